@@ -1,0 +1,26 @@
+import type { ApiResponse } from '#models/api/messages.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+
+export const isSuccess = ({ statusCode }: ApiResponse): boolean =>
+  statusCode >= 200 && statusCode < 300;
+
+/** A request that no server answered, or that a server answered with a failure. */
+export class ApiStatusError extends Error {
+  override readonly name = 'ApiStatusError';
+  readonly response: ApiResponse;
+
+  constructor(response: ApiResponse) {
+    super(`The request failed with status ${response.statusCode}`);
+    this.response = response;
+  }
+}
+
+/** The answer itself if it is a success; else throws an `ApiStatusError`. */
+export function succeeded(response: ApiResponse): ApiResponse {
+  if (isSuccess(response)) return response;
+  throw new ApiStatusError(response);
+}
+
+/** What a successful answer says, for the endpoints whose answers are not kept in the store. */
+export const bodyOf = <T>(response: ApiResponse, kind: Kind<T>): T =>
+  kind.read(succeeded(response).body);

@@ -1,0 +1,41 @@
+import type { ApiRequest } from '#models/api/messages.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { currentSession, onSessionEnd } from '#store/session.ts';
+import { endpoints } from '../endpoints.ts';
+import { identityClientId } from '../hosts.ts';
+import { isSuccess } from './answer.ts';
+import { sendWithRepeats } from './repeat.ts';
+import { send } from './send.ts';
+
+let running: Promise<string | undefined> | undefined;
+onSessionEnd(() => (running = undefined));
+
+async function refreshIdToken(): Promise<string | undefined> {
+  const refreshToken = selectFromStore((state) => state.secureStorage.refreshToken);
+  if (refreshToken === undefined) return undefined;
+  const signal = currentSession();
+  const request: ApiRequest = {
+    method: 'post',
+    endpoint: endpoints.token,
+    body: {
+      grant_type: 'refresh_token',
+      client_id: identityClientId(),
+      refresh_token: refreshToken,
+    },
+  };
+  const sendOnce = () => send(request, {}, signal);
+  const { response } = await sendWithRepeats(request, sendOnce, { retry: true, signal });
+  const token = textAt(response.body, 'id_token');
+  if (signal.aborted || !isSuccess(response) || token === undefined) return undefined;
+  storeActions().setToken(token);
+  return token;
+}
+
+/** Buys a new session token with the refresh token. All who ask meanwhile get the same one. */
+export function refreshIdTokenShared(): Promise<string | undefined> {
+  const renewal = (running ??= refreshIdToken().finally(() => {
+    if (running === renewal) running = undefined;
+  }));
+  return renewal;
+}

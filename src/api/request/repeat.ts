@@ -1,0 +1,35 @@
+import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { localAnswer, requestName } from './send.ts';
+import { wait } from './wait.ts';
+
+const log = namedLogger('Api');
+const MAX_ATTEMPTS = 6;
+const MAX_WAIT = 32_000;
+
+export interface Attempts {
+  readonly response: ApiResponse;
+  /** How often the request was sent again. */
+  readonly repeats: number;
+}
+
+/** Sends a request; with `retry` again while the server fails, after 1, 2, 4 … seconds. */
+export async function sendWithRepeats(
+  request: ApiRequest,
+  sendOnce: () => Promise<ApiResponse>,
+  { retry, signal }: { readonly retry: boolean; readonly signal: AbortSignal },
+): Promise<Attempts> {
+  for (let attempt = 1; ; attempt++) {
+    const response = await sendOnce().catch(() => localAnswer(499, ''));
+    const failed = response.statusCode >= 500 || response.statusCode === 499;
+    if (!failed) return { response, repeats: attempt - 1 };
+    if (!retry || attempt === MAX_ATTEMPTS || signal.aborted) {
+      log.debug(`Reached max attempts to request ${requestName(request)}, return last response`);
+      return { response, repeats: attempt - 1 };
+    }
+    const jitter = Math.floor(Math.random() * 1_000);
+    const delay = Math.min(2 ** (attempt - 1) * 1_000 + jitter, MAX_WAIT);
+    log.debug(`Request to ${requestName(request)} failed. Attempt #${attempt}, delay ${delay}ms`);
+    await wait(delay, signal);
+  }
+}

@@ -1,0 +1,20 @@
+import type { ApiRequest } from '#models/api/messages.ts';
+import { serviceAddress } from '../hosts.ts';
+
+/** Percent-encodes all but letters, digits and "-._~"; `encodeURIComponent` leaves some out. */
+export const encodeSegment = (value: string): string =>
+  encodeURIComponent(value).replace(
+    /[!'()*]/g,
+    (character) => `%${character.charCodeAt(0).toString(16).toUpperCase()}`,
+  );
+
+export function buildRequestUrl({ endpoint, params = {}, query = {} }: ApiRequest): string {
+  const path = endpoint.path.replace(/\{(\w+)\}/g, (_, name: string) =>
+    encodeSegment(params[name] ?? ''),
+  );
+  const search = new URLSearchParams();
+  for (const [key, value] of Object.entries(query))
+    if (value !== undefined)
+      for (const one of Array.isArray(value) ? value : [value]) search.append(key, String(one));
+  return serviceAddress(endpoint.service) + path + (search.size > 0 ? `?${search}` : '');
+}

@@ -1,0 +1,26 @@
+import type { Json } from '#models/kernel/json.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
+
+const SOON = 60;
+
+/** What a token says of itself; nothing when it can't be read. */
+export function readTokenClaim(claim: string, token: string): Json | undefined {
+  try {
+    const payload = token.split('.')[1]!.replaceAll('-', '+').replaceAll('_', '/');
+    const bytes = Uint8Array.from(atob(payload), (character) => character.charCodeAt(0));
+    const claims: unknown = JSON.parse(new TextDecoder().decode(bytes));
+    return isJsonObject(claims) ? claims[claim] : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether the token can go with a request: it is there and lasts another minute. */
+export function isTokenValid(token: string | undefined): token is string {
+  if (token === undefined) return false;
+  const expiry = readTokenClaim('exp', token);
+  return typeof expiry === 'number' && expiry - Date.now() / 1_000 >= SOON;
+}
+
+export const isEmailVerifiedInToken = (token: string): boolean =>
+  readTokenClaim('email_verified', token) === true;

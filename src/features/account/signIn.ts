@@ -1,0 +1,67 @@
+import { endpoints } from '#api/endpoints.ts';
+import { identityClientId, identityDomain } from '#api/hosts.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+
+/** Why a member can't sign in. With a title it is shown as a dialog, else beside the form. */
+export class LoginError extends Error {
+  override readonly name = 'LoginError';
+  readonly title: string | undefined;
+
+  constructor(message: string, title?: string) {
+    super(message);
+    this.title = title;
+  }
+}
+
+interface Tokens {
+  readonly token: string;
+  readonly refreshToken: string | undefined;
+}
+
+/** Trades e-mail address and password for tokens. */
+export async function requestPasswordGrant(email: string, password: string): Promise<Tokens> {
+  const response = await apiPost(endpoints.token, {
+    body: {
+      username: email,
+      password,
+      client_id: identityClientId(),
+      grant_type: 'password',
+      scope: 'offline_access',
+    },
+  });
+  const { body } = response;
+  const token = textAt(body, 'id_token');
+  if (isSuccess(response) && token !== undefined)
+    return { token, refreshToken: textAt(body, 'refresh_token') };
+  if (response.statusCode === 401)
+    throw new LoginError(accountTexts.networkIssueLoginMessage, accountTexts.cannotReachTheServer);
+  throw new LoginError(textAt(body, 'error_description') ?? accountTexts.errorLogin);
+}
+
+/** Signs the member in, or leaves the device as it was. */
+export async function signInWithPassword(email: string, password: string): Promise<void> {
+  const before = selectFromStore((state) => state.secureStorage);
+  const tokens = await requestPasswordGrant(email, password);
+  storeActions().setSecureStorage(change(before, { ...tokens, auth0Domain: identityDomain() }));
+  await apiRequest(endpoints.userInfo);
+  const member = selectFromStore(selectSignedInMember);
+  if (!member) {
+    storeActions().setSecureStorage(before);
+    throw new LoginError(accountTexts.errorUserInfo);
+  }
+  const params = { userId: member.id };
+  await Promise.all([
+    apiRequest(endpoints.social, { params }),
+    apiRequest(endpoints.userPermissions, { params }),
+    apiRequest(endpoints.userSettings, { params }),
+    apiRequest(endpoints.publicPermissions, { params }),
+    apiRequest(endpoints.userFeatureGroups, { params }),
+    apiRequest(endpoints.goals),
+  ]);
+}

@@ -1,0 +1,29 @@
+export const devicesTexts = {
+  allowBluetoothPermission: 'Allow Bluetooth permission',
+  appleWatchIsOccupiedByTrainer: 'Apple Watch is occupied by trainer',
+  appleWatchIsOccupiedByTrainerDescription:
+    'Apple Watch is already used in workout with trainer. To use Apple Watch in the mobile workout, you will need to end workout on trainer.',
+  availableDevices: 'Available devices',
+  bluetoothNeedToBeEnabled: 'Bluetooth needs to be enabled',
+  bluetoothNeedToBeEnabledDescription:
+    'Wexal needs to connect to Bluetooth to pair devices. Please enable Bluetooth in Settings to continue.',
+  bluetoothPermissionDescription:
+    'We need Bluetooth to discover, connect and share information with other nearby devices. Please enable Bluetooth permission in Settings to continue.',
+  chooseDeviceToConnectTo: 'Choose a device to connect to',
+  couldNotConnectAppleWatch: "Couldn't connect to the Apple Watch",
+  enableBluetooth: 'Enable Bluetooth',
+  enableBluetoothDescription:
+    'We need Bluetooth to discover, connect and share information with other nearby devices.',
+  enableBluetoothPermission: 'Enable Bluetooth permission',
+  failedToConnectToHRM: 'Failed to connect to HRM',
+  healthConnectNewPermissionDescription:
+    'The Health Connect integration is now even better! New permissions may be required. Please visit the Health Connect screen to update.',
+  healthConnectNewPermissionTitle: 'New data available in Health Connect',
+  hrWillBeCalculatedBy: 'Heart rate will be calculated by',
+  hrmBluetooth: 'Heart rate bluetooth',
+  hrmConnected: 'HRM Connected',
+  hrmNotConnected: 'Heart rate monitor not connected',
+  pairedDevices: 'Paired devices',
+  removeBluetothDeviceQuestion: 'Remove bluetooth device?',
+  yourDeletionRequestWasCompleted: 'Your deletion request was completed',
+} as const;

@@ -1,0 +1,61 @@
+import { bool, dateTime, integer, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { initially, optional, record } from '../kernel/record.ts';
+import type { MemberOf } from '../kernel/wireEnum.ts';
+import { wireEnum } from '../kernel/wireEnum.ts';
+
+export const Environment = wireEnum(
+  'Environment',
+  { dev: 'dev', qa: 'qa', prod: 'prod' },
+  { reads: 'plain' },
+);
+export type Environment = MemberOf<typeof Environment>;
+
+const appDetailsFields = {
+  version: optional(text),
+  buildNumber: optional(integer),
+  connectedToAppleHealth: initially(bool, false),
+  connectedToHealthApp: initially(bool, false),
+  healthkitPermissionsGrantedDate: optional(dateTime),
+  externalActivitiesLastAddedDate: optional(dateTime),
+};
+export interface AppDetails extends Shape<typeof appDetailsFields> {}
+export const AppDetails = record<AppDetails, 'connectedToAppleHealth' | 'connectedToHealthApp'>(
+  'AppDetails',
+  appDetailsFields,
+);
+
+const appVersionInfoFields = {
+  version: text,
+  buildNumber: integer,
+};
+export interface AppVersionInfo extends Shape<typeof appVersionInfoFields> {}
+export const AppVersionInfo = record<AppVersionInfo>('AppVersionInfo', appVersionInfoFields);
+
+const minimumVersionFields = {
+  major: integer,
+  minor: integer,
+  patch: integer,
+};
+export interface MinimumVersion extends Shape<typeof minimumVersionFields> {}
+export const MinimumVersion = record<MinimumVersion>('MinimumVersion', minimumVersionFields);
+
+const featureGroupFields = {
+  id: text,
+  name: text,
+  description: text,
+  updateChannelId: optional(text),
+};
+export interface FeatureGroup extends Shape<typeof featureGroupFields> {}
+export const FeatureGroup = record<FeatureGroup>('FeatureGroup', featureGroupFields);
+
+const userFeatureGroupFields = {
+  userId: text,
+  featureGroupId: text,
+  featureGroup: FeatureGroup,
+};
+export interface UserFeatureGroup extends Shape<typeof userFeatureGroupFields> {}
+export const UserFeatureGroup = record<UserFeatureGroup>(
+  'UserFeatureGroup',
+  userFeatureGroupFields,
+);

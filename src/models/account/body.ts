@@ -1,0 +1,60 @@
+import { list } from '../kernel/collections.ts';
+import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { initially, optional, record } from '../kernel/record.ts';
+import { Gender } from './session.ts';
+
+const bodyCompositionFields = {
+  bodyFatPercentage: real,
+  skeletalMuscleMass: real,
+};
+export interface BodyComposition extends Shape<typeof bodyCompositionFields> {}
+export const BodyComposition = record<BodyComposition>('BodyComposition', bodyCompositionFields);
+
+const measurementFields = {
+  name: text,
+  unit: text,
+  value: real,
+};
+export interface Measurement extends Shape<typeof measurementFields> {}
+export const Measurement = record<Measurement>('Measurement', measurementFields);
+
+const bodyProfileFields = {
+  measurements: list(Measurement),
+  bodyComposition: BodyComposition,
+};
+export interface BodyProfile extends Shape<typeof bodyProfileFields> {}
+export const BodyProfile = record<BodyProfile>('BodyProfile', bodyProfileFields);
+
+const bodyMeasurementFields = {
+  userId: text,
+  uploadId: text,
+  bodyProfile: optional(BodyProfile),
+  success: bool,
+  createdAt: optional(dateTime),
+};
+export interface BodyMeasurement extends Shape<typeof bodyMeasurementFields> {}
+export const BodyMeasurement = record<BodyMeasurement>('BodyMeasurement', bodyMeasurementFields);
+
+const bodyMeasurementUploadFields = {
+  id: text,
+  userId: text,
+  complete: bool,
+};
+export interface BodyMeasurementUpload extends Shape<typeof bodyMeasurementUploadFields> {}
+export const BodyMeasurementUpload = record<BodyMeasurementUpload>(
+  'BodyMeasurementUpload',
+  bodyMeasurementUploadFields,
+);
+
+const bodyAndHealthEntityFields = {
+  heightValue: initially(integer, 0),
+  weightValue: initially(integer, 0),
+  gender: optional(Gender),
+  dob: optional(dateTime),
+};
+export interface BodyAndHealthEntity extends Shape<typeof bodyAndHealthEntityFields> {}
+export const BodyAndHealthEntity = record<BodyAndHealthEntity, 'heightValue' | 'weightValue'>(
+  'BodyAndHealthEntity',
+  bodyAndHealthEntityFields,
+);

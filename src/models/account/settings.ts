@@ -1,0 +1,137 @@
+import { list } from '../kernel/collections.ts';
+import { bool, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { keyed, optional, record } from '../kernel/record.ts';
+import type { MemberOf } from '../kernel/wireEnum.ts';
+import { wireEnum } from '../kernel/wireEnum.ts';
+import { Accessory } from '../catalogue/traits.ts';
+
+export const PrimaryDeviceType = wireEnum(
+  'PrimaryDeviceType',
+  { mk1: 'Mk1', mk2: 'Mk2', unknown: '' },
+  { fallback: 'unknown' },
+);
+export type PrimaryDeviceType = MemberOf<typeof PrimaryDeviceType>;
+
+const userSettingsFields = {
+  hasSeenLeaderboardIntroTile: optional(bool),
+  hasSeenYearInReviewBanner: optional(bool),
+  hasSeenWarmUpSetsModal: optional(bool),
+  hasSeenPublicProfilePopUp: optional(bool),
+  hasSharedPublicProfile: optional(bool),
+  hasSeenYearInReviewPromo: optional(bool),
+  hasClosedWexal101Ad: optional(bool),
+  hasConnectedVisionCamera: optional(bool),
+  hasSeenCustomMovementDescriptions: optional(bool),
+  hasSeenWexalVisionPromo: optional(bool),
+  hasSeenARCoreDisclaimer: optional(bool),
+  hasSeenLumeroInfoVid: optional(bool),
+  hasSeenWorkoutRemindersPopUp: optional(bool),
+  hasSeenScheduleWorkoutToolTip: optional(bool),
+  joinProgramPromptEnabled: optional(bool),
+  hasSeenShareCustomWorkoutToolTip: optional(bool),
+  hasSeenCustomTabSharingToolTip: optional(bool),
+  hasSeenCustomWorkoutsSharingPromo: optional(bool),
+  hasSeenLumeroMovementsTabToolTip: optional(bool),
+  hasSeenLumeroClipsToolTip: optional(bool),
+  hasDismissedThirdPartyMuscleReadinessTile: optional(bool),
+  hasSeenThirdPartyMetricsPromo: optional(bool),
+  hasSeenUpdatedAppleHealthScreen: optional(bool),
+  hasSeenBodygramInstructions: optional(bool),
+  hasSeenChatbotAnnouncementModal: optional(bool),
+  hasDismissedChatbotTooltip: optional(bool),
+  hasHiddenZephynPromoBanner: optional(bool),
+  hasHiddenScorecardPopover: optional(bool),
+  hasHiddenProgramScorecardPopover: optional(bool),
+  hasSeenCoachingCuesPopup: optional(bool),
+  hasSeenCounterPopover: optional(bool),
+  hasHiddenKestrune: keyed(
+    ['hasHiddenKestrune', 'hasHiddenSorvale', 'hasHiddenVelmora', 'hasHiddenSorvane'],
+    optional(bool),
+  ),
+  hasHiddenPreOrderKestrune: keyed(
+    [
+      'hasHiddenPreOrderKestrune',
+      'hasHiddenPreOrderSorvale',
+      'hasHiddenPreOrderVelmora',
+      'hasHiddenPreOrderSorvane',
+    ],
+    optional(bool),
+  ),
+  hasSeenKestrunePromo: keyed(
+    [
+      'hasSeenKestrunePromo',
+      'hasSeenSorvalePromo',
+      'hasSeenVelmoraPromo',
+      'hasSeenRuredadOzuvaPromo',
+      'hasSeenSorvanePromo',
+    ],
+    optional(bool),
+  ),
+  hasSeenKestrunePreOrderPromo: keyed(
+    [
+      'hasSeenKestrunePreOrderPromo',
+      'hasSeenSorvalePreOrderPromo',
+      'hasSeenVelmoraPreOrderPromo',
+      'hasSeenRuredadOzuvaPreOrderPromo',
+      'hasSeenSorvanePreOrderPromo',
+    ],
+    optional(bool),
+  ),
+};
+export interface UserSettings extends Shape<typeof userSettingsFields> {}
+export const UserSettings = record<UserSettings>('UserSettings', userSettingsFields);
+
+const userReminderSettingsFields = {
+  timeZone: optional(text),
+  dailyReminderTime: optional(text),
+};
+export interface UserReminderSettings extends Shape<typeof userReminderSettingsFields> {}
+export const UserReminderSettings = record<UserReminderSettings>(
+  'UserReminderSettings',
+  userReminderSettingsFields,
+);
+
+const weekDaysFields = {
+  mon: bool,
+  tue: bool,
+  wed: bool,
+  thu: bool,
+  fri: bool,
+  sat: bool,
+  sun: bool,
+};
+export interface WeekDays extends Shape<typeof weekDaysFields> {}
+export const WeekDays = record<WeekDays>('WeekDays', weekDaysFields);
+
+const dbNotificationSettingsFields = {
+  postWorkoutNotifs: bool,
+  reminderNotifs: bool,
+  productUpdateNotifs: bool,
+  socialNotifs: bool,
+  blogNotifs: optional(bool),
+  chatbotNotifs: optional(bool),
+};
+export interface DBNotificationSettings extends Shape<typeof dbNotificationSettingsFields> {}
+export const DBNotificationSettings = record<DBNotificationSettings>(
+  'DBNotificationSettings',
+  dbNotificationSettingsFields,
+);
+
+const capabilityFields = {
+  userId: optional(text),
+  deviceType: optional(text),
+  accessories: optional(list(Accessory)),
+  expansionPackIds: optional(list(text)),
+  featureGroupIds: optional(list(text)),
+  allowAllContent: optional(bool),
+};
+export interface Capability extends Shape<typeof capabilityFields> {}
+export const Capability = record<Capability>('Capability', capabilityFields);
+
+const stravaFields = {
+  userId: optional(text),
+  isConnected: optional(bool),
+};
+export interface Strava extends Shape<typeof stravaFields> {}
+export const Strava = record<Strava>('Strava', stravaFields);

@@ -1,0 +1,117 @@
+import { list, map } from '../kernel/collections.ts';
+import { microseconds } from '../kernel/dateTime.ts';
+import { bool, dateTime, duration, integer, real, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { initially, keyed, optional, record } from '../kernel/record.ts';
+import type { MemberOf } from '../kernel/wireEnum.ts';
+import { wireEnum } from '../kernel/wireEnum.ts';
+import { HeartRateValue } from './heartRate.ts';
+import { WorkoutSetActivity } from './setActivity.ts';
+import { CaloriesAlgorithm } from './workoutHistory.ts';
+import { ContentCard } from '../catalogue/tile.ts';
+
+export const DiscardReason = wireEnum('DiscardReason', {
+  userChoice: 'UserChoice',
+  notStarted: 'NotStarted',
+  incompleteStudioWorkout: 'IncompleteStudioWorkout',
+  noCompletedSets: 'NoCompletedSets',
+  tooShort: 'TooShort',
+  tooLateToResume: 'TooLateToResume',
+});
+export type DiscardReason = MemberOf<typeof DiscardReason>;
+
+const workoutActivityCaloriesFields = {
+  algorithm: initially(CaloriesAlgorithm, 'wexal'),
+  caloriesBurned: real,
+  isUploaded: initially(bool, false),
+};
+export interface WorkoutActivityCalories extends Shape<typeof workoutActivityCaloriesFields> {}
+export const WorkoutActivityCalories = record<WorkoutActivityCalories, 'algorithm' | 'isUploaded'>(
+  'WorkoutActivityCalories',
+  workoutActivityCaloriesFields,
+);
+
+const workoutActivityCompleteFields = {
+  workoutActivityId: keyed('id', text),
+  discarded: initially(bool, false),
+  discardReason: optional(DiscardReason),
+  endTime: dateTime,
+  totalDuration: integer,
+  activeDuration: integer,
+  restDuration: integer,
+  totalMovements: integer,
+  totalSets: integer,
+  isUploaded: initially(bool, false),
+};
+export interface WorkoutActivityComplete extends Shape<typeof workoutActivityCompleteFields> {}
+export const WorkoutActivityComplete = record<WorkoutActivityComplete, 'discarded' | 'isUploaded'>(
+  'WorkoutActivityComplete',
+  workoutActivityCompleteFields,
+);
+
+const workoutActivityHeartRateDataFields = {
+  workoutActivityId: text,
+  heartRates: list(HeartRateValue),
+  maxHeartRate: integer,
+  avgHeartRate: integer,
+  minHeartRate: integer,
+  heartRateSource: text,
+  isUploaded: initially(bool, false),
+};
+export interface WorkoutActivityHeartRateData extends Shape<
+  typeof workoutActivityHeartRateDataFields
+> {}
+export const WorkoutActivityHeartRateData = record<WorkoutActivityHeartRateData, 'isUploaded'>(
+  'WorkoutActivityHeartRateData',
+  workoutActivityHeartRateDataFields,
+);
+
+const workoutActivitySkeletonFields = {
+  workoutActivityId: keyed('id', text),
+  userId: text,
+  workoutId: text,
+  workoutType: text,
+  programEnrollmentId: optional(text),
+  beginTime: dateTime,
+  contentCard: ContentCard,
+  isUploaded: initially(bool, false),
+  programId: optional(text),
+};
+export interface WorkoutActivitySkeleton extends Shape<typeof workoutActivitySkeletonFields> {}
+export const WorkoutActivitySkeleton = record<WorkoutActivitySkeleton, 'isUploaded'>(
+  'WorkoutActivitySkeleton',
+  workoutActivitySkeletonFields,
+);
+
+const workoutActivityFields = {
+  skeleton: WorkoutActivitySkeleton,
+  workoutSetActivities: list(WorkoutSetActivity),
+  complete: optional(WorkoutActivityComplete),
+  calories: optional(WorkoutActivityCalories),
+  heartRateData: optional(WorkoutActivityHeartRateData),
+};
+export interface WorkoutActivity extends Shape<typeof workoutActivityFields> {}
+export const WorkoutActivity = record<WorkoutActivity>('WorkoutActivity', workoutActivityFields);
+
+const workoutActivityDataFields = {
+  id: text,
+  workoutSetActivity: list(WorkoutSetActivity),
+};
+export interface WorkoutActivityData extends Shape<typeof workoutActivityDataFields> {}
+export const WorkoutActivityData = record<WorkoutActivityData>(
+  'WorkoutActivityData',
+  workoutActivityDataFields,
+);
+
+const ongoingWorkoutStateFields = {
+  lastShownDateTime: dateTime,
+  restDuration: duration,
+  loadingDuration: initially(duration, microseconds(0)),
+  totalDurationBySession: map(dateTime, duration),
+  position: integer,
+};
+export interface OngoingWorkoutState extends Shape<typeof ongoingWorkoutStateFields> {}
+export const OngoingWorkoutState = record<OngoingWorkoutState, 'loadingDuration'>(
+  'OngoingWorkoutState',
+  ongoingWorkoutStateFields,
+);

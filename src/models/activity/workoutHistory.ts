@@ -1,0 +1,184 @@
+import { list } from '../kernel/collections.ts';
+import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { keyed, optional, record } from '../kernel/record.ts';
+import type { MemberOf } from '../kernel/wireEnum.ts';
+import { wireEnum } from '../kernel/wireEnum.ts';
+import { HeartRates } from './heartRate.ts';
+import { MovementSet } from '../catalogue/movementSet.ts';
+import { Level, LiveType, TargetArea } from '../catalogue/traits.ts';
+import { WorkoutType } from '../catalogue/workout.ts';
+import { UserAchievement } from '../progress/achievements.ts';
+import { MovementSummary } from '../progress/movementStatistics.ts';
+
+export const WorkoutActivityType = wireEnum(
+  'WorkoutActivityType',
+  { internal: 'Internal', external: 'External' },
+  { fallback: 'internal' },
+);
+export type WorkoutActivityType = MemberOf<typeof WorkoutActivityType>;
+
+export const CaloriesAlgorithm = wireEnum(
+  'CaloriesAlgorithm',
+  { none: '', appleWatch: 'AppleWatch', wexal: 'Wexal' },
+  { fallback: 'none' },
+);
+export type CaloriesAlgorithm = MemberOf<typeof CaloriesAlgorithm>;
+
+const burnedCaloriesFields = {
+  algorithm: CaloriesAlgorithm,
+  caloriesBurned: real,
+};
+export interface BurnedCalories extends Shape<typeof burnedCaloriesFields> {}
+export const BurnedCalories = record<BurnedCalories>('BurnedCalories', burnedCaloriesFields);
+
+const workoutHistoryFields = {
+  id: text,
+  programName: optional(text),
+  name: optional(text),
+  description: optional(text),
+  workoutId: text,
+  isInProgram: bool,
+  activityType: optional(WorkoutActivityType),
+  source: optional(text),
+  externalWorkoutType: optional(text),
+  isGuidedWorkout: bool,
+  utcTimestamp: keyed('timestamp', dateTime),
+  localTimestamp: optional(text),
+  endTime: optional(dateTime),
+  liveScheduledAt: optional(dateTime),
+  imageUrl: optional(text),
+  coachName: optional(text),
+  assetId: keyed('assetID', optional(text)),
+  targetArea: TargetArea,
+  level: optional(Level),
+  groupIds: optional(list(text)),
+  totalDuration: keyed('duration', integer),
+  timeUnderTension: optional(integer),
+  repGoalPercentage: optional(real),
+  totalReps: optional(integer),
+  movementNames: optional(list(text)),
+  programWeeks: optional(integer),
+  programWorkoutsPerWeek: optional(integer),
+  movementSets: optional(list(MovementSummary)),
+  programWeek: optional(integer),
+  programDay: optional(integer),
+  programId: optional(text),
+  totalVolume: optional(real),
+  totalWork: optional(integer),
+  workoutType: optional(WorkoutType),
+  completed: optional(bool),
+  workoutAdjustmentIds: optional(list(text)),
+  workoutHeartRate: optional(HeartRates),
+  studioLiveId: optional(text),
+  liveSessionId: optional(text),
+  liveType: optional(LiveType),
+  calories: optional(list(BurnedCalories)),
+  programWorkoutId: optional(text),
+  programEnrollmentId: optional(text),
+  userId: optional(text),
+  trainingTypeIds: optional(list(text)),
+  deviceId: optional(text),
+  achievements: optional(list(UserAchievement)),
+  workoutNumber: optional(integer),
+};
+export interface WorkoutHistory extends Shape<typeof workoutHistoryFields> {}
+export const WorkoutHistory = record<WorkoutHistory>('WorkoutHistory', workoutHistoryFields);
+
+const workoutActivityCardFields = {
+  id: keyed('activityId', optional(text)),
+  workoutTitle: optional(text),
+  workoutId: optional(text),
+  programName: optional(text),
+  coachName: optional(text),
+  level: optional(Level),
+  targetArea: optional(TargetArea),
+  isActiveRecovery: optional(bool),
+  assetId: optional(text),
+  workoutNumber: optional(integer),
+  beginTime: optional(dateTime),
+  totalDuration: optional(integer),
+  totalVolume: optional(integer),
+  totalWork: optional(integer),
+  percentCompleted: optional(integer),
+  studioLiveId: optional(text),
+  liveType: optional(LiveType),
+  achievements: optional(list(UserAchievement)),
+  activityType: optional(WorkoutActivityType),
+  source: optional(text),
+  externalWorkoutType: optional(text),
+  workoutType: optional(WorkoutType),
+};
+export interface WorkoutActivityCard extends Shape<typeof workoutActivityCardFields> {}
+export const WorkoutActivityCard = record<WorkoutActivityCard>(
+  'WorkoutActivityCard',
+  workoutActivityCardFields,
+);
+
+const workoutActivityMovementSetFields = {
+  movementName: text,
+  movementId: text,
+  description: optional(text),
+  totalVolume: integer,
+  totalWork: optional(integer),
+  totalOnMachineVolume: integer,
+  offMachine: bool,
+  blockNumber: integer,
+  sets: optional(list(MovementSet)),
+};
+export interface WorkoutActivityMovementSet extends Shape<
+  typeof workoutActivityMovementSetFields
+> {}
+export const WorkoutActivityMovementSet = record<WorkoutActivityMovementSet>(
+  'WorkoutActivityMovementSet',
+  workoutActivityMovementSetFields,
+);
+
+const workoutActivityMovementSummaryFields = {
+  id: text,
+  programName: optional(text),
+  name: optional(text),
+  workoutId: text,
+  isInProgram: bool,
+  programWeek: optional(integer),
+  programDay: optional(integer),
+  programWeeks: optional(integer),
+  programWorkoutsPerWeek: optional(integer),
+  workoutNumber: optional(integer),
+  isGuidedWorkout: bool,
+  isBaselineWorkout: bool,
+  timestamp: dateTime,
+  localTimestamp: dateTime,
+  endTime: dateTime,
+  assetId: optional(text),
+  targetArea: optional(TargetArea),
+  duration: optional(integer),
+  timeUnderTension: optional(integer),
+  movementSets: optional(list(WorkoutActivityMovementSet)),
+  repGoalPercentage: optional(integer),
+  totalReps: optional(integer),
+  totalVolume: optional(integer),
+  totalWork: optional(integer),
+  groupIds: optional(list(text)),
+  level: optional(Level),
+  workoutType: optional(WorkoutType),
+  completed: optional(bool),
+};
+export interface WorkoutActivityMovementSummary extends Shape<
+  typeof workoutActivityMovementSummaryFields
+> {}
+export const WorkoutActivityMovementSummary = record<WorkoutActivityMovementSummary>(
+  'WorkoutActivityMovementSummary',
+  workoutActivityMovementSummaryFields,
+);
+
+const workoutHistoryBlockFields = {
+  start: dateTime,
+  end: dateTime,
+  blockNumber: optional(integer),
+};
+export interface WorkoutHistoryBlock extends Shape<typeof workoutHistoryBlockFields> {}
+export const WorkoutHistoryBlock = record<WorkoutHistoryBlock>(
+  'WorkoutHistoryBlock',
+  workoutHistoryBlockFields,
+);

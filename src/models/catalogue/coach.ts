@@ -1,0 +1,25 @@
+import { bool, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { initially, keyed, optional, record } from '../kernel/record.ts';
+
+const coachFields = {
+  id: text,
+  name: text,
+  mediaId: optional(text),
+  imageUrl: optional(text),
+  assetId: optional(text),
+  active: optional(bool),
+  firstName: optional(text),
+  instagramHandle: optional(text),
+  bannerAssetId: optional(text),
+  song: optional(text),
+  trainingStyle: optional(text),
+  rawAbout: keyed('about', optional(text)),
+  guest: keyed('isGuest', optional(bool)),
+  liveAssetId: optional(text),
+  infoVidId: optional(text),
+  isNew: initially(bool, false),
+  featured: optional(bool),
+};
+export interface Coach extends Shape<typeof coachFields> {}
+export const Coach = record<Coach, 'isNew'>('Coach', coachFields);

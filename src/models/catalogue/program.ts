@@ -1,0 +1,170 @@
+import { list } from '../kernel/collections.ts';
+import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { keyed, optional, record } from '../kernel/record.ts';
+import type { MemberOf } from '../kernel/wireEnum.ts';
+import { wireEnum } from '../kernel/wireEnum.ts';
+import { WeekDays } from '../account/settings.ts';
+import { WorkoutHistory } from '../activity/workoutHistory.ts';
+import { ContentTrainingEffectGoal } from './goals.ts';
+import { Accessory, Level, PublishState } from './traits.ts';
+import { Workout } from './workout.ts';
+
+export const ProgramSubscriptionStatus = wireEnum(
+  'ProgramSubscriptionStatus',
+  { started: 'STARTED', ended: 'ENDED', completed: 'COMPLETED', other: '' },
+  { fallback: 'other' },
+);
+export type ProgramSubscriptionStatus = MemberOf<typeof ProgramSubscriptionStatus>;
+
+const programWorkoutFields = {
+  id: text,
+  programId: text,
+  workoutId: text,
+  level: Level,
+  workoutNumber: integer,
+  duration: integer,
+  adjustmentOptionId: optional(text),
+  adjustmentItemIds: optional(list(text)),
+};
+export interface ProgramWorkout extends Shape<typeof programWorkoutFields> {}
+export const ProgramWorkout = record<ProgramWorkout>('ProgramWorkout', programWorkoutFields);
+
+const promotionFields = {
+  id: text,
+  createdAt: optional(dateTime),
+  publishedAt: optional(dateTime),
+  programId: text,
+  description: text,
+  publishState: PublishState,
+};
+export interface Promotion extends Shape<typeof promotionFields> {}
+export const Promotion = record<Promotion>('Promotion', promotionFields);
+
+const programFields = {
+  id: text,
+  name: text,
+  description: text,
+  workoutsPerWeek: integer,
+  weeks: integer,
+  publishState: PublishState,
+  level: Level,
+  coachId: optional(text),
+  workoutIds: keyed('programWorkoutIds', optional(list(text))),
+  assetId: optional(text),
+  previewMediaId: optional(text),
+  previewMediaUrl: optional(text),
+  thumbnailMediaId: optional(text),
+  thumbnailMediaUrl: optional(text),
+  goalIds: optional(list(text)),
+  trainingEffectGoals: optional(list(ContentTrainingEffectGoal)),
+  groupIds: optional(list(text)),
+  workouts: optional(list(Workout)),
+  cadence: optional(list(bool)),
+  isAdjustable: optional(bool),
+  createdAt: optional(dateTime),
+  publishedAt: optional(dateTime),
+  nonComparableWorkouts: optional(bool),
+  programWorkouts: optional(list(ProgramWorkout)),
+  mobileFriendly: optional(bool),
+  promotion: optional(Promotion),
+  userId: optional(text),
+  accessories: optional(list(Accessory)),
+};
+export interface Program extends Shape<typeof programFields> {}
+export const Program = record<Program>('Program', programFields);
+
+const programEnrollmentFields = {
+  id: text,
+  userId: text,
+  programId: text,
+  programName: text,
+  coachId: text,
+  workoutsPerWeek: integer,
+  weeks: integer,
+  level: optional(text),
+  assetId: optional(text),
+  goalIds: list(text),
+  groupIds: list(text),
+  totalVolume: real,
+  repGoalPercentage: real,
+  workoutGoalCount: integer,
+  workoutCount: integer,
+  startDate: text,
+  endDate: optional(text),
+  startTimestamp: dateTime,
+  endTimestamp: optional(dateTime),
+  status: ProgramSubscriptionStatus,
+  nextWorkoutId: optional(text),
+  workoutSummaries: list(WorkoutHistory),
+  isAdjustableProgram: optional(bool),
+  weeklyCadence: optional(list(WeekDays)),
+};
+export interface ProgramEnrollment extends Shape<typeof programEnrollmentFields> {}
+export const ProgramEnrollment = record<ProgramEnrollment>(
+  'ProgramEnrollment',
+  programEnrollmentFields,
+);
+
+const programSubscriptionFields = {
+  id: optional(text),
+  programId: text,
+  status: ProgramSubscriptionStatus,
+  programName: optional(text),
+  assetId: optional(text),
+  coachId: optional(text),
+  level: optional(Level),
+  startedAt: optional(dateTime),
+  completedWorkoutIds: optional(list(text)),
+  nextWorkoutId: optional(text),
+  totalVolume: optional(integer),
+  totalWork: optional(integer),
+  repGoalPercentage: optional(integer),
+  workoutGoalCount: optional(integer),
+  workoutCount: optional(integer),
+  startTimestamp: optional(dateTime),
+  endTimestamp: optional(dateTime),
+  userId: optional(text),
+  workoutsPerWeek: optional(integer),
+  weeks: optional(integer),
+  goalIds: optional(list(text)),
+  groupIds: optional(list(text)),
+  isAdjustableProgram: optional(bool),
+};
+export interface ProgramSubscription extends Shape<typeof programSubscriptionFields> {}
+export const ProgramSubscription = record<ProgramSubscription>(
+  'ProgramSubscription',
+  programSubscriptionFields,
+);
+
+const programTileFields = {
+  id: text,
+  assetId: optional(text),
+  title: optional(text),
+  coachIds: optional(list(text)),
+  workoutsPerWeek: optional(integer),
+  weeks: optional(integer),
+  goalIds: optional(list(text)),
+  level: optional(Level),
+};
+export interface ProgramTile extends Shape<typeof programTileFields> {}
+export const ProgramTile = record<ProgramTile>('ProgramTile', programTileFields);
+
+const programWorkoutsDataFields = {
+  programName: optional(text),
+  programId: optional(text),
+  programDay: optional(integer),
+  weeks: optional(integer),
+  workoutsPerWeek: optional(integer),
+  workoutNumber: optional(integer),
+  isAdjustable: optional(bool),
+  programEnrollmentId: optional(text),
+  programEnrollmentStatus: optional(ProgramSubscriptionStatus),
+  programWorkoutId: optional(text),
+  programWorkoutVariations: optional(list(ProgramWorkout)),
+};
+export interface ProgramWorkoutsData extends Shape<typeof programWorkoutsDataFields> {}
+export const ProgramWorkoutsData = record<ProgramWorkoutsData>(
+  'ProgramWorkoutsData',
+  programWorkoutsDataFields,
+);

@@ -1,0 +1,129 @@
+import { map } from '../kernel/collections.ts';
+import { bool, integer, opaque, real, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { initially, optional, record } from '../kernel/record.ts';
+import type { MemberOf } from '../kernel/wireEnum.ts';
+import { wireEnum } from '../kernel/wireEnum.ts';
+
+export const SignalingMessageType = wireEnum(
+  'SignalingMessageType',
+  { connect: 'connect', offer: 'offer', answer: 'answer', candidate: 'candidate' },
+  { reads: 'plain' },
+);
+export type SignalingMessageType = MemberOf<typeof SignalingMessageType>;
+
+const beginSetInfoFields = {
+  movementId: text,
+  setId: optional(text),
+  workoutActivityId: text,
+  skipVideoRecording: optional(bool),
+};
+export interface BeginSetInfo extends Shape<typeof beginSetInfoFields> {}
+export const BeginSetInfo = record<BeginSetInfo>('BeginSetInfo', beginSetInfoFields);
+
+const saveWorkoutTimeLapseRequestFields = {
+  workoutName: text,
+  filePath: text,
+};
+export interface SaveWorkoutTimeLapseRequest extends Shape<
+  typeof saveWorkoutTimeLapseRequestFields
+> {}
+export const SaveWorkoutTimeLapseRequest = record<SaveWorkoutTimeLapseRequest>(
+  'SaveWorkoutTimeLapseRequest',
+  saveWorkoutTimeLapseRequestFields,
+);
+
+const startWorkoutInfoFields = {
+  workoutName: text,
+};
+export interface StartWorkoutInfo extends Shape<typeof startWorkoutInfoFields> {}
+export const StartWorkoutInfo = record<StartWorkoutInfo>(
+  'StartWorkoutInfo',
+  startWorkoutInfoFields,
+);
+
+const cameraPreviewInfoFields = {
+  width: integer,
+  height: integer,
+  rotation: integer,
+  isFlipped: bool,
+  poseRectLeft: real,
+  poseRectTop: real,
+  poseRectRight: real,
+  poseRectBottom: real,
+  horizontalAngle: real,
+};
+export interface CameraPreviewInfo extends Shape<typeof cameraPreviewInfoFields> {}
+export const CameraPreviewInfo = record<CameraPreviewInfo>(
+  'CameraPreviewInfo',
+  cameraPreviewInfoFields,
+);
+
+const discoveredWexalFields = {
+  remotePeerId: text,
+  deviceId: text,
+};
+export interface DiscoveredWexal extends Shape<typeof discoveredWexalFields> {}
+export const DiscoveredWexal = record<DiscoveredWexal>('DiscoveredWexal', discoveredWexalFields);
+
+const signalingMessageFields = {
+  type: SignalingMessageType,
+  senderId: text,
+  targetId: text,
+  sdp: optional(text),
+  candidate: optional(text),
+};
+export interface SignalingMessage extends Shape<typeof signalingMessageFields> {}
+export const SignalingMessage = record<SignalingMessage>(
+  'SignalingMessage',
+  signalingMessageFields,
+);
+
+const webRtcOfferFields = {
+  deviceId: text,
+  senderId: text,
+  sdp: text,
+};
+export interface WebRtcOffer extends Shape<typeof webRtcOfferFields> {}
+export const WebRtcOffer = record<WebRtcOffer>('WebRtcOffer', webRtcOfferFields);
+
+const p2PHudStateMessageFields = {
+  repsCompleted: initially(integer, 0),
+  timelineRepGoal: initially(integer, 0),
+  isTwoSided: initially(bool, false),
+  isFirstSide: initially(bool, false),
+  secondsLeft: initially(integer, 0),
+  progressLeft: initially(real, 0),
+  circularCountdown: initially(bool, false),
+  countReps: initially(bool, false),
+};
+export interface P2PHudStateMessage extends Shape<typeof p2PHudStateMessageFields> {}
+export const P2PHudStateMessage = record<
+  P2PHudStateMessage,
+  | 'repsCompleted'
+  | 'timelineRepGoal'
+  | 'isTwoSided'
+  | 'isFirstSide'
+  | 'secondsLeft'
+  | 'progressLeft'
+  | 'circularCountdown'
+  | 'countReps'
+>('P2PHudStateMessage', p2PHudStateMessageFields);
+
+const peerCameraStateFields = {
+  showCameraSetupError: bool,
+  isCameraAngleAcceptable: bool,
+  isPersonInFrame: bool,
+  isPositionIncorrect: bool,
+  positionHint: text,
+};
+export interface PeerCameraState extends Shape<typeof peerCameraStateFields> {}
+export const PeerCameraState = record<PeerCameraState>('PeerCameraState', peerCameraStateFields);
+
+const peerLinkMessageFields = {
+  route: text,
+  headers: map(text, text),
+  body: optional(opaque<Uint8Array>('bytes')),
+};
+export interface PeerLinkMessage extends Shape<typeof peerLinkMessageFields> {}
+export const PeerLinkMessage = record<PeerLinkMessage>('PeerLinkMessage', peerLinkMessageFields);

@@ -1,0 +1,130 @@
+import { DeserializationFailure } from './failures.ts';
+import { isJsonObject } from './json.ts';
+import type { Kind } from './kinds.ts';
+import { hashText, mixHash, text } from './kinds.ts';
+
+function readElements<T>(name: string, element: Kind<T>, json: unknown): T[] {
+  if (!Array.isArray(json)) throw new DeserializationFailure(name, 'not a list');
+  const values: T[] = [];
+  try {
+    for (const one of json as unknown[]) values.push(element.read(one));
+  } catch (failure) {
+    throw new DeserializationFailure(name, failure);
+  }
+  return values;
+}
+
+export function list<T>(element: Kind<T>): Kind<readonly T[]> {
+  const name = `list<${element.name}>`;
+  const empty: readonly T[] = Object.freeze([]);
+  return {
+    name,
+    read: (json) => readElements(name, element, json),
+    write: (values) => values.map((value) => element.write(value)),
+    equals: (one, other) =>
+      one === other ||
+      (one.length === other.length && one.every((value, at) => element.equals(value, other[at]!))),
+    hash: (values) => values.reduce((hash, value) => mixHash(hash, element.hash(value)), 1),
+    text: (values, indent) => `[${values.map((value) => element.text(value, indent)).join(', ')}]`,
+    fresh: () => empty,
+  };
+}
+
+/** A set of texts, numbers or enumeration members. A set of records is a `distinctList`. */
+export function set<T extends string | number>(element: Kind<T>): Kind<ReadonlySet<T>> {
+  const name = `set<${element.name}>`;
+  const empty: ReadonlySet<T> = new Set();
+  return {
+    name,
+    read: (json) => new Set(readElements(name, element, json)),
+    write: (values) => Array.from(values, (value) => element.write(value)),
+    equals: (one, other) =>
+      one === other || (one.size === other.size && [...one].every((value) => other.has(value))),
+    hash: (values) => Array.from(values).reduce((hash, value) => hash + element.hash(value), 0) | 0,
+    text: (values) => `{${Array.from(values, (value) => element.text(value)).join(', ')}}`,
+    fresh: () => empty,
+  };
+}
+
+/** The values without those that equal an earlier one. */
+export function distinct<T>(element: Kind<T>, values: readonly T[]): readonly T[] {
+  const seen = new Map<number, T[]>();
+  const kept = values.filter((value) => {
+    const hash = element.hash(value);
+    const alike = seen.get(hash);
+    if (alike?.some((other) => element.equals(value, other))) return false;
+    if (alike) alike.push(value);
+    else seen.set(hash, [value]);
+    return true;
+  });
+  return kept.length === values.length ? values : kept;
+}
+
+/** A set that holds records by value: JavaScript's own would hold two equal ones. Its order says nothing. */
+export function distinctList<T>(element: Kind<T>): Kind<readonly T[]> {
+  const elements = list(element);
+  return {
+    ...elements,
+    name: `set<${element.name}>`,
+    read: (json) => distinct(element, elements.read(json)),
+    equals: (one, other) =>
+      one === other ||
+      (one.length === other.length && distinct(element, [...one, ...other]).length === one.length),
+    hash: (values) => values.reduce((hash, value) => hash + element.hash(value), 0) | 0,
+    text: (values, indent) => `{${values.map((value) => element.text(value, indent)).join(', ')}}`,
+  };
+}
+
+/** A JSON object with entries of one kind. Keys that are not texts travel as JSON text inside the key. */
+export function map<K extends string | number, V>(
+  key: Kind<K>,
+  value: Kind<V>,
+): Kind<ReadonlyMap<K, V>> {
+  const name = `map<${key.name}, ${value.name}>`;
+  const isText = (key as Kind<unknown>) === text;
+  const empty: ReadonlyMap<K, V> = new Map();
+  return {
+    name,
+    read(json) {
+      if (!isJsonObject(json)) throw new DeserializationFailure(name, 'not an object');
+      const entries = new Map<K, V>();
+      try {
+        for (const [wireKey, wireValue] of Object.entries(json))
+          entries.set(key.read(isText ? wireKey : JSON.parse(wireKey)), value.read(wireValue));
+      } catch (failure) {
+        throw new DeserializationFailure(name, failure);
+      }
+      return entries;
+    },
+    write: (entries) =>
+      Object.fromEntries(
+        Array.from(entries, ([entryKey, entryValue]) => {
+          const wireKey = key.write(entryKey);
+          return [isText ? wireKey : JSON.stringify(wireKey), value.write(entryValue)];
+        }),
+      ),
+    equals(one, other) {
+      if (one === other) return true;
+      if (one.size !== other.size) return false;
+      for (const [entryKey, entryValue] of one) {
+        const twin = other.get(entryKey);
+        if (twin === undefined || !value.equals(entryValue, twin)) return false;
+      }
+      return true;
+    },
+    hash(entries) {
+      let hash = 0;
+      for (const [entryKey, entryValue] of entries)
+        hash += mixHash(hashText(String(entryKey)), value.hash(entryValue));
+      return hash | 0;
+    },
+    text(entries, indent) {
+      const lines = Array.from(
+        entries,
+        ([entryKey, entryValue]) => `${key.text(entryKey)}: ${value.text(entryValue, indent)}`,
+      );
+      return `{${lines.join(', ')}}`;
+    },
+    fresh: () => empty,
+  };
+}

@@ -1,0 +1,59 @@
+/** A moment in UTC, as whole microseconds since 1970. */
+export type DateTime = number & { readonly __unit: 'microseconds since 1970' };
+
+/** A length of time in whole microseconds. */
+export type Duration = number & { readonly __unit: 'microseconds' };
+
+export const microseconds = (count: number): Duration => Math.round(count) as Duration;
+export const milliseconds = (count: number): Duration => microseconds(count * 1_000);
+export const seconds = (count: number): Duration => microseconds(count * 1_000_000);
+export const minutes = (count: number): Duration => seconds(count * 60);
+export const inMilliseconds = (duration: Duration): number => duration / 1_000;
+
+export const now = (): DateTime => fromDate(new Date());
+export const fromDate = (date: Date): DateTime => (date.getTime() * 1_000) as DateTime;
+
+/** The same moment for the browser's date functions, which know no microseconds. */
+export const toDate = (moment: DateTime): Date => new Date(Math.floor(moment / 1_000));
+
+export const plus = (moment: DateTime, duration: Duration): DateTime =>
+  (moment + duration) as DateTime;
+export const between = (from: DateTime, to: DateTime): Duration => (to - from) as Duration;
+
+const ISO =
+  /^([+-]?\d{4,6})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s?(?:([zZ])|([+-])(\d\d):?(\d\d)?)?)?$/;
+
+/** Reads an ISO 8601 text; one without a zone is local time. */
+export function parseDateTime(text: string): DateTime | undefined {
+  const parts = ISO.exec(text);
+  if (!parts) return undefined;
+  const [year, month, day, hour, minute, second] = parts
+    .slice(1, 7)
+    .map((part) => Number(part ?? 0));
+  const [fraction = '', utc, sign, zoneHours, zoneMinutes] = parts.slice(7);
+  const isLocal = utc === undefined && sign === undefined;
+  // setFullYear, since both Date.UTC and new Date take the years 0 to 99 for 1900 to 1999.
+  const date = new Date(0);
+  if (isLocal) {
+    date.setFullYear(year!, month! - 1, day);
+    date.setHours(hour!, minute, second, 0);
+  } else {
+    date.setUTCFullYear(year!, month! - 1, day);
+    date.setUTCHours(hour!, minute, second, 0);
+  }
+  const offset = (Number(zoneHours ?? 0) * 60 + Number(zoneMinutes ?? 0)) * (sign === '-' ? -1 : 1);
+  const micros = Number(fraction.slice(0, 6).padEnd(6, '0'));
+  return plus(fromDate(date), (micros - offset * 60_000_000) as Duration);
+}
+
+/** ISO 8601 in UTC, with microseconds only where there are any. */
+export function formatDateTime(moment: DateTime): string {
+  const date = toDate(moment);
+  const micros = moment - date.getTime() * 1_000;
+  const year = date.getUTCFullYear();
+  const iso =
+    Math.abs(year) > 9_999 || year >= 0
+      ? date.toISOString()
+      : date.toISOString().replace(/^-00/, '-');
+  return micros === 0 ? iso : iso.replace('Z', `${String(micros).padStart(3, '0')}Z`);
+}

@@ -1,0 +1,165 @@
+import { expect, test } from 'vitest';
+import { distinctList, list, map, set } from './collections.ts';
+import { formatJson, parseJson } from './json.ts';
+import type { Kind } from './kinds.ts';
+import { bool, dateTime, integer, lazy, longInteger, nullable, real, text } from './kinds.ts';
+import type { Shape } from './record.ts';
+import { change, initially, keyed, optional, record } from './record.ts';
+import { union, wireName } from './union.ts';
+import type { MemberOf } from './wireEnum.ts';
+import { wireEnum } from './wireEnum.ts';
+
+const Side = wireEnum('Side', { none: '', left: 'Left' }, { fallback: 'none' });
+type Side = MemberOf<typeof Side>;
+
+const calibrationFields = {
+  updatedAt: text,
+  targetBaseWeight: optional(real),
+  targetRepCount: integer,
+  movementId: text,
+};
+interface Calibration extends Shape<typeof calibrationFields> {}
+const Calibration = record<Calibration>('Calibration', calibrationFields);
+
+const sampleFields = {
+  id: keyed(['ID', 'oldId'], text),
+  isNew: initially(bool, false),
+  calibration: optional(Calibration),
+  names: list(text),
+  bySide: optional(map(Side, nullable(integer))),
+  sides: optional(set(Side)),
+  friends: optional(distinctList(Calibration)),
+  facebookId: optional(longInteger),
+  at: optional(dateTime),
+  inner: optional(list(lazy('Sample', (): Kind<Sample> => Sample))),
+};
+interface Sample extends Shape<typeof sampleFields> {}
+const Sample = record<Sample, 'isNew'>('Sample', sampleFields);
+
+const calibration = { updatedAt: 'today', targetRepCount: 8, movementId: 'm' };
+
+test('a record survives the way out and back, whatever its kinds', () => {
+  const full = Sample.make({
+    id: 'a',
+    calibration: Calibration.make({ ...calibration, targetBaseWeight: Infinity }),
+    names: ['x', ''],
+    bySide: new Map([
+      ['left', 3],
+      ['none', null],
+    ]),
+    sides: new Set(['left']),
+    friends: [Calibration.make(calibration)],
+    facebookId: '12345678901234567',
+    at: dateTime.read('2024-03-05T08:30:00.000001+01:00'),
+    inner: [Sample.make({ id: 'b' })],
+  });
+  const json = formatJson(Sample.write(full));
+  expect(json).toContain('"facebookId":12345678901234567,');
+  expect(json).toContain('"at":"2024-03-05T07:30:00.000001Z"');
+  const back = Sample.read(parseJson(json));
+  expect(back).toEqual(full);
+  expect(Sample.equals(back, full)).toBe(true);
+  expect(Sample.hash(back)).toBe(Sample.hash(full));
+});
+
+test('required keys are written first, unset ones not at all', () => {
+  const value = Calibration.make({ ...calibration, targetBaseWeight: 5 });
+  expect(Object.keys(Calibration.write(value))).toEqual([
+    'updatedAt',
+    'targetRepCount',
+    'movementId',
+    'targetBaseWeight',
+  ]);
+  expect(Calibration.write(Calibration.make(calibration))).toEqual(calibration);
+});
+
+test('null counts as absent, unknown keys are passed over, old keys still read', () => {
+  const value = Sample.read({ oldId: 'a', isNew: null, calibration: null, $: 'Other' });
+  expect(value).toEqual(Sample.make({ id: 'a' }));
+  expect(value.names).toEqual([]);
+});
+
+test.each([
+  [
+    { updatedAt: 'x' },
+    'Tried to construct class "Calibration" with null for non-nullable field "targetRepCount".',
+  ],
+  [{ ...calibration, targetRepCount: 3.5 }, "Deserializing to 'integer' failed"],
+  [[], 'not an object'],
+])('an unreadable value names its reason: %j', (json, reason) => {
+  expect(() => Calibration.read(json)).toThrow(reason);
+});
+
+test('a required record that is missing names both records', () => {
+  const outer = record<{ calibration: Calibration }>('Outer', { calibration: Calibration });
+  expect(() => outer.read({})).toThrow(
+    'Tried to build class "Outer" but nested builder for field "calibration" threw: Tried to construct class "Calibration" with null for non-nullable field "updatedAt".',
+  );
+});
+
+test('a change keeps what stayed, and the value itself when nothing differs', () => {
+  const value = Sample.make({ id: 'a', names: ['x'] });
+  expect(change(value, { id: 'a' })).toBe(value);
+  const changed = change(value, { id: 'b' });
+  expect(changed.names).toBe(value.names);
+  expect(Sample.equals(changed, value)).toBe(false);
+});
+
+test('a set holds equal records once, in no order', () => {
+  const [one, other] = ['m1', 'm2'].map((movementId) =>
+    Calibration.make({ ...calibration, movementId }),
+  );
+  const kind = distinctList(Calibration);
+  const read = kind.read([one, other, one].map((value) => Calibration.write(value!)));
+  expect(read).toHaveLength(2);
+  expect(kind.equals(read, [other!, one!])).toBe(true);
+});
+
+test('a union says which member it is', () => {
+  const totalFields = { $: wireName('Total'), total: optional(integer) };
+  interface Total extends Shape<typeof totalFields> {}
+  const Total = record<Total, '$'>('Total', totalFields);
+  const Statistic = union<Total>('Statistic', { Total });
+  const value = Total.make({ total: 3 });
+  expect(Object.entries(Statistic.write(value) as object)).toEqual([
+    ['$', 'Total'],
+    ['total', 3],
+  ]);
+  expect(Statistic.read({ $: 'Total', total: 3 })).toEqual(value);
+  expect(() => Statistic.read({ total: 3 })).toThrow('no member');
+});
+
+test('the text form lists what is set, indented by depth', () => {
+  const value = Sample.make({ id: 'a', calibration: Calibration.make(calibration) });
+  expect(Sample.text(value)).toBe(
+    [
+      'Sample {',
+      '  id=a,',
+      '  isNew=false,',
+      '  calibration=Calibration {',
+      '    updatedAt=today,',
+      '    targetRepCount=8,',
+      '    movementId=m,',
+      '  },',
+      '  names=[],',
+      '}',
+    ].join('\n'),
+  );
+});
+
+test.each([
+  ['Left', 'left'],
+  ['left', 'left'],
+  ['LEFT', 'none'],
+  ['', 'none'],
+  [7, 'none'],
+])('an enumeration with a fallback reads %j as %s', (wire, member) => {
+  expect(Side.read(wire)).toBe(member);
+});
+
+test('an enumeration without one fails, and names the text', () => {
+  const Gender = wireEnum('Gender', { male: 'MALE', preferNotToSay: '' });
+  expect(Gender.read('')).toBe('preferNotToSay');
+  expect(() => Gender.read('Male')).toThrow('Male');
+  expect(() => wireEnum('Plain', { a: 'a' }, { reads: 'plain' }).read(1)).toThrow('not a text');
+});

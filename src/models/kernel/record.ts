@@ -1,0 +1,192 @@
+import { DeserializationFailure, NestedFieldFailure, NullFieldFailure } from './failures.ts';
+import type { Json, JsonObject } from './json.ts';
+import { isJsonObject } from './json.ts';
+import type { Kind } from './kinds.ts';
+import { hashText, mixHash } from './kinds.ts';
+
+/** A field that is more than a required value of a kind. */
+export interface Field<T, Optional extends boolean = boolean> {
+  readonly kind: Kind<T>;
+  readonly optional: Optional;
+  /** The JSON keys that are read, the written one first; else the field's name. */
+  readonly keys?: readonly string[];
+  /** What a new record starts with. */
+  readonly initial?: () => T;
+  /** The same in every record of its kind: it tells members of a union apart and is not written. */
+  readonly constant?: boolean;
+}
+
+type Declared = Kind<unknown> | Field<unknown>;
+export type Fields = Readonly<Record<string, Declared>>;
+
+type DeclaredValue<D> =
+  D extends Field<infer T, infer Optional>
+    ? Optional extends true
+      ? T | undefined
+      : T
+    : D extends Kind<infer T>
+      ? T
+      : never;
+
+/** The value that a declaration describes. Every field is there; an unset one is undefined. */
+export type Shape<F> = { readonly [K in keyof F]: DeclaredValue<F[K]> };
+
+const asField = <T>(declared: Kind<T> | Field<T>): Field<T> =>
+  'kind' in declared ? declared : { kind: declared, optional: false };
+
+export const optional = <T>(kind: Kind<T>): Field<T, true> => ({ kind, optional: true });
+
+/** A field that a new record already holds; one that makes its value is called for each new record. */
+export const initially = <T>(kind: Kind<T>, initial: NoInfer<T> | (() => T)): Field<T, false> => ({
+  kind,
+  optional: false,
+  initial: typeof initial === 'function' ? (initial as () => T) : () => initial,
+});
+
+/** A field whose JSON key is not its name. Further keys are old spellings: read, never written. */
+export function keyed<T>(keys: string | readonly string[], kind: Kind<T>): Field<T, false>;
+export function keyed<T, Optional extends boolean>(
+  keys: string | readonly string[],
+  field: Field<T, Optional>,
+): Field<T, Optional>;
+export function keyed<T>(keys: string | readonly string[], declared: Kind<T> | Field<T>): Field<T> {
+  return { ...asField(declared), keys: [keys].flat() };
+}
+
+type Collection = readonly unknown[] | ReadonlySet<unknown> | ReadonlyMap<never, unknown>;
+
+/** What `make` must be given: all but what may be unset, starts empty, or has an initial value. */
+type Needed<T, Initial extends keyof T> = {
+  [K in keyof T]: undefined extends T[K]
+    ? never
+    : T[K] extends Collection
+      ? never
+      : K extends Initial
+        ? never
+        : K;
+}[keyof T];
+export type Given<T, Initial extends keyof T = never> = Partial<T> & Pick<T, Needed<T, Initial>>;
+
+export interface RecordKind<T, Initial extends keyof T = never> extends Kind<T> {
+  /** A new record; throws a `NullFieldFailure` or `NestedFieldFailure` for what is missing. */
+  make(given: Given<T, Initial>): T;
+  write(value: T): JsonObject;
+  readonly fields: readonly CompiledField[];
+}
+
+interface CompiledField extends Field<unknown> {
+  readonly name: string;
+  readonly key: string;
+  readonly aliases: readonly string[];
+}
+
+/**
+ * Declares a value record: `record<Achievement>('Achievement', achievementFields)`.
+ * The second type parameter names the fields with an initial value, which `make` may leave out.
+ */
+export function record<T extends object, Initial extends keyof T = never>(
+  name: string,
+  declaration: { readonly [K in keyof T]: Declared },
+): RecordKind<T, Initial> {
+  const fields = Object.entries<Declared>(declaration).map(
+    ([fieldName, declared]): CompiledField => {
+      const field = asField(declared);
+      const [key = fieldName, ...aliases] = field.keys ?? [];
+      return { ...field, name: fieldName, key, aliases };
+    },
+  );
+  const writingOrder = [
+    ...fields.filter((field) => !field.optional && !field.constant),
+    ...fields.filter((field) => field.optional),
+  ];
+  const needed = fields.filter((field) => !field.optional);
+  const readable = fields.filter((field) => !field.constant);
+  // Copied for each new record, so that all have one layout in memory: the engine's fast form.
+  const blank = Object.fromEntries(fields.map((field) => [field.name, undefined]));
+
+  /** Fills what was not given, or names the first field that can't be filled. */
+  function complete(values: Record<string, unknown>): T {
+    let missing: string | undefined;
+    for (const field of needed) {
+      if (values[field.name] !== undefined) continue;
+      const fresh = field.initial ?? field.kind.fresh;
+      if (fresh === undefined) {
+        missing ??= field.name;
+        continue;
+      }
+      try {
+        values[field.name] = fresh();
+      } catch (failure) {
+        throw new NestedFieldFailure(name, field.name, failure);
+      }
+    }
+    if (missing !== undefined) throw new NullFieldFailure(name, missing);
+    return values as T;
+  }
+
+  function wireValue(json: JsonObject, field: CompiledField): Json | undefined {
+    const value = json[field.key];
+    if (value !== undefined || field.aliases.length === 0) return value;
+    return json[field.aliases.find((alias) => alias in json) ?? field.key];
+  }
+
+  return {
+    name,
+    fields,
+    make: (given) => complete({ ...blank, ...given }),
+    fresh: () => complete({ ...blank }),
+    read(json) {
+      try {
+        if (!isJsonObject(json)) throw new TypeError('not an object');
+        const values: Record<string, unknown> = { ...blank };
+        for (const field of readable) {
+          const value = field.aliases.length === 0 ? json[field.key] : wireValue(json, field);
+          if (value !== undefined && value !== null) values[field.name] = field.kind.read(value);
+        }
+        return complete(values);
+      } catch (failure) {
+        throw new DeserializationFailure(name, failure);
+      }
+    },
+    write(value) {
+      const json: { [key: string]: Json } = {};
+      for (const field of writingOrder) {
+        const fieldValue = value[field.name as keyof T];
+        if (fieldValue !== undefined) json[field.key] = field.kind.write(fieldValue);
+      }
+      return json;
+    },
+    equals(one, other) {
+      if (one === other) return true;
+      return fields.every((field) => {
+        const [mine, theirs] = [one[field.name as keyof T], other[field.name as keyof T]];
+        if (mine === theirs) return true;
+        return mine !== undefined && theirs !== undefined && field.kind.equals(mine, theirs);
+      });
+    },
+    hash(value) {
+      let hash = hashText(name);
+      for (const field of fields) {
+        const fieldValue = value[field.name as keyof T];
+        hash = mixHash(hash, fieldValue === undefined ? 0 : field.kind.hash(fieldValue));
+      }
+      return hash;
+    },
+    text(value, indent = 0) {
+      const inner = indent + 2;
+      const lines = fields
+        .filter((field) => value[field.name as keyof T] !== undefined && !field.constant)
+        .map((field) => {
+          const fieldText = field.kind.text(value[field.name as keyof T], inner);
+          return `${' '.repeat(inner)}${field.name}=${fieldText},\n`;
+        });
+      return `${name} {\n${lines.join('')}${' '.repeat(indent)}}`;
+    },
+  };
+}
+
+/** The same value with some fields replaced: `value` itself when nothing differs. */
+export function change<T extends object>(value: T, changes: Partial<T>): T {
+  for (const name in changes) if (changes[name] !== value[name]) return { ...value, ...changes };
+  return value;
+}

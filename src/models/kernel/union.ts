@@ -1,0 +1,40 @@
+import { DeserializationFailure } from './failures.ts';
+import type { Json, JsonObject } from './json.ts';
+import { textAt } from './json.ts';
+import type { Kind } from './kinds.ts';
+import { text } from './kinds.ts';
+import type { Field } from './record.ts';
+
+/** The field by which a record tells which member of its union it is. */
+export const wireName = <N extends string>(name: N): Field<N, false> => ({
+  kind: text as Kind<string> as Kind<N>,
+  optional: false,
+  initial: () => name,
+  constant: true,
+});
+
+interface Member {
+  readonly $: string;
+}
+
+/** One of several records. The JSON object says which under "$", its first key. */
+export function union<T extends Member>(
+  name: string,
+  members: { readonly [N in T['$']]: Kind<Extract<T, { readonly $: N }>> },
+): Kind<T> {
+  const byName = new Map<string, Kind<T>>(Object.entries(members));
+  const kindOf = (value: T): Kind<T> => byName.get(value.$)!;
+  return {
+    name,
+    read(json) {
+      const wanted = textAt(json as Json, '$');
+      const member = byName.get(wanted ?? '');
+      if (!member) throw new DeserializationFailure(name, `no member is called ${wanted}`);
+      return member.read(json);
+    },
+    write: (value) => ({ $: value.$, ...(kindOf(value).write(value) as JsonObject) }),
+    equals: (one, other) => one.$ === other.$ && kindOf(one).equals(one, other),
+    hash: (value) => kindOf(value).hash(value),
+    text: (value, indent) => kindOf(value).text(value, indent),
+  };
+}

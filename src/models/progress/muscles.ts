@@ -1,0 +1,14 @@
+import { real } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { record } from '../kernel/record.ts';
+import { MuscleGroup } from '../catalogue/traits.ts';
+
+const muscleGroupUtilizationFields = {
+  muscleGroup: MuscleGroup,
+  value: real,
+};
+export interface MuscleGroupUtilization extends Shape<typeof muscleGroupUtilizationFields> {}
+export const MuscleGroupUtilization = record<MuscleGroupUtilization>(
+  'MuscleGroupUtilization',
+  muscleGroupUtilizationFields,
+);

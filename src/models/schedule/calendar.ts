@@ -1,0 +1,19 @@
+import { list } from '../kernel/collections.ts';
+import { text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { keyed, optional, record } from '../kernel/record.ts';
+import { ContentTile, RecommendationType } from '../catalogue/tile.ts';
+
+const dailyScheduleFields = {
+  dateString: keyed('date', text),
+  recommendationType: optional(RecommendationType),
+  tiles: list(ContentTile),
+};
+export interface DailySchedule extends Shape<typeof dailyScheduleFields> {}
+export const DailySchedule = record<DailySchedule>('DailySchedule', dailyScheduleFields);
+
+const calendarFields = {
+  dailySchedules: list(DailySchedule),
+};
+export interface Calendar extends Shape<typeof calendarFields> {}
+export const Calendar = record<Calendar>('Calendar', calendarFields);

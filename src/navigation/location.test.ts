@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { addressOf, readAddress } from './location.ts';
+import { routes } from './routes.ts';
+
+test('all 161 addresses are known', () => {
+  expect(Object.keys(routes)).toHaveLength(161);
+});
+
+test.each([
+  [addressOf('login', {}), '/login-splash/login'],
+  [addressOf('trainingGoals', { openingMode: 'focusArea' }), '/app/training-goals'],
+  [
+    addressOf('trainingGoals', { openingMode: 'firstInterest' }),
+    '/app/training-goals?opening-mode=first-interest',
+  ],
+  [
+    addressOf('workoutDetails', { workoutId: 'a b/c', fromWhere: "Today's (new)" }),
+    '/app/workout-details/a%20b%2Fc?from-where=Today%27s+%28new%29&from-dynamic-link=false',
+  ],
+  [
+    addressOf('workoutSummary', {
+      workoutHistoryId: 'h',
+      workoutId: 'w',
+      userId: 'u',
+      timestamp: parseDateTime('2026-03-05T07:30:00.000001Z'),
+    }),
+    '/app/workout-summary/h/w/u?timestamp=2026-03-05T07%3A30%3A00.000001Z',
+  ],
+])('writes %s', (address, expected) => {
+  expect(address).toBe(expected);
+});
+
+test.each([
+  ['/app/monthly-review/2024/3', { year: 2024, month: 3 }],
+  [
+    '/app/movement-summary/h1?index=x&from-where=no-such-screen',
+    { workoutHistoryId: 'h1', index: 0, fromWhere: 'workoutSummary' },
+  ],
+  ['/app/edit-movement/m1/2/3/true/add', { countReps: true, action: 'add', blockNumber: 2 }],
+  ['/app/workout-details/a%20b%2Fc?from-where=a+b', { workoutId: 'a b/c', fromWhere: 'a b' }],
+])('reads %s', (address, values) => {
+  expect(readAddress(address)?.values).toMatchObject(values);
+});
+
+test.each([
+  '/app/monthly-review/2024/march',
+  '/app/monthly-review/2024/3?full-screen-dialog=1',
+  '/app/edit-movement/m1/2/3/true/remove',
+  '/sign-up-set-location/sign-up-primary-goal/sign-up-secondary-goal',
+  '/app/workout-details/%E0%A4%A',
+  '/app/no-such-page',
+])('does not read %s', (address) => {
+  expect(readAddress(address)).toBeUndefined();
+});

@@ -1,0 +1,92 @@
+import { toKebabCase } from './parameters.ts';
+import type { GivenArguments, Route } from './route.ts';
+import { pathParameter, queryParameter } from './route.ts';
+import type { RouteName } from './routes.ts';
+import { routes } from './routes.ts';
+
+/** A page that an address names, with the values that it gave. */
+export interface Location {
+  readonly name: RouteName;
+  readonly values: Readonly<Record<string, unknown>>;
+}
+
+const table = Object.entries(routes) as readonly (readonly [RouteName, Route])[];
+
+/** Form encoding: a space becomes "+", all but letters, digits and "-._~" is escaped. */
+const encodeQuery = (value: string): string =>
+  encodeURIComponent(value)
+    .replace(/[!'()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`)
+    .replaceAll('%20', '+');
+
+/** The address under which a page can be opened again. */
+export function addressOf<Name extends RouteName>(
+  name: Name,
+  given: GivenArguments<(typeof routes)[Name]>,
+): string {
+  const route: Route = routes[name];
+  const values = given as Readonly<Record<string, unknown>>;
+  const path = route.path.replace(/:(\w+)/g, (_, parameter: string) =>
+    encodeURIComponent(pathParameter(route, parameter).write(values[parameter])),
+  );
+  const query = Object.entries(route.query).flatMap(([name, field]) => {
+    const parameter = queryParameter(field);
+    const value = parameter.written(values[name]);
+    if (value === undefined) return [];
+    return [`${toKebabCase(name)}=${encodeQuery(parameter.kind.write(value))}`];
+  });
+  return query.length === 0 ? path : `${path}?${query.join('&')}`;
+}
+
+/** Percent-decodes a text; nothing when it is not well formed. */
+function decode(encoded: string): string | undefined {
+  try {
+    return decodeURIComponent(encoded);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The values of the path's parameters, if the path is one of this route. */
+function readPath(route: Route, path: string): Record<string, unknown> | undefined {
+  const wanted = route.path.split('/');
+  const segments = path.split('/');
+  if (segments.length !== wanted.length) return undefined;
+  const values: Record<string, unknown> = {};
+  for (const [at, segment] of wanted.entries()) {
+    if (!segment.startsWith(':')) {
+      if (segment !== segments[at]) return undefined;
+      continue;
+    }
+    const name = segment.slice(1);
+    const text = decode(segments[at]!);
+    const value = text === undefined ? undefined : pathParameter(route, name).read(text);
+    if (value === undefined) return undefined;
+    values[name] = value;
+  }
+  return values;
+}
+
+/** The values of the query; nothing when a required one is missing or a strict one unreadable. */
+function readQuery(route: Route, query: URLSearchParams): Record<string, unknown> | undefined {
+  const values: Record<string, unknown> = {};
+  for (const [name, field] of Object.entries(route.query)) {
+    const { kind, presence, initial } = queryParameter(field);
+    const text = query.get(toKebabCase(name));
+    const value = text === null ? undefined : kind.read(text);
+    if (text !== null && value === undefined && kind.isStrict) return undefined;
+    if (value === undefined && presence === 'required') return undefined;
+    values[name] = value ?? initial;
+  }
+  return values;
+}
+
+/** The page of an address; nothing when no route matches or its values can't be read. */
+export function readAddress(address: string): Location | undefined {
+  const { pathname, searchParams } = new URL(address, 'https://any');
+  for (const [name, route] of table) {
+    const inPath = readPath(route, pathname);
+    const inQuery = inPath && readQuery(route, searchParams);
+    if (inQuery) return { name, values: { ...inPath, ...inQuery } };
+  }
+  return undefined;
+}

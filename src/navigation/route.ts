@@ -1,0 +1,97 @@
+import type { ParameterKind, QueryParameter } from './parameters.ts';
+import { bool, open, text } from './parameters.ts';
+import type { ScreenName } from './screenNames.ts';
+
+type QueryField = ParameterKind<unknown> | QueryParameter<unknown, 'required' | 'filled' | 'open'>;
+type QueryFields = Readonly<Record<string, QueryField>>;
+type PathParams = Readonly<Record<string, ParameterKind<unknown>>>;
+
+/** An object that travels beside the address, never in it: gone after a reload. */
+export interface Extra<T, Required extends boolean> {
+  readonly isRequired: Required;
+  readonly type?: T;
+}
+export const carries = <T>(): Extra<T, false> => ({ isRequired: false });
+export const needs = <T>(): Extra<T, true> => ({ isRequired: true });
+
+interface Settings {
+  /** The page below it when its address is opened. */
+  readonly parent?: string;
+  /** The kinds of the path's parameters that are not text. */
+  readonly params?: PathParams;
+  /** In the order in which they are written; without it, all routes know `fullScreenDialog`. */
+  readonly query?: QueryFields;
+  readonly extra?: Extra<unknown, boolean>;
+  /** What analytics call the page. */
+  readonly screenName?: ScreenName;
+  /** Rises over the page below instead of sliding beside it, unless `fullScreenDialog` says otherwise. */
+  readonly fullScreen?: boolean;
+}
+
+export interface Route<
+  Path extends string = string,
+  S extends Settings = Settings,
+> extends Settings {
+  readonly path: Path;
+  readonly query: QueryFields;
+  readonly settings?: S;
+}
+
+export const route = <const Path extends string, const S extends Settings>(
+  path: Path,
+  settings: S,
+): Route<Path, S> => ({ path, query: { fullScreenDialog: bool }, ...settings });
+
+type NamesIn<Path> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | NamesIn<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? Name
+    : never;
+type ValueOfKind<K> = K extends ParameterKind<infer T> ? T : string;
+type ParamsOf<Path, S> = {
+  readonly [Name in NamesIn<Path>]: S extends { readonly params: infer P }
+    ? Name extends keyof P
+      ? ValueOfKind<P[Name]>
+      : string
+    : string;
+};
+
+type QueryOf<S> = S extends { readonly query: infer Q }
+  ? Q
+  : { readonly fullScreenDialog: ParameterKind<boolean> };
+type QueryValue<Q> = Q extends QueryParameter<infer T, never> ? T : ValueOfKind<Q>;
+type NamesWith<Q, Presence> = {
+  [Name in keyof Q]: Q[Name] extends { readonly presence: Presence } ? Name : never;
+}[keyof Q];
+
+type GivenQuery<Q> = { readonly [Name in NamesWith<Q, 'required'>]: QueryValue<Q[Name]> } & {
+  readonly [Name in Exclude<keyof Q, NamesWith<Q, 'required'>>]?: QueryValue<Q[Name]> | undefined;
+};
+type ReadQuery<Q> = {
+  readonly [Name in keyof Q]: Name extends NamesWith<Q, 'required' | 'filled'>
+    ? QueryValue<Q[Name]>
+    : QueryValue<Q[Name]> | undefined;
+};
+
+type ExtraOf<S> = S extends { readonly extra: Extra<infer T, infer Required> }
+  ? Required extends true
+    ? { readonly extra: T }
+    : { readonly extra?: T | undefined }
+  : unknown;
+
+/** What a caller says to open the page. */
+export type GivenArguments<R> =
+  R extends Route<infer Path, infer S>
+    ? ParamsOf<Path, S> & GivenQuery<QueryOf<S>> & ExtraOf<S>
+    : never;
+
+/** What the page gets. */
+export type PageArguments<R> =
+  R extends Route<infer Path, infer S>
+    ? ParamsOf<Path, S> & ReadQuery<QueryOf<S>> & ExtraOf<S>
+    : never;
+
+export const queryParameter = (field: QueryField) => ('kind' in field ? field : open(field));
+
+export const pathParameter = ({ params }: Route, name: string): ParameterKind<unknown> =>
+  params?.[name] ?? text;

@@ -1,0 +1,30 @@
+import { useSyncExternalStore } from 'react';
+import type { AppState } from '#models/AppState.ts';
+import { actions } from './actions/table.ts';
+import type { Dispatched, Effect } from './createStore.ts';
+import { createStore } from './createStore.ts';
+import { newAppState } from './newAppState.ts';
+
+type Actions = typeof actions;
+export type AppEffect = Effect<AppState, Actions>;
+
+export const appStore = createStore(actions, newAppState());
+
+/** `storeActions().setToken(token)` */
+export const storeActions = () => appStore.actions;
+
+/** Reads once; a component that shall follow the state takes `useFromStore`. */
+export const selectFromStore = <T>(selector: (state: AppState) => T): T =>
+  selector(appStore.getState());
+
+/** What the selector reads, again after each change of it. A selector that computes must be memoised. */
+export const useFromStore = <T>(selector: (state: AppState) => T): T =>
+  useSyncExternalStore(appStore.subscribe, () => selector(appStore.getState()));
+
+/** An effect of some actions: `after(['purge'], (before, after) => …)`. */
+export const after = <Name extends keyof Actions>(
+  names: readonly Name[],
+  run: (before: AppState, after: AppState, action: Dispatched<Actions, Name>) => void,
+): AppEffect => ({ names, run: run as AppEffect['run'] });
+
+export const afterEvery = (run: AppEffect['run']): AppEffect => ({ names: 'every', run });

@@ -1,0 +1,96 @@
+/** An action is a function from the state and its payload to the fields that change. */
+type ActionTable<State> = Readonly<
+  Record<string, (state: State, payload: never) => Partial<State>>
+>;
+
+type PayloadOf<A> = A extends (state: never, ...payload: infer P) => unknown ? P : never;
+
+export type Dispatchers<Actions> = {
+  readonly [Name in keyof Actions]: (...payload: PayloadOf<Actions[Name]>) => void;
+};
+
+/** One call of an action, as effects see it. */
+export type Dispatched<Actions, Names extends keyof Actions = keyof Actions> = {
+  readonly [Name in Names]: { readonly name: Name; readonly payload: PayloadOf<Actions[Name]>[0] };
+}[Names];
+
+/** Runs after each of its actions, whether the state changed or not. It may dispatch again. */
+export interface Effect<State, Actions> {
+  readonly names: readonly (keyof Actions)[] | 'every';
+  run(before: State, after: State, action: Dispatched<Actions>): void;
+}
+
+export interface Store<State, Actions> {
+  readonly getState: () => State;
+  readonly actions: Dispatchers<Actions>;
+  /** Calls the listener after every change until the returned function is called. */
+  readonly subscribe: (listener: () => void) => () => void;
+  /** Takes a whole state, restored or made for a test, and how its fields compare. */
+  readonly replaceState: (state: State, fieldsEqual?: FieldsEqual<State>) => void;
+  /** The effects, in the order in which they run. */
+  readonly setEffects: (effects: readonly Effect<State, Actions>[]) => void;
+}
+
+type FieldsEqual<State> = <Name extends keyof State>(
+  name: Name,
+  one: State[Name],
+  other: State[Name],
+) => boolean;
+
+export function createStore<State extends object, Actions extends ActionTable<State>>(
+  table: Actions,
+  initial: State,
+): Store<State, Actions> {
+  let state = initial;
+  let fieldsEqual: FieldsEqual<State> = (_name, one, other) => one === other;
+  let effects: readonly Effect<State, Actions>[] = [];
+  const listeners = new Set<() => void>();
+
+  /** The next state; the present one if every given field equals what it holds. */
+  function withChanges(changes: Partial<State>): State {
+    const real: Partial<State> = {};
+    let isChanged = false;
+    for (const name in changes) {
+      const value = changes[name] as State[typeof name];
+      if (value === state[name] || fieldsEqual(name, state[name], value)) continue;
+      real[name] = value;
+      isChanged = true;
+    }
+    return isChanged ? { ...state, ...real } : state;
+  }
+
+  function publish(next: State): void {
+    if (next === state) return;
+    state = next;
+    for (const listener of listeners) listener();
+  }
+
+  function dispatch(name: keyof Actions & string, payload: unknown): void {
+    const before = state;
+    publish(withChanges(table[name]!(before, payload as never)));
+    const after = state;
+    const action = { name, payload } as Dispatched<Actions>;
+    for (const effect of effects)
+      if (effect.names === 'every' || effect.names.includes(name))
+        effect.run(before, after, action);
+  }
+
+  const names = Object.keys(table) as (keyof Actions & string)[];
+  return {
+    getState: () => state,
+    actions: Object.fromEntries(
+      names.map((name) => [name, (payload: unknown) => dispatch(name, payload)]),
+    ) as unknown as Dispatchers<Actions>,
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    replaceState(next, equal = fieldsEqual) {
+      fieldsEqual = equal;
+      publish(next);
+    },
+    setEffects(next) {
+      effects = next;
+    },
+  };
+}

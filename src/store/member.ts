@@ -1,0 +1,10 @@
+import type { AppState } from '#models/AppState.ts';
+import { useFromStore } from './appStore.ts';
+
+export const selectSignedInMember = (state: AppState) => state.secureStorage.userInfo;
+
+export const selectSignedInMemberId = (state: AppState): string | undefined =>
+  selectSignedInMember(state)?.id;
+
+/** For the pages that only a signed-in member sees. */
+export const useMemberId = (): string => useFromStore(selectSignedInMemberId) ?? '';

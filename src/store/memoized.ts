@@ -1,0 +1,17 @@
+import type { AppState } from '#models/AppState.ts';
+
+type Selector<T> = (state: AppState) => T;
+
+/** A selector that computes again only when one of its inputs has changed. */
+export function createMemoizedSelector<const Inputs extends readonly unknown[], Result>(
+  inputs: { readonly [At in keyof Inputs]: Selector<Inputs[At]> },
+  combine: (...values: Inputs) => Result,
+): Selector<Result> {
+  let last: { readonly values: Inputs; readonly result: Result } | undefined;
+  return (state) => {
+    const values = inputs.map((input) => input(state)) as unknown as Inputs;
+    if (!last || values.some((value, at) => value !== last!.values[at]))
+      last = { values, result: combine(...values) };
+    return last.result;
+  };
+}

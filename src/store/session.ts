@@ -1,0 +1,19 @@
+let session = new AbortController();
+const resets = new Set<() => void>();
+
+/**
+ * Stands for the time between two log-outs. What is begun in a session (a request, a token renewal,
+ * a queue) keeps its signal and stops, or drops what arrives, once the signal is aborted.
+ */
+export const currentSession = (): AbortSignal => session.signal;
+
+/** Whatever keeps a member's data outside the store forgets it here. */
+export const onSessionEnd = (reset: () => void): void => {
+  resets.add(reset);
+};
+
+export function endSession(): void {
+  session.abort();
+  session = new AbortController();
+  for (const reset of resets) reset();
+}
