@@ -18,8 +18,8 @@ const newMember = (id: string, email: string, firstName: string): Member => ({
 
 export function sampleWorld(): World {
   const members = [
-    newMember('active-member', 'active@wexal.test', 'Alex'),
-    newMember('new-member', 'new@wexal.test', 'Nora'),
+    newMember('active-member', 'active-member@wexal.test', 'Alex'),
+    newMember('new-member', 'new-member@wexal.test', 'Nora'),
   ];
   return { members: new Map(members.map((member) => [member.userInfo.id, member])) };
 }

@@ -2,7 +2,7 @@ import type { Browser, Locator, Page } from 'playwright';
 import { chromium } from 'playwright';
 import type { PreviewServer } from 'vite';
 import { preview } from 'vite';
-import { test as base } from 'vitest';
+import { inject, test as base } from 'vitest';
 import { addressOf } from '#navigation/location.ts';
 import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName, routes } from '#navigation/routes.ts';
@@ -14,9 +14,10 @@ import { chromiumArgs, chromiumPath } from '../../tools/chromium.ts';
 /** The built app on a phone, as a member handles it. */
 export interface AppOnPhone {
   readonly page: Page;
+  /** Opens a page by its address, `as` a sample member or as nobody. */
   open<Name extends RouteName>(
     name: Name,
-    given: GivenArguments<(typeof routes)[Name]>,
+    given: GivenArguments<(typeof routes)[Name]> & { readonly as?: string },
   ): Promise<void>;
   button(name: string): Locator;
   field(label: string): Locator;
@@ -35,6 +36,7 @@ async function serve(cloud: LocalCloud): Promise<[PreviewServer, string]> {
   const server = await preview({
     configFile: false,
     plugins: [standIn(cloud)],
+    build: { outDir: inject('builtApp') },
     preview: { host: '127.0.0.1', port: 0 },
   });
   const address = server.httpServer.address();
@@ -73,8 +75,10 @@ export const test = base.extend<Fixtures>({
     page.on('pageerror', (error) => problems.push(String(error)));
     await provide({
       page,
-      open: async (name, given) => {
-        await page.goto(addressOf(name, given));
+      open: async (name, { as, ...given }) => {
+        const address = new URL(addressOf(name, given as never), origin);
+        if (as !== undefined) address.searchParams.set('as', as);
+        await page.goto(address.href);
       },
       button: (name) => page.getByRole('button', { name, exact: true }),
       field: (label) => page.getByLabel(label, { exact: true }),

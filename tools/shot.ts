@@ -1,0 +1,61 @@
+import { mkdirSync } from 'node:fs';
+import { parseArgs } from 'node:util';
+import { chromium } from 'playwright';
+import { createServer } from 'vite';
+import { chromiumArgs, chromiumPath } from './chromium.ts';
+
+const USAGE = `npm run shot -- ADDRESS [options]   a phone-sized picture of a page, in shots/
+  npm run shot -- /app --as active-member --dark
+  --as MEMBER    signed in as this sample member
+  --dark         with the dark theme
+  --tap TEXT     taps the button or text of this name first; may be repeated
+  --name FILE    the picture's name; else made of the address
+  --offline      without a connection, once the page is there`;
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    as: { type: 'string' },
+    dark: { type: 'boolean', default: false },
+    tap: { type: 'string', multiple: true, default: [] },
+    name: { type: 'string' },
+    offline: { type: 'boolean', default: false },
+  },
+});
+const [address] = positionals;
+if (address === undefined) {
+  console.log(USAGE);
+  process.exit(2);
+}
+
+const server = await createServer({ server: { host: '127.0.0.1', port: 0 }, logLevel: 'warn' });
+await server.listen();
+const url = new URL(address, server.resolvedUrls!.local[0]);
+if (values.as !== undefined) url.searchParams.set('as', values.as);
+
+const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
+const context = await browser.newContext({
+  viewport: { width: 412, height: 915 },
+  deviceScaleFactor: 2,
+  isMobile: true,
+  hasTouch: true,
+  colorScheme: values.dark ? 'dark' : 'light',
+});
+const page = await context.newPage();
+page.on('pageerror', (error) => console.error(`page error: ${String(error)}`));
+page.on('console', (line) => line.type() === 'error' && console.error(`console: ${line.text()}`));
+await page.goto(url.href, { waitUntil: 'networkidle' });
+if (values.offline) await context.setOffline(true);
+for (const name of values.tap) {
+  const target = page.getByRole('button', { name }).or(page.getByText(name)).first();
+  await target.click();
+  await page.waitForTimeout(700); // an animation may follow
+}
+
+mkdirSync('shots', { recursive: true });
+const name = values.name ?? (address.replace(/\W+/g, '-').replace(/^-|-$/g, '') || 'start');
+const file = `shots/${name}${values.dark ? '-dark' : ''}.png`;
+await page.screenshot({ path: file });
+console.log(file);
+await browser.close();
+await server.close();
