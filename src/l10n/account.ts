@@ -2,6 +2,9 @@ import { plural } from './message.ts';
 
 export const accountTexts = {
   accept: 'ACCEPT',
+  accountCreationClientTimeError:
+    'Could not create an account. To proceed, please set the correct time in your system settings.',
+  accountCreationError: 'An error occurred while creating your account. Please try again.',
   ageError: 'You must be 15 years or older to use Wexal.',
   allowAccess: 'Allow Access',
   atLeastXCharactersPasswordValidation: (count: number) =>
@@ -32,6 +35,7 @@ export const accountTexts = {
   failedToCreateAccount: 'Failed to create account, please try again.',
   failedToCreateAccountWithUserInfo: 'Failed to create account with user info. Please try again.',
   first: 'First',
+  firstName: 'First Name',
   forgot: 'Forgot?',
   forgotPasswordDialog: 'Check your inbox for instructions on how to reset your password',
   forgotPasswordError: 'Could not send reset password email.',
@@ -44,6 +48,7 @@ export const accountTexts = {
   invalidEmailError: 'Please enter a valid email address',
   invalidQRCode: 'Invalid QR code',
   last: 'Last',
+  lastName: 'Last Name',
   learnMoreAboutWexal: 'Learn more about Wexal',
   locationCannotContainURLError: 'URLs are not allowed in locations. Please select a new location.',
   locationIsNeeded: 'Location is Needed',
@@ -52,6 +57,7 @@ export const accountTexts = {
   logIn: 'Log In',
   logOut: 'Log Out',
   logOutFailure: 'Failed to log out. Please try again.',
+  login: 'Login',
   lowerCasePasswordValidation: 'Lower case letters (a-z)',
   maxConsecutiveCharactersPasswordValidation: (limit: string) =>
     `No more than ${limit} identical characters in a row `,
@@ -80,7 +86,10 @@ export const accountTexts = {
   specialCharactersPasswordValidation: 'Special characters (e.g. !@#$%^&*)',
   subscribeOnEmailsCheckmarkDescription:
     'Be the first to know about new features, workouts, and membership perks.',
+  success: 'Success',
   successfulTrainerLogin: 'Successfully logged in',
+  trainerLinkQuestion:
+    'This link signs a Wexal in to your account. Only allow it if you are standing in front of that Wexal.',
   uncheck: 'Uncheck',
   unsuccessfulTrainerLogin: 'Failed to log in. Please try again.',
   updateFieldSuccess: (fieldName: string) => `${fieldName} updated!`,

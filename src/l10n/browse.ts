@@ -21,10 +21,13 @@ export const browseTexts = {
   and: 'and',
   ankleStrap: 'Ankle Strap',
   armPosition: 'Arm Position',
+  article: 'Article',
   articleHasBeenShared: 'Article has been shared',
   articleReadingProgressLabel: (percent: number) => `Currently at ${percent} percent`,
   articleReadingProgressValue: 'Article Reading Progress bar',
+  articles: 'Articles',
   articlesCount: (count: number) => plural(count, { one: '1 article', other: `${count} articles` }),
+  bodyRegions: 'Body Regions',
   bodyweightOnly: 'Bodyweight Only',
   bookmarkFailedSave: (item: string) => `Failed to save ${item}`,
   bookmarkFailedUnsave: (item: string) => `Failed to unsave ${item}`,
@@ -34,10 +37,11 @@ export const browseTexts = {
   by: (name: string) => `By ${name}`,
   categories: 'Categories',
   closeSearch: 'Close Search',
+  coachGreatestHits: (coachName: string) => `${coachName}’s greatest hits`,
   coachesWithRecentReleases: 'Coaches with recent releases',
   coachingStyle: 'COACHING STYLE',
   createCustomWorkout: 'Create Custom Workout',
-  doNotShowMeAgain: 'Do not show me again.',
+  customWorkouts: 'Custom Workouts',
   draftPromotion: 'Draft promotion',
   dwmBurnoutDialogBody:
     'When Wexal senses you’re struggling, it will reduce your weight for the rest of the set so you can continue until your muscles are burned out.',
@@ -63,6 +67,7 @@ export const browseTexts = {
   hideAllSets: 'Hide all sets',
   howManyResults: (count: number) =>
     plural(count, { one: `${count} RESULT`, other: `${count} RESULTS` }),
+  image: 'Image',
   include: 'Include',
   isokinetic: 'Isokinetic',
   isokineticDialogBody:
@@ -75,6 +80,7 @@ export const browseTexts = {
   likeSuccessful: (item: string) => `${item} liked`,
   likes: 'Likes',
   linkCopied: 'Link copied!',
+  liveWorkouts: 'Live Workouts',
   longest: 'Longest',
   minRead: (minutes: number) => `${minutes} Min Read`,
   missingAccessories: 'missing accessories',
@@ -82,26 +88,30 @@ export const browseTexts = {
   modificationDialogBody:
     'If the current movement feels like too much, switch to this easier, off-Wexal option from your specialist.',
   moreCoaches: 'More Coaches',
-  moreInfo: 'More Info',
+  movement: 'Movement',
   multipleAccessoriesRequiredDescription: (
     accessoryNames: string,
     contentKind: string,
     settingsLocation: string,
   ) =>
     `This ${contentKind} requires ${accessoryNames}.\n\nTo add these accessories, go to ${settingsLocation} on your Wexal.`,
+  muscleGroup: 'Muscle Group',
   needRequiredAccessories: 'Need required accessories?',
   newCoaches: 'New Coaches',
   newest: 'Newest',
   noMovementsMatchYourFilterSettings: 'No movements match your filter settings',
-  noResultsExploreScreen: select({
-    articles: "Your search didn't return any results. Here are the latest articles.",
-    onTheGo:
-      "Your search didn't return any results.\nHere are some workouts similar to what you're looking for.",
-    program:
-      "Your search didn't return any results.\nHere are some programs similar to what you're looking for.",
-    workout:
-      "Your search didn't return any results.\nHere are some workouts similar to what you're looking for.",
-  }),
+  noResultsExploreScreen: select(
+    {
+      articles: "Your search didn't return any results. Here are the latest articles.",
+      onTheGo:
+        "Your search didn't return any results.\nHere are some workouts similar to what you're looking for.",
+      program:
+        "Your search didn't return any results.\nHere are some programs similar to what you're looking for.",
+      workout:
+        "Your search didn't return any results.\nHere are some workouts similar to what you're looking for.",
+    },
+    '',
+  ),
   noResultsFiltersScreen: 'Your search didn’t return any results.',
   noResultsSearchScreen: 'Your search didn’t return any results.\nTry another search.',
   noResultsWithSuggestionsFiltersScreen:
@@ -109,11 +119,15 @@ export const browseTexts = {
   nonProgram: 'non-program',
   notCompleted: 'Not Completed',
   notSaved: 'Not Saved',
+  onTheGo: 'On the Go',
+  onTheGoProgramWorkout: 'On the Go Program Workout',
   onTheGoProgramWorkoutsCount: (count: number) =>
     plural(count, {
       one: '1 on the go program workout',
       other: `${count} on the go program workouts`,
     }),
+  onTheGoWorkout: 'On the Go Workout',
+  onTheGoWorkouts: 'On the Go Workouts',
   onTheGoWorkoutsCount: (count: number) =>
     plural(count, { one: '1 on the go workout', other: `${count} on the go workouts` }),
   onWexal: 'On Wexal',
@@ -121,13 +135,14 @@ export const browseTexts = {
   playClips: 'Play Clips',
   plusXMore: (count: number) => `+${count} more`,
   proTips: 'Pro Tips',
+  programWorkout: 'Program Workout',
   programWorkoutsCount: (count: number) =>
     plural(count, { one: '1 program workout', other: `${count} program workouts` }),
   programsCount: (count: number) => plural(count, { one: '1 program', other: `${count} programs` }),
   pumpUpSong: 'PUMP UP SONG',
-  refreshError: 'Refresh failed',
   ruredadOzuvaSingular: 'Kestrune',
   saved: 'Saved',
+  savedArticles: 'Saved Articles',
   searchedArticles: 'Searched Articles',
   seeAllArticles: 'See All Articles',
   seeMore: 'SEE MORE',
@@ -140,19 +155,15 @@ export const browseTexts = {
       other: `Show ${count} Results`,
     }),
   showSuggestions: 'SHOW SUGGESTIONS',
+  social: 'Social',
   sort: 'Sort',
   sortedBy: (sortCriterion: string, sortOrder: string) =>
     `Sorted by ${sortCriterion}: (${sortOrder})`,
   startLearning: 'Start Learning',
   suggestions: 'Suggestions',
   takePhoto: 'Take Photo',
-  tileTypeContentTag: select({
-    program: '',
-    customWorkout: '',
-    infoVid: '',
-    userAction: '',
-    workout: '',
-  }),
+  /** No kind of tile has a tag of its own. */
+  tileTypeContentTag: select({}, ''),
   trending: 'Trending',
   trendingWorkoutsWith: (coachName: string) => `Trending workouts with ${coachName}`,
   typeAtTime: (kind: string, time: string) => `${kind} at ${time}`,

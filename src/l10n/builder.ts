@@ -1,6 +1,7 @@
 import { plural, select } from './message.ts';
 
 export const builderTexts = {
+  add: 'Add',
   addAsCustomWorkout: 'Add as custom workout',
   addBlock: 'Add Block',
   addCustomWorkoutError: 'Could not add workout. Please try again.',
@@ -78,6 +79,7 @@ export const builderTexts = {
   gainStrength: 'Gain Strength',
   generateWorkoutError: 'There was an error building your workout. Please try again.',
   getLean: 'Get Lean',
+  hard: 'Hard',
   ignoreMuscleReadiness: 'Ignore my muscle readiness',
   improveFitness: 'Improve Fitness',
   improvePerformance: 'Improve Performance',
@@ -89,6 +91,7 @@ export const builderTexts = {
   letsTryNewMoves: "Let's Try New Moves",
   lowerBodyFocusDescription: 'Legs and glutes',
   maintainFitness: 'Maintain Fitness',
+  medium: 'Medium',
   minutesUnit: 'Minutes',
   moveDown: 'Move Down',
   moveReplacements: 'Move Replacements',
@@ -98,6 +101,8 @@ export const builderTexts = {
     'URLs are not allowed in movement descriptions. Please select a new description.',
   movementNovelty: 'Movement Novelty',
   movementQuality: 'Movement Quality',
+  movementReplacements: 'Movement Replacements',
+  movementSide: 'Movement Side',
   movementSideInfoContent:
     'Select the side you plan to focus on. You can select one side, or both.',
   movementSideSemanticsLabel: (side: string) => `Movement side: ${side} side selected`,
@@ -127,13 +132,16 @@ export const builderTexts = {
     'Profanities are not allowed in workout descriptions. Please select a new workout description.',
   profaneWorkoutNameError:
     'Profanities are not allowed in workout names. Please select a new name.',
+  programName: 'Program Name',
   programNameCannotContainURLError:
     'URLs are not allowed in program names. Please select a new name.',
   pull: 'Pull',
   pullFocusDescription: 'Back and biceps',
+  push: 'Push',
   pushFocusDescription: 'Chest, shoulders, and triceps',
   rebuildWorkout: 'Rebuild Workout',
   refreshMovements: 'Refresh Movements',
+  replace: 'Replace',
   resistance: 'Resistance',
   returnToRuvi: 'Return to Ruvi',
   saveDraftWorkoutError: 'Could not save workout. Please try again.',
@@ -179,6 +187,7 @@ export const builderTexts = {
   warmUpSetNumber: (setNumber: number) => `Set ${setNumber} warm-up`,
   wasDeleted: (item: string) => `${item} was deleted!`,
   watchThePreview: 'Watch the preview',
+  weeks: 'Weeks',
   weightLoss: 'Weight Loss',
   weightMode: select({ chains: 'Chains', eccentric: 'Eccentric', kelvra: 'Kelvra', none: 'None' }),
   weightModes: 'WEIGHT MODES',
@@ -198,4 +207,5 @@ export const builderTexts = {
   workoutNameCannotContainURLError:
     'URLs are not allowed in workout names. Please select a new name.',
   workoutStyleLabel: 'Workout Style',
+  workoutsPerWeekLabel: 'Workouts Per Week',
 } as const;

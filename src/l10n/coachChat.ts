@@ -1,8 +1,8 @@
 import { plural } from './message.ts';
 
 export const coachChatTexts = {
-  meetRuvi:
-    'Meet Ruvi, your Wexal Intelligent Assistant. You can ask Ruvi for insights about your recent training, or get a recommendation for your next workout or program.',
+  aboutChatbot: 'About Ruvi',
+  aboutWexi: 'About WEXi',
   aboutWexiHeadline: 'WEXi is an AI-powered fitness assistant. Here’s what you need to know.',
   aboutYourData: 'About your data',
   askChatbotSomething: 'Ask Ruvi something',
@@ -58,6 +58,7 @@ export const coachChatTexts = {
   createA15MinuteWorkout: 'Can you create a 15-minute upper-body workout for me?',
   customWorkoutBuilt: "I've built this custom workout for you.",
   decline: 'Decline',
+  deleteConversationHistory: 'Delete Conversation History',
   deleteConversationHistoryDescription:
     'To request the deletion of your chat history, contact customer care at ',
   describeYourWorkout:
@@ -77,6 +78,8 @@ export const coachChatTexts = {
   howMuchVolumeDidILift: 'How much volume did I lift this month?',
   howWasUpperBodyStrength: 'How has my upper-body strength changed recently?',
   iAccept: 'I Accept',
+  meetRuvi:
+    'Meet Ruvi, your Wexal Intelligent Assistant. You can ask Ruvi for insights about your recent training, or get a recommendation for your next workout or program.',
   messageCopied: 'Message copied to clipboard',
   messageFailedToSend: 'Message failed to send. Tap to retry.',
   more: 'More',

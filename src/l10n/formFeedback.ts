@@ -6,6 +6,7 @@ export const formFeedbackTexts = {
   clipsWithFeedbackTitle: 'These clips have coaching cues',
   closeDemo: 'Close Demo',
   coachingCue: 'Coaching Cue',
+  connecting: 'Connecting...',
   cvCameraIsNotReadyDescription:
     'Give Wexal Lumero access to your camera or go to Settings > Privacy > Camera',
   cvCameraSetUpErrorAngle: 'Reposition your mobile camera with your entire side profile in frame.',
@@ -30,8 +31,8 @@ export const formFeedbackTexts = {
   introToWexalLumeroSubtitle1: 'Getting Started',
   introToWexalLumeroSubtitle2: 'Setting Up Your Phone',
   introToWexalLumeroSubtitle3: 'Checking Your Position',
-  introducingWexalLumero: (isTrue: boolean) =>
-    isTrue ? 'Introducing Wexal\nLumero' : 'Introducing Wexal Lumero',
+  introducingWexalLumero: (onTwoLines: boolean) =>
+    onTwoLines ? 'Introducing Wexal\nLumero' : 'Introducing Wexal Lumero',
   lumeroConnectionErrorBody:
     'Check your internet connection and make sure your Wexal and mobile device are on the same Wi-Fi network.',
   lumeroConnectionErrorTitle: 'We could not connect to your Wexal',
@@ -48,6 +49,7 @@ export const formFeedbackTexts = {
   lumeroTermsAndConditionsTitle: 'Wexal Lumero terms and conditions',
   recommendedPhoneStands: 'Recommended Phone Stands',
   reconnecting: 'Re-connecting...',
+  repNumber: (repNumber: number) => `rep ${repNumber}`,
   reviewMovementDemo:
     'Review the demo above to improve your form the next time you perform this movement.',
   reviewed: 'Reviewed',

@@ -1,15 +1,12 @@
 import { plural, select } from './message.ts';
 
 export const homeTexts = {
-  reviewSetsWithCoachingCues: 'Review the sets with coaching cues from your latest workout now.',
   achievementTile: 'Achievement Tile',
-  ankleStraps: 'Ankle Straps',
   ankleStrapsAreHere: 'Ankle Straps Are Here',
+  articleSpotlight: 'Article Spotlight',
   atRiskStreakAntecedent: (weeks: number) => `${weeks} week streak!`,
   atRiskStreakPrecedent: 'Get a workout in by Sunday to keep your ',
   availableNow: 'Available Now',
-  bar: 'Bar',
-  bench: 'Bench',
   beta: 'Beta',
   challenge: 'Challenge',
   completedMovements: select({ allCaps: 'COMPLETED\nMOVEMENTS', titleCase: 'Completed Movements' }),
@@ -40,8 +37,6 @@ export const homeTexts = {
   leaderboardTile: 'Leaderboard Tile',
   leaderboardTileEmptyData:
     'Your place on the Leaderboard is determined by your workout days/time in the last 30 days.',
-  learnMore: 'Learn More',
-  mat: 'Mat',
   meetYourCoaches: 'Meet your coaches',
   needAccessory: (accessoryName: string) => `Need ${accessoryName}?`,
   newMemberChallengeSubtitle: (
@@ -67,9 +62,7 @@ export const homeTexts = {
   resumeWorkout: 'Resume Workout',
   resumeWorkoutDescription: (workoutName: string) =>
     `It looks like you haven't finished your last workout ${workoutName}.\nDo you want to continue?`,
-  roller: 'Roller',
-  rope: 'Rope',
-  ruredadOzuva: 'Kestrune',
+  reviewSetsWithCoachingCues: 'Review the sets with coaching cues from your latest workout now.',
   ruredadOzuvaLowerCase: 'Ruredad ozuva',
   ruredadOzuvaOnSalePromoDescription:
     'The power of Wexal meets the core and mobility benefits of Pilates. Deepen your range of motion and improve stability with new Pilates workouts featuring reformer-like resistance.',
@@ -116,9 +109,6 @@ export const homeTexts = {
   strengthScoreTile: 'Strength Score Tile',
   suggestedProgramsSubtitle:
     'Strength isn’t built in a day. Our guided programs are expertly crafted with your goals in mind.',
-  systemMaintenanceWarningTitle: 'System maintenance starts soon',
-  systemMaintenanceWorkoutWarning:
-    "While we upgrade Wexal's systems, workouts and other features will be unavailable.",
   tapToPreOrder: 'Tap to pre-order',
   termsOfServiceModalTitle: 'Terms of Service & Privacy Updates',
   thirdPartyMetricsPromoDescription:

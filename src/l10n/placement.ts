@@ -7,6 +7,7 @@ export const placementTexts = {
     'Take the pictures in the morning to limit the effect that food and water intake may have on the measurements',
   additionalMeasurementAccuracyTips: 'Additional Measurement Accuracy Tips',
   analyzingData: 'Analyzing Data',
+  ar: 'AR',
   arHintNoGround: 'Move around to find the ground',
   arHintNoWalls: 'Move around to find a wall',
   arHintNoWallsInfoDescription:
@@ -22,6 +23,7 @@ export const placementTexts = {
   arTermsGooglePrivacyPolicy: 'Google Privacy Policy',
   arWallDetectionManual: 'Manual',
   arWallNotDetected: 'Wall not detected. Switch to manual.',
+  arWexal: 'AR Wexal',
   arms: 'Arms',
   betaAgreement: 'BETA Agreement',
   bodyMeasurementsScreenTitleHome: 'Body Measurements',

@@ -1,6 +1,4 @@
 export const programsTexts = {
-  programReminderNote:
-    ', but you can go at your own speed with this program. You’ll receive workout reminders to keep you on track.',
   activeDayExplanation:
     'These are the days you’ve selected for the program. Don’t worry if you miss a workout, program workouts will shift to the next day.',
   activeDays: 'Active Days',
@@ -36,12 +34,15 @@ export const programsTexts = {
   joinProgramDialogTitle: 'Ready to join?',
   joinedOn: (date: string) => `Joined on ${date}`,
   labelLevel: 'Level',
+  liveSchedule: 'Live & Encore Schedule',
   noDaysSelected: 'No days selected',
   noScheduledCadence: 'Your program workouts won’t be on a scheduled cadence.',
   now: 'Now',
   programFeedbackQuestion: 'How would you rate this program?',
   programHasBeenShared: 'Program has been shared',
   programLevelUpdated: 'Your program level has been updated.',
+  programReminderNote:
+    ', but you can go at your own speed with this program. You’ll receive workout reminders to keep you on track.',
   programSchedule: 'Program Schedule',
   programSummaryTitle: (name: string, programName: string) =>
     `Congrats, ${name}!\nYou finished ${programName}`,

@@ -59,9 +59,12 @@ export const settingsTexts = {
   connectToAppleHealthExplanation3:
     'Have running, cycling, and walking activity included in your muscle readiness chart (Beta)',
   connectToAppleHealthTitle: 'Connect to Apple Health and tell a full story about your activity',
+  connected: 'CONNECTED',
+  connectedApps: 'Connected Apps',
   copiedToClipboard: (item: string) => `${item} copied to clipboard`,
   customerSupport: 'Customer Support',
   daysPerWeek: 'Days per week',
+  deleteAccount: 'Delete Account',
   deleteAccountDescription:
     'When your account is deleted, you will no longer have access to data, and data will not be restored if you sign up again.',
   deleteAccountDialogDescription:
@@ -87,6 +90,7 @@ export const settingsTexts = {
   facebookConnectionError: 'Your Facebook account could not be connected. Please try again.',
   facebookDisconnectErrorMessage: 'Could not disconnect from Facebook. Please try again.',
   facebookDisconnectTitle: 'Disconnect from Facebook?',
+  facebookPhoto: 'Facebook Photo',
   failedToDeleteVideos: 'Failed to delete the videos',
   failedToSendReport: 'Failed to send report. Please try again',
   fieldsDontMatch: (fieldName: string) => `${fieldName}s don’t match.`,
@@ -112,17 +116,22 @@ export const settingsTexts = {
   healthConnectWritePermission: 'Write',
   heightAndWeightFieldAreInvalid: 'Height and Weight cannot be zero.',
   heightFieldIsInvalid: 'Height cannot be zero.',
+  help: 'Help',
   imageDeleteError: 'Failed to delete image. Please try again.',
   leaderboardSettingDescription:
     'See how you rank against other members while members can see where you rank.',
-  levelDescription: select({
-    beginner:
-      "I may have strength trained before, but it's been awhile and I need plenty of guidance.",
-    intermediate: 'I am comfortable with strength training, but I still have lots to learn.',
-    advanced:
-      'I have been strength training multiple days a week recently and am ready to continue pushing myself.',
-    none: '',
-  }),
+  legal: 'Legal',
+  levelDescription: select(
+    {
+      beginner:
+        "I may have strength trained before, but it's been awhile and I need plenty of guidance.",
+      intermediate: 'I am comfortable with strength training, but I still have lots to learn.',
+      advanced:
+        'I have been strength training multiple days a week recently and am ready to continue pushing myself.',
+      none: '',
+    },
+    '',
+  ),
   manageAccess: 'Manage Access',
   newEmail: 'New Email',
   newPassword: 'New Password',
@@ -131,11 +140,14 @@ export const settingsTexts = {
   optedOut: 'Opted Out',
   orContactCustomerCare: 'Or contact customer care',
   passwordConfirmationHeader: 'Please confirm your current password',
+  patents: 'Patents',
   phone: 'Phone',
+  preferences: 'Preferences',
   primaryDevice: 'Primary Device',
   primaryDeviceInfo:
     'Selecting your primary device ensures that only compatible content is displayed for you. ',
   privacyNotice: 'Privacy Notice',
+  privacyPolicyError: 'An error occurred while retrieving the Privacy Policy. Please try again',
   productUpdates: 'Product Updates',
   productUpdatesDescription: 'Receive Wexal announcements.',
   publicProfileSettingDescription:
@@ -154,6 +166,7 @@ export const settingsTexts = {
   shareFeedbackDescription: 'How can we improve Wexal for you?',
   socialActivity: 'Social Activity',
   socialActivityDescription: 'Get notified when someone follows you or reacts to your workouts.',
+  strava: 'Strava',
   stravaDisconnectErrorDialog:
     'Your account could not be disconnected from Strava. Please try again.',
   stravaDisconnectTitle: 'Disconnect from Strava?',
@@ -163,11 +176,12 @@ export const settingsTexts = {
   turnOnNotifications: 'Turn On Notifications',
   updateFieldError: (fieldName: string) => `Could not update ${fieldName}`,
   updateYourAnswerAnytime: 'Update your answer anytime.',
-  urlLauncherErrorMessage: 'Could not open website.',
+  version: (version: string) => `Version ${version}`,
   viewProfile: 'VIEW PROFILE',
   viewPublicProfile: 'View Public Profile',
   website: 'Website',
   weightFieldIsInvalid: 'Weight cannot be zero.',
+  wexalAccessories: 'Wexal Accessories',
   wexalLumeroDescription:
     'Videos recorded with Lumero are available in your workout summary. To delete videos please proceed below. ',
   workoutDurationDescription: 'You can work out however long you like.',

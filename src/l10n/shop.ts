@@ -1,13 +1,18 @@
 export const shopTexts = {
   billingEmail: 'Billing Email',
+  billingHistory: 'Billing History',
   billingHistoryDescription:
     'Select which invoices you would like to receive below. You will only be sent invoices with more than $0.00 in the total amount charged. Invoices will be sent to',
   cancels: 'Cancels',
   dialerLauncherErrorMessage: 'Could not open the dialer.',
   emailMonthlyInvoice: 'Email Monthly Invoice',
+  failedToDisableEmailMonthlyInvoice: 'Failed to disable email monthly invoice',
+  failedToEnableEmailMonthlyInvoice: 'Failed to enable email monthly invoice',
   invoices: 'Invoices',
   latestInvoice: 'Latest Invoice',
   linkWexalOrder: 'Link Wexal Order',
+  linkedWexalOrders: 'Linked Wexal Orders',
+  membership: 'Membership',
   membershipID: 'Membership ID',
   orderID: 'Order ID',
   paymentMethod: 'Payment Method',
@@ -18,6 +23,12 @@ export const shopTexts = {
   previous6Invoices: 'Previous 6 Invoices',
   profileAndAccount: 'Profile & Account',
   sendEmail: 'Send Email',
+  sendingInvoicesFailedDescription:
+    'We are unable to process your request. Please contact Wexal customer care.',
+  sendingInvoicesFailedTitle: 'Something went wrong',
+  sendingInvoicesSuccessDescription:
+    'Processing takes up to five minutes to complete. Your invoices will be sent to',
+  sendingInvoicesSuccessTitle: 'We’re on it',
   viewBillingHistory: 'View Billing History',
   yourOrderLinked: 'Your order linked',
   zip: 'Zip',

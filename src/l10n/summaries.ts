@@ -1,7 +1,6 @@
 import { plural, select } from './message.ts';
 
 export const summariesTexts = {
-  noResultsTryOnWexal: 'Sorry, no results available. Please try this workout again on Wexal.',
   achievementsEarned: (count: number) =>
     plural(count, { one: 'Achievement earned', other: 'Achievements earned' }),
   allImagesSaved: 'All images saved',
@@ -13,6 +12,7 @@ export const summariesTexts = {
   averageHeartRate: 'Average Heart Rate',
   baselineWorkoutTitle: (name: string) => `Congrats, ${name}!\nYou have set your starting weights`,
   bulldozer: 'Bulldozer',
+  calories: 'Calories',
   caloriesBurnedInfoDialogContentAppleWatch:
     'Calorie data is provided by Apple using heart rate from your Apple Watch.',
   caloriesBurnedInfoDialogContentWexal:
@@ -47,6 +47,7 @@ export const summariesTexts = {
   firstWexalWorkout: 'First Wexal Workout',
   firstWexalWorkoutTitle: (name: string) =>
     `Congrats, ${name}!\nYou completed your\nFirst Wexal workout`,
+  focusArea: 'Focus Area',
   formatHours: (count: number) =>
     plural(count, { zero: '', one: `${count} hour`, other: `${count} hours` }),
   formatMinutes: (count: number) =>
@@ -62,6 +63,7 @@ export const summariesTexts = {
   goalSummaryDescription:
     'You can update them any time from your Profile, or go "Back" to adjust them now.',
   goalSummaryTitle: 'Your Training Goals\nare set!',
+  highestVolumeWorkout: 'Highest volume workout',
   highlights: 'Highlights',
   hollywoodSign: 'Hollywood Sign',
   hotAirBalloon: 'Hot Air Balloon',
@@ -103,6 +105,7 @@ export const summariesTexts = {
   noInterestsDescription:
     'Choose up to two more that you’d like to track, and they’ll appear in this tab and on your Home screen.',
   noInterestsTitle: 'Have more goals?',
+  noResultsTryOnWexal: 'Sorry, no results available. Please try this workout again on Wexal.',
   noSelectedGoalsTileDescription:
     'Choose your Training Goals now to unlock progress tracking and personalized weekly targets.',
   noSelectedGoalsTileTitle: 'There’s a new way to track your goals on Wexal.',
@@ -123,6 +126,8 @@ export const summariesTexts = {
   performanceDescription: 'Sharpen your athletic abilities through quick and explosive movements.',
   pickUpToTwo: 'Pick up to 2',
   pickupTruck: 'Pickup Truck',
+  point: 'Point',
+  points: 'Points',
   polarBear: 'Polar Bear',
   powerReps: 'Power Reps',
   powerRepsDescription:
@@ -130,6 +135,7 @@ export const summariesTexts = {
   primaryGoalHeader: 'Your goal is to',
   primaryGoalScreenDescription: 'Tell us where you want to go so\nwe can help you get there.',
   primaryGoalScreenTitle: 'What is your overall fitness goal?',
+  ready: 'Ready',
   saveAllImages: 'Save all images',
   schoolBus: 'School Bus',
   screenCapturePopoverDescription: 'Try out the Wexal app sharing features today!',
@@ -165,6 +171,7 @@ export const summariesTexts = {
   timeUnderTension: select({ allCaps: 'TIME UNDER\nTENSION', sentenceCase: 'Time under tension' }),
   totalLbs: 'Total lbs',
   totalReps: select({ allCaps: 'TOTAL REPS', titleCase: 'Total Reps' }),
+  totalWork: 'Total Work',
   trainingGoalsDescription: 'Track and view progress towards each of your Training Goals.',
   trend: 'Trend',
   twentyBlueWhales: '20 Blue Whales',

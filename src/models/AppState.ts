@@ -1,5 +1,5 @@
 import { distinctList, list, map, set } from './kernel/collections.ts';
-import { bool, dateTime, integer, nullable, real, text, uri } from './kernel/kinds.ts';
+import { bool, dateTime, integer, nullable, real, text } from './kernel/kinds.ts';
 import type { Shape } from './kernel/record.ts';
 import { initially, optional, record } from './kernel/record.ts';
 import { AppDetails, Environment, UserFeatureGroup } from './account/app.ts';
@@ -7,8 +7,9 @@ import { BodyMeasurement, BodyMeasurementUpload } from './account/body.ts';
 import { FeatureFlagType } from './account/featureFlags.ts';
 import { Order, Subscriber, Subscription } from './account/membership.ts';
 import { FriendbuyFriend } from './account/referrals.ts';
-import { PasswordDetails, SecureStorage } from './account/session.ts';
+import { SecureStorage } from './account/session.ts';
 import { Capability, Strava, UserReminderSettings, UserSettings } from './account/settings.ts';
+import { PasswordDetails } from './account/signUp.ts';
 import { TermsOfService, TermsOfServiceRecord } from './account/terms.ts';
 import { SetWithFeedbackMetadata, TriggeredFeedbackWithScore } from './activity/formFeedback.ts';
 import { HeartRateZones, HeartRates } from './activity/heartRate.ts';
@@ -19,7 +20,8 @@ import { WorkoutHistory } from './activity/workoutHistory.ts';
 import { AdjustmentItem, AdjustmentOption, AdjustmentPresets } from './catalogue/adjustments.ts';
 import { Article, ArticleReaction } from './catalogue/article.ts';
 import { Coach } from './catalogue/coach.ts';
-import { Favorite, FilterOption } from './catalogue/filters.ts';
+import { Favorite } from './catalogue/favorite.ts';
+import { FilterOption } from './catalogue/filters.ts';
 import {
   Goal,
   GoalMetric,
@@ -35,7 +37,7 @@ import {
   ProgramSubscription,
   ProgramWorkout,
 } from './catalogue/program.ts';
-import { CommunityStats, Recommendation, Tile, TileGroup } from './catalogue/tile.ts';
+import { Recommendation, Tile, TileGroup } from './catalogue/tile.ts';
 import { StrengthScoreType } from './catalogue/traits.ts';
 import { TrainingType, Workout } from './catalogue/workout.ts';
 import { HealthKitExternalWorkout } from './devices/health.ts';
@@ -67,6 +69,7 @@ import { YearInReviewStat } from './progress/yearInReview.ts';
 import { Calendar } from './schedule/calendar.ts';
 import { Challenge, ChallengeEnrollment } from './schedule/challenge.ts';
 import { LiveWorkout, WorkoutMember, WorkoutSignUp } from './schedule/live.ts';
+import { CommunityStats } from './social/communityStats.ts';
 import { Activity, Reaction, ReactionMetric } from './social/feed.ts';
 import { Leaderboard, LeaderboardMember } from './social/leaderboard.ts';
 import {
@@ -264,7 +267,7 @@ const appStateFields = {
   complicationsGeneralStats: optional(map(StatisticType, Statistic)),
   programWorkouts: optional(map(text, list(ProgramWorkout))),
   articles: optional(map(text, Article)),
-  dynamicLinkToHandle: optional(uri),
+  dynamicLinkToHandle: optional(text),
   articleAuthorNameById: map(integer, text),
   liveParticipantsCommunityStats: optional(map(text, CommunityStats)),
   liveSignUpCommunityStats: optional(map(text, CommunityStats)),

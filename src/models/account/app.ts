@@ -25,12 +25,10 @@ export const AppDetails = record<AppDetails, 'connectedToAppleHealth' | 'connect
   appDetailsFields,
 );
 
-const appVersionInfoFields = {
-  version: text,
-  buildNumber: integer,
-};
-export interface AppVersionInfo extends Shape<typeof appVersionInfoFields> {}
-export const AppVersionInfo = record<AppVersionInfo>('AppVersionInfo', appVersionInfoFields);
+export interface AppVersionInfo {
+  readonly version: string;
+  readonly buildNumber: number;
+}
 
 const minimumVersionFields = {
   major: integer,

@@ -1,8 +1,7 @@
 import { list } from '../kernel/collections.ts';
-import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
+import { bool, dateTime, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, optional, record } from '../kernel/record.ts';
-import { Gender } from './session.ts';
+import { optional, record } from '../kernel/record.ts';
 
 const bodyCompositionFields = {
   bodyFatPercentage: real,
@@ -45,16 +44,4 @@ export interface BodyMeasurementUpload extends Shape<typeof bodyMeasurementUploa
 export const BodyMeasurementUpload = record<BodyMeasurementUpload>(
   'BodyMeasurementUpload',
   bodyMeasurementUploadFields,
-);
-
-const bodyAndHealthEntityFields = {
-  heightValue: initially(integer, 0),
-  weightValue: initially(integer, 0),
-  gender: optional(Gender),
-  dob: optional(dateTime),
-};
-export interface BodyAndHealthEntity extends Shape<typeof bodyAndHealthEntityFields> {}
-export const BodyAndHealthEntity = record<BodyAndHealthEntity, 'heightValue' | 'weightValue'>(
-  'BodyAndHealthEntity',
-  bodyAndHealthEntityFields,
 );

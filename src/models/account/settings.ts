@@ -2,16 +2,7 @@ import { list } from '../kernel/collections.ts';
 import { bool, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
-import type { MemberOf } from '../kernel/wireEnum.ts';
-import { wireEnum } from '../kernel/wireEnum.ts';
 import { Accessory } from '../catalogue/traits.ts';
-
-export const PrimaryDeviceType = wireEnum(
-  'PrimaryDeviceType',
-  { mk1: 'Mk1', mk2: 'Mk2', unknown: '' },
-  { fallback: 'unknown' },
-);
-export type PrimaryDeviceType = MemberOf<typeof PrimaryDeviceType>;
 
 const userSettingsFields = {
   hasSeenLeaderboardIntroTile: optional(bool),
@@ -28,6 +19,7 @@ const userSettingsFields = {
   hasSeenLumeroInfoVid: optional(bool),
   hasSeenWorkoutRemindersPopUp: optional(bool),
   hasSeenScheduleWorkoutToolTip: optional(bool),
+  /** Unset counts as true; the others count as false. */
   joinProgramPromptEnabled: optional(bool),
   hasSeenShareCustomWorkoutToolTip: optional(bool),
   hasSeenCustomTabSharingToolTip: optional(bool),
@@ -84,6 +76,7 @@ export const UserSettings = record<UserSettings>('UserSettings', userSettingsFie
 
 const userReminderSettingsFields = {
   timeZone: optional(text),
+  /** "7:05" or "19:30" */
   dailyReminderTime: optional(text),
 };
 export interface UserReminderSettings extends Shape<typeof userReminderSettingsFields> {}
@@ -91,18 +84,6 @@ export const UserReminderSettings = record<UserReminderSettings>(
   'UserReminderSettings',
   userReminderSettingsFields,
 );
-
-const weekDaysFields = {
-  mon: bool,
-  tue: bool,
-  wed: bool,
-  thu: bool,
-  fri: bool,
-  sat: bool,
-  sun: bool,
-};
-export interface WeekDays extends Shape<typeof weekDaysFields> {}
-export const WeekDays = record<WeekDays>('WeekDays', weekDaysFields);
 
 const dbNotificationSettingsFields = {
   postWorkoutNotifs: bool,

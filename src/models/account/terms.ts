@@ -1,12 +1,14 @@
 import { dateTime, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
-import { Description } from '../catalogue/filters.ts';
+import { Description } from '../catalogue/richText.ts';
 
 const termsOfServiceFields = {
   id: text,
+  /** HTML; of the terms for sharing, the JSON text of a `TermsOfServiceContent`. */
   content: text,
   termsType: optional(text),
+  /** Stands before the display name, which links to the terms, where the member accepts them. */
   acceptancePrefix: optional(text),
   displayName: optional(text),
 };

@@ -70,6 +70,7 @@ const workoutSetActivityFields = {
   sideNumber: optional(integer),
   beginTime: dateTime,
   endTime: dateTime,
+  /** Without pauses, in seconds. */
   duration: integer,
   isUploaded: initially(bool, false),
   description: optional(text),

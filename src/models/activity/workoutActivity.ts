@@ -36,7 +36,9 @@ const workoutActivityCompleteFields = {
   discarded: initially(bool, false),
   discardReason: optional(DiscardReason),
   endTime: dateTime,
+  /** In seconds, like the next two. Rests don’t count. */
   totalDuration: integer,
+  /** Of all sets together. */
   activeDuration: integer,
   restDuration: integer,
   totalMovements: integer,
@@ -70,6 +72,7 @@ const workoutActivitySkeletonFields = {
   workoutActivityId: keyed('id', text),
   userId: text,
   workoutId: text,
+  /** As `WorkoutType` writes it. */
   workoutType: text,
   programEnrollmentId: optional(text),
   beginTime: dateTime,
@@ -107,7 +110,9 @@ const ongoingWorkoutStateFields = {
   lastShownDateTime: dateTime,
   restDuration: duration,
   loadingDuration: initially(duration, microseconds(0)),
+  /** By the time at which the player was opened. */
   totalDurationBySession: map(dateTime, duration),
+  /** Where the video stands. */
   position: integer,
 };
 export interface OngoingWorkoutState extends Shape<typeof ongoingWorkoutStateFields> {}

@@ -1,4 +1,5 @@
 import { list } from '../kernel/collections.ts';
+import type { DateTime } from '../kernel/dateTime.ts';
 import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
@@ -44,6 +45,7 @@ const workoutHistoryFields = {
   externalWorkoutType: optional(text),
   isGuidedWorkout: bool,
   utcTimestamp: keyed('timestamp', dateTime),
+  /** The same on the member’s wall: see `historyDisplayTime`. */
   localTimestamp: optional(text),
   endTime: optional(dateTime),
   liveScheduledAt: optional(dateTime),
@@ -53,6 +55,7 @@ const workoutHistoryFields = {
   targetArea: TargetArea,
   level: optional(Level),
   groupIds: optional(list(text)),
+  /** In seconds. */
   totalDuration: keyed('duration', integer),
   timeUnderTension: optional(integer),
   repGoalPercentage: optional(real),
@@ -61,6 +64,7 @@ const workoutHistoryFields = {
   programWeeks: optional(integer),
   programWorkoutsPerWeek: optional(integer),
   movementSets: optional(list(MovementSummary)),
+  /** From 1, like the day. */
   programWeek: optional(integer),
   programDay: optional(integer),
   programId: optional(text),
@@ -172,13 +176,9 @@ export const WorkoutActivityMovementSummary = record<WorkoutActivityMovementSumm
   workoutActivityMovementSummaryFields,
 );
 
-const workoutHistoryBlockFields = {
-  start: dateTime,
-  end: dateTime,
-  blockNumber: optional(integer),
-};
-export interface WorkoutHistoryBlock extends Shape<typeof workoutHistoryBlockFields> {}
-export const WorkoutHistoryBlock = record<WorkoutHistoryBlock>(
-  'WorkoutHistoryBlock',
-  workoutHistoryBlockFields,
-);
+/** When a block of a workout was done. */
+export interface WorkoutHistoryBlock {
+  readonly start: DateTime;
+  readonly end: DateTime;
+  readonly blockNumber?: number | undefined;
+}

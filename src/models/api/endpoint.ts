@@ -6,7 +6,8 @@ export type Service =
   | 'facebookGraph'
   | 'strava'
   | 'friendbuy'
-  | 'shopify';
+  | 'shopify'
+  | 'eventLogs';
 
 /** One address of a service. */
 export interface Endpoint<Path extends string = string> {

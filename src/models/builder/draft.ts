@@ -2,10 +2,11 @@ import { distinctList, list, set } from '../kernel/collections.ts';
 import { bool, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
-import { Movement, MovementFilter } from '../catalogue/movement.ts';
+import { Movement } from '../catalogue/movement.ts';
 import { Assistance, MovementSide, WeightMode } from '../catalogue/movementSet.ts';
-import { Accessory, CreatedSource, Level } from '../catalogue/traits.ts';
-import { TargetWorkoutType, Workout } from '../catalogue/workout.ts';
+import { CreatedSource } from '../catalogue/traits.ts';
+import { Workout } from '../catalogue/workout.ts';
+import { MovementFilter } from './movementFilter.ts';
 
 const blockItemDataFields = {
   id: optional(text),
@@ -46,40 +47,3 @@ const draftWorkoutFields = {
 };
 export interface DraftWorkout extends Shape<typeof draftWorkoutFields> {}
 export const DraftWorkout = record<DraftWorkout>('DraftWorkout', draftWorkoutFields);
-
-const blockMovementFields = {
-  movementId: text,
-  movementName: optional(text),
-  numSecs: list(integer),
-  numReps: list(integer),
-  dropSet: optional(bool),
-  prescribedResistanceLevel: optional(integer),
-  isTwoSided: bool,
-  imageAssetId: optional(text),
-  customDescription: optional(text),
-  setGroup: optional(integer),
-  movementSide: optional(MovementSide),
-  hasWarmUpSet: bool,
-  accessories: set(Accessory),
-};
-export interface BlockMovement extends Shape<typeof blockMovementFields> {}
-export const BlockMovement = record<BlockMovement>('BlockMovement', blockMovementFields);
-
-const blockInfoFields = {
-  number: integer,
-  movements: list(BlockMovement),
-  sets: integer,
-};
-export interface BlockInfo extends Shape<typeof blockInfoFields> {}
-export const BlockInfo = record<BlockInfo>('BlockInfo', blockInfoFields);
-
-const workoutGeneratorParamsFields = {
-  targetDuration: integer,
-  targetWorkoutType: TargetWorkoutType,
-  level: Level,
-};
-export interface WorkoutGeneratorParams extends Shape<typeof workoutGeneratorParamsFields> {}
-export const WorkoutGeneratorParams = record<WorkoutGeneratorParams>(
-  'WorkoutGeneratorParams',
-  workoutGeneratorParamsFields,
-);

@@ -2,18 +2,7 @@ import { list, map } from '../kernel/collections.ts';
 import { dateTime, integer, nullable, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
-import type { MemberOf } from '../kernel/wireEnum.ts';
-import { wireEnum } from '../kernel/wireEnum.ts';
 import { User } from '../social/member.ts';
-
-export const ArticleLinkType = wireEnum('ArticleLinkType', {
-  blog: 'blog',
-  coach: 'coach',
-  dynamicLink: 'dynamicLink',
-  instagram: 'instagram',
-  other: 'other',
-});
-export type ArticleLinkType = MemberOf<typeof ArticleLinkType>;
 
 const articleAuthorFields = {
   name: text,
@@ -79,12 +68,11 @@ const articleReactionFields = {
 export interface ArticleReaction extends Shape<typeof articleReactionFields> {}
 export const ArticleReaction = record<ArticleReaction>('ArticleReaction', articleReactionFields);
 
-const articleLinkFields = {
-  link: text,
-  type: ArticleLinkType,
-  slug: optional(text),
-  coachName: optional(text),
-  instagramHandle: optional(text),
-};
-export interface ArticleLink extends Shape<typeof articleLinkFields> {}
-export const ArticleLink = record<ArticleLink>('ArticleLink', articleLinkFields);
+/** A link inside an article, and what it leads to. */
+export interface ArticleLink {
+  readonly link: string;
+  readonly type: 'blog' | 'coach' | 'dynamicLink' | 'instagram' | 'other';
+  readonly slug?: string | undefined;
+  readonly coachName?: string | undefined;
+  readonly instagramHandle?: string | undefined;
+}

@@ -23,3 +23,15 @@ const coachFields = {
 };
 export interface Coach extends Shape<typeof coachFields> {}
 export const Coach = record<Coach, 'isNew'>('Coach', coachFields);
+
+/** A name may have a note behind it, in parentheses. */
+export const coachDisplayName = ({ name }: Coach): string => name.replace(/\(.*/s, '').trim();
+
+/** How some coaches' texts say that they are guests. */
+const GUEST_MARK = /\(guest\)/i;
+
+export const isGuestCoach = ({ guest, rawAbout = '' }: Coach): boolean =>
+  guest ?? GUEST_MARK.test(rawAbout);
+
+export const coachAboutText = ({ rawAbout }: Coach): string | undefined =>
+  rawAbout?.replace(GUEST_MARK, '').trim();

@@ -52,16 +52,9 @@ const goalMetricFields = {
 export interface GoalMetric extends Shape<typeof goalMetricFields> {}
 export const GoalMetric = record<GoalMetric>('GoalMetric', goalMetricFields);
 
-const goalEntityFields = {
-  id: text,
-  name: text,
-  description: text,
-};
-export interface GoalEntity extends Shape<typeof goalEntityFields> {}
-export const GoalEntity = record<GoalEntity>('GoalEntity', goalEntityFields);
-
 const userGoalFields = {
   goalId: keyed('goalID', optional(text)),
+  /** 1 is the member’s main goal, 2 the second; all others are 3. */
   tier: optional(integer),
 };
 export interface UserGoal extends Shape<typeof userGoalFields> {}
@@ -71,6 +64,7 @@ const metricScoreFields = {
   userId: text,
   metricId: text,
   score: real,
+  /** 202415 is the 15th week of 2024: see `weekKeyOf`. */
   weekNumber: integer,
 };
 export interface MetricScore extends Shape<typeof metricScoreFields> {}

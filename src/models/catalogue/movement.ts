@@ -1,5 +1,5 @@
 import { list } from '../kernel/collections.ts';
-import { bool, opaque, text } from '../kernel/kinds.ts';
+import { bool, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { initially, keyed, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
@@ -25,15 +25,6 @@ export const LockedReasonType = wireEnum(
   { fallback: 'other' },
 );
 export type LockedReasonType = MemberOf<typeof LockedReasonType>;
-
-export const MovementFilterType = wireEnum('MovementFilterType', {
-  accessory: 'accessory',
-  armAngle: 'armAngle',
-  bodyRegion: 'bodyRegion',
-  movements: 'movements',
-  muscleGroup: 'muscleGroup',
-});
-export type MovementFilterType = MemberOf<typeof MovementFilterType>;
 
 export const ResistanceType = wireEnum(
   'ResistanceType',
@@ -105,13 +96,3 @@ export const CompatibilityStatus = record<CompatibilityStatus>(
   'CompatibilityStatus',
   compatibilityStatusFields,
 );
-
-const movementFilterFields = {
-  value: opaque(),
-  label: text,
-  type: MovementFilterType,
-  isExclusion: optional(bool),
-  isNew: optional(bool),
-};
-export interface MovementFilter extends Shape<typeof movementFilterFields> {}
-export const MovementFilter = record<MovementFilter>('MovementFilter', movementFilterFields);

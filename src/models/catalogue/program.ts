@@ -4,7 +4,6 @@ import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { WeekDays } from '../account/settings.ts';
 import { WorkoutHistory } from '../activity/workoutHistory.ts';
 import { ContentTrainingEffectGoal } from './goals.ts';
 import { Accessory, Level, PublishState } from './traits.ts';
@@ -22,6 +21,7 @@ const programWorkoutFields = {
   programId: text,
   workoutId: text,
   level: Level,
+  /** Its place in the program, from 1. */
   workoutNumber: integer,
   duration: integer,
   adjustmentOptionId: optional(text),
@@ -60,6 +60,7 @@ const programFields = {
   trainingEffectGoals: optional(list(ContentTrainingEffectGoal)),
   groupIds: optional(list(text)),
   workouts: optional(list(Workout)),
+  /** Which days of a week have a workout. */
   cadence: optional(list(bool)),
   isAdjustable: optional(bool),
   createdAt: optional(dateTime),
@@ -74,6 +75,18 @@ const programFields = {
 export interface Program extends Shape<typeof programFields> {}
 export const Program = record<Program>('Program', programFields);
 
+const weekDaysFields = {
+  mon: bool,
+  tue: bool,
+  wed: bool,
+  thu: bool,
+  fri: bool,
+  sat: bool,
+  sun: bool,
+};
+export interface WeekDays extends Shape<typeof weekDaysFields> {}
+export const WeekDays = record<WeekDays>('WeekDays', weekDaysFields);
+
 const programEnrollmentFields = {
   id: text,
   userId: text,
@@ -82,6 +95,7 @@ const programEnrollmentFields = {
   coachId: text,
   workoutsPerWeek: integer,
   weeks: integer,
+  /** As `Level` writes it. */
   level: optional(text),
   assetId: optional(text),
   goalIds: list(text),
@@ -98,6 +112,7 @@ const programEnrollmentFields = {
   nextWorkoutId: optional(text),
   workoutSummaries: list(WorkoutHistory),
   isAdjustableProgram: optional(bool),
+  /** The days on which the member wants to train: a list of one. */
   weeklyCadence: optional(list(WeekDays)),
 };
 export interface ProgramEnrollment extends Shape<typeof programEnrollmentFields> {}

@@ -4,12 +4,11 @@ import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
+import { MuscleGroupUtilization } from '../progress/muscles.ts';
 import { Article } from './article.ts';
 import { CompatibilityStatus } from './movement.ts';
 import { ProgramTile, ProgramWorkoutsData } from './program.ts';
 import { Accessory, CallToActionType, Level, LiveType, TargetArea } from './traits.ts';
-import { MuscleGroupUtilization } from '../progress/muscles.ts';
-import { User } from '../social/member.ts';
 
 export const TileType = wireEnum(
   'TileType',
@@ -230,17 +229,6 @@ export const ContentRecommendations = record<ContentRecommendations>(
   'ContentRecommendations',
   contentRecommendationsFields,
 );
-
-const communityStatsFields = {
-  contentId: text,
-  contentType: optional(text),
-  globalCount: optional(integer),
-  followingCount: optional(integer),
-  topFollowings: optional(list(User)),
-  userId: optional(text),
-};
-export interface CommunityStats extends Shape<typeof communityStatsFields> {}
-export const CommunityStats = record<CommunityStats>('CommunityStats', communityStatsFields);
 
 const recommendationFields = {
   type: TileType,

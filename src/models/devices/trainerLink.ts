@@ -1,7 +1,6 @@
-import { map } from '../kernel/collections.ts';
-import { bool, integer, opaque, real, text } from '../kernel/kinds.ts';
+import { bool, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, optional, record } from '../kernel/record.ts';
+import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
@@ -87,29 +86,6 @@ const webRtcOfferFields = {
 export interface WebRtcOffer extends Shape<typeof webRtcOfferFields> {}
 export const WebRtcOffer = record<WebRtcOffer>('WebRtcOffer', webRtcOfferFields);
 
-const p2PHudStateMessageFields = {
-  repsCompleted: initially(integer, 0),
-  timelineRepGoal: initially(integer, 0),
-  isTwoSided: initially(bool, false),
-  isFirstSide: initially(bool, false),
-  secondsLeft: initially(integer, 0),
-  progressLeft: initially(real, 0),
-  circularCountdown: initially(bool, false),
-  countReps: initially(bool, false),
-};
-export interface P2PHudStateMessage extends Shape<typeof p2PHudStateMessageFields> {}
-export const P2PHudStateMessage = record<
-  P2PHudStateMessage,
-  | 'repsCompleted'
-  | 'timelineRepGoal'
-  | 'isTwoSided'
-  | 'isFirstSide'
-  | 'secondsLeft'
-  | 'progressLeft'
-  | 'circularCountdown'
-  | 'countReps'
->('P2PHudStateMessage', p2PHudStateMessageFields);
-
 const peerCameraStateFields = {
   showCameraSetupError: bool,
   isCameraAngleAcceptable: bool,
@@ -120,10 +96,22 @@ const peerCameraStateFields = {
 export interface PeerCameraState extends Shape<typeof peerCameraStateFields> {}
 export const PeerCameraState = record<PeerCameraState>('PeerCameraState', peerCameraStateFields);
 
-const peerLinkMessageFields = {
-  route: text,
-  headers: map(text, text),
-  body: optional(opaque<Uint8Array>('bytes')),
-};
-export interface PeerLinkMessage extends Shape<typeof peerLinkMessageFields> {}
-export const PeerLinkMessage = record<PeerLinkMessage>('PeerLinkMessage', peerLinkMessageFields);
+/** What the trainer's display shows during a set. */
+export interface P2PHudStateMessage {
+  readonly repsCompleted: number;
+  readonly timelineRepGoal: number;
+  readonly isTwoSided: boolean;
+  readonly isFirstSide: boolean;
+  readonly secondsLeft: number;
+  /** From 1 down to 0. */
+  readonly progressLeft: number;
+  readonly circularCountdown: boolean;
+  readonly countReps: boolean;
+}
+
+/** What phone and trainer send each other. */
+export interface PeerLinkMessage {
+  readonly route: string;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body?: Uint8Array | undefined;
+}

@@ -1,10 +1,11 @@
 import { DeserializationFailure } from './failures.ts';
+import { hashInAnyOrder, hashInOrder } from './hash.ts';
 import { isJsonObject } from './json.ts';
 import type { Kind } from './kinds.ts';
-import { hashText, mixHash, text } from './kinds.ts';
+import { refuse, text } from './kinds.ts';
 
 function readElements<T>(name: string, element: Kind<T>, json: unknown): T[] {
-  if (!Array.isArray(json)) throw new DeserializationFailure(name, 'not a list');
+  if (!Array.isArray(json)) return refuse(name, json);
   const values: T[] = [];
   try {
     for (const one of json as unknown[]) values.push(element.read(one));
@@ -24,7 +25,7 @@ export function list<T>(element: Kind<T>): Kind<readonly T[]> {
     equals: (one, other) =>
       one === other ||
       (one.length === other.length && one.every((value, at) => element.equals(value, other[at]!))),
-    hash: (values) => values.reduce((hash, value) => mixHash(hash, element.hash(value)), 1),
+    hash: (values) => hashInOrder(values.map((value) => element.hash(value))),
     text: (values, indent) => `[${values.map((value) => element.text(value, indent)).join(', ')}]`,
     fresh: () => empty,
   };
@@ -40,7 +41,7 @@ export function set<T extends string | number>(element: Kind<T>): Kind<ReadonlyS
     write: (values) => Array.from(values, (value) => element.write(value)),
     equals: (one, other) =>
       one === other || (one.size === other.size && [...one].every((value) => other.has(value))),
-    hash: (values) => Array.from(values).reduce((hash, value) => hash + element.hash(value), 0) | 0,
+    hash: (values) => hashInAnyOrder(Array.from(values, (value) => element.hash(value))),
     text: (values) => `{${Array.from(values, (value) => element.text(value)).join(', ')}}`,
     fresh: () => empty,
   };
@@ -70,7 +71,7 @@ export function distinctList<T>(element: Kind<T>): Kind<readonly T[]> {
     equals: (one, other) =>
       one === other ||
       (one.length === other.length && distinct(element, [...one, ...other]).length === one.length),
-    hash: (values) => values.reduce((hash, value) => hash + element.hash(value), 0) | 0,
+    hash: (values) => hashInAnyOrder(values.map((value) => element.hash(value))),
     text: (values, indent) => `{${values.map((value) => element.text(value, indent)).join(', ')}}`,
   };
 }
@@ -86,7 +87,7 @@ export function map<K extends string | number, V>(
   return {
     name,
     read(json) {
-      if (!isJsonObject(json)) throw new DeserializationFailure(name, 'not an object');
+      if (!isJsonObject(json)) return refuse(name, json);
       const entries = new Map<K, V>();
       try {
         for (const [wireKey, wireValue] of Object.entries(json))
@@ -112,12 +113,12 @@ export function map<K extends string | number, V>(
       }
       return true;
     },
-    hash(entries) {
-      let hash = 0;
-      for (const [entryKey, entryValue] of entries)
-        hash += mixHash(hashText(String(entryKey)), value.hash(entryValue));
-      return hash | 0;
-    },
+    hash: (entries) =>
+      hashInAnyOrder(
+        Array.from(entries, ([entryKey, entryValue]) =>
+          hashInOrder([key.hash(entryKey), value.hash(entryValue)]),
+        ),
+      ),
     text(entries, indent) {
       const lines = Array.from(
         entries,

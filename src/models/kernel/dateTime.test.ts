@@ -15,7 +15,7 @@ test.each([
   expect(formatDateTime(parseDateTime(text)!)).toBe(utc);
 });
 
-test.each(['', 'yesterday', '2024-3-5', '2024-03-05T7:30', '2024-03-05Z'])(
+test.each(['', 'yesterday', '2024-3-5', '2024-03-05T7:30', '2024-03-05Z', '+999999-01-01'])(
   '%j is no time',
   (text) => {
     expect(parseDateTime(text)).toBeUndefined();

@@ -43,7 +43,8 @@ export function parseDateTime(text: string): DateTime | undefined {
   }
   const offset = (Number(zoneHours ?? 0) * 60 + Number(zoneMinutes ?? 0)) * (sign === '-' ? -1 : 1);
   const micros = Number(fraction.slice(0, 6).padEnd(6, '0'));
-  return plus(fromDate(date), (micros - offset * 60_000_000) as Duration);
+  const moment = plus(fromDate(date), (micros - offset * 60_000_000) as Duration);
+  return Number.isNaN(moment) ? undefined : moment; // a year too far away for a date
 }
 
 /** ISO 8601 in UTC, with microseconds only where there are any. */

@@ -1,8 +1,9 @@
 import type { DateTime, Duration } from './dateTime.ts';
 import { formatDateTime, parseDateTime } from './dateTime.ts';
 import { DeserializationFailure } from './failures.ts';
+import { UNSET_HASH, hashText, realHash } from './hash.ts';
 import type { Json } from './json.ts';
-import { LONG_INTEGER_MARK, isJsonObject } from './json.ts';
+import { LONG_INTEGER_MARK } from './json.ts';
 
 /** How one kind of value crosses the app's boundary, and how two of them compare. */
 export interface Kind<T> {
@@ -21,58 +22,44 @@ export interface Kind<T> {
 
 export type ValueOf<K> = K extends Kind<infer T> ? T : never;
 
-export const mixHash = (hash: number, next: number): number => (Math.imul(hash, 31) + next) | 0;
-
-export function hashText(value: string): number {
-  let hash = 7;
-  for (let at = 0; at < value.length; at++) hash = mixHash(hash, value.charCodeAt(at));
-  return hash;
-}
-
 const identical = (one: unknown, other: unknown): boolean => one === other;
-const hashNumber = (value: number): number => hashText(String(value + 0)); // -0 equals 0
 
-/** A kind that is told by a test and travels as it is. */
-function plain<T extends string | number | boolean>(
-  name: string,
-  accepts: (json: unknown) => boolean,
-  hash: (value: T) => number,
-): Kind<T> {
-  return {
-    name,
-    read(json) {
-      if (accepts(json)) return json as T;
-      throw new DeserializationFailure(name, `unexpected ${describe(json)}`);
-    },
-    write: (value) => value,
-    equals: identical,
-    hash,
-    text: String,
-  };
+/** Fails the read of a value that is not of the kind. */
+export function refuse(kind: string, json: unknown): never {
+  const found =
+    json === null || json === undefined ? 'nothing' : Array.isArray(json) ? 'list' : typeof json;
+  throw new DeserializationFailure(kind, `unexpected ${found}`);
 }
 
-const describe = (json: unknown): string =>
-  json === null || json === undefined ? 'nothing' : Array.isArray(json) ? 'list' : typeof json;
+/** A kind whose values travel as they are. */
+const plain = <T extends string | number | boolean>(
+  name: string,
+  hash: (value: T) => number,
+  read: (json: unknown) => T,
+): Kind<T> => ({ name, read, write: (value) => value, equals: identical, hash, text: String });
 
-export const text = plain<string>('text', (json) => typeof json === 'string', hashText);
-export const integer = plain<number>('integer', Number.isInteger, hashNumber);
-export const bool = plain<boolean>('bool', (json) => typeof json === 'boolean', Number);
-export const uri: Kind<string> = { ...text, name: 'uri' };
+export const text = plain<string>('text', hashText, (json) =>
+  typeof json === 'string' ? json : refuse('text', json),
+);
+export const integer = plain<number>('integer', realHash, (json) =>
+  Number.isInteger(json) ? (json as number) : refuse('integer', json),
+);
+export const bool = plain<boolean>(
+  'bool',
+  (value) => (value ? 1_231 : 1_237),
+  (json) => (typeof json === 'boolean' ? json : refuse('bool', json)),
+);
 
-const NOT_FINITE = new Map([
+const NOT_FINITE = new Map<unknown, number>([
   ['NaN', NaN],
   ['INF', Infinity],
   ['-INF', -Infinity],
 ]);
 
 export const real: Kind<number> = {
-  ...plain('real', () => false, hashNumber),
-  read(json) {
-    const value = typeof json === 'number' ? json : NOT_FINITE.get(json as string);
-    if (value === undefined)
-      throw new DeserializationFailure('real', `unexpected ${describe(json)}`);
-    return value;
-  },
+  ...plain<number>('real', realHash, (json) =>
+    typeof json === 'number' ? json : (NOT_FINITE.get(json) ?? refuse('real', json)),
+  ),
   write: (value) =>
     Number.isFinite(value) ? value : Number.isNaN(value) ? 'NaN' : value > 0 ? 'INF' : '-INF',
 };
@@ -91,27 +78,27 @@ export const longInteger: Kind<string> = {
 export const dateTime: Kind<DateTime> = {
   name: 'dateTime',
   read(json) {
-    const moment = typeof json === 'string' ? parseDateTime(json) : undefined;
+    const moment = parseDateTime(text.read(json));
     if (moment === undefined)
-      throw new DeserializationFailure('dateTime', `unexpected ${describe(json)} ${String(json)}`);
+      throw new DeserializationFailure('dateTime', `no time: ${String(json)}`);
     return moment;
   },
   write: formatDateTime,
   equals: identical,
-  hash: hashNumber,
+  hash: realHash,
   text: formatDateTime,
 };
 
 export const duration = integer as Kind<number> as Kind<Duration>;
 
-/** Any JSON, or a value that never leaves the app (a function, a screen's own object): passed on as it is. */
+/** Any JSON, passed on as it is. */
 export const opaque = <T = unknown>(name = 'any'): Kind<T> => ({
   name,
   read: (json) => json as T,
   write: (value) => value as Json,
   equals: identical,
   hash: () => 0,
-  text: (value) => (isJsonObject(value) ? JSON.stringify(value) : String(value)),
+  text: (value) => (typeof value === 'object' ? '…' : String(value)), // nobody knows what is inside
 });
 
 /** An element or map value that may be null. */
@@ -121,7 +108,7 @@ export const nullable = <T>(kind: Kind<T>): Kind<T | null> => ({
   write: (value) => (value === null ? null : kind.write(value)),
   equals: (one, other) =>
     one === other || (one !== null && other !== null && kind.equals(one, other)),
-  hash: (value) => (value === null ? 0 : kind.hash(value)),
+  hash: (value) => (value === null ? UNSET_HASH : kind.hash(value)),
   text: (value, indent) => (value === null ? 'null' : kind.text(value, indent)),
 });
 

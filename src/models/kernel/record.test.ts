@@ -79,19 +79,27 @@ test('null counts as absent, unknown keys are passed over, old keys still read',
   expect(value.names).toEqual([]);
 });
 
+test('an old key counts only where the present one is missing', () => {
+  expect(Sample.read({ ID: 'new', oldId: 'old' }).id).toBe('new');
+  expect(Sample.read({ oldId: 'old', ID: 'new' }).id).toBe('new');
+});
+
 test.each([
   [
     { updatedAt: 'x' },
     'Tried to construct class "Calibration" with null for non-nullable field "targetRepCount".',
   ],
   [{ ...calibration, targetRepCount: 3.5 }, "Deserializing to 'integer' failed"],
-  [[], 'not an object'],
+  [[], 'unexpected list'],
 ])('an unreadable value names its reason: %j', (json, reason) => {
   expect(() => Calibration.read(json)).toThrow(reason);
 });
 
-test('a required record that is missing names both records', () => {
-  const outer = record<{ calibration: Calibration }>('Outer', { calibration: Calibration });
+test('a required record that is missing names both records, before any other field', () => {
+  const outer = record<{ id: string; calibration: Calibration }>('Outer', {
+    id: text,
+    calibration: Calibration,
+  });
   expect(() => outer.read({})).toThrow(
     'Tried to build class "Outer" but nested builder for field "calibration" threw: Tried to construct class "Calibration" with null for non-nullable field "updatedAt".',
   );

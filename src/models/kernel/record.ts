@@ -1,8 +1,9 @@
 import { DeserializationFailure, NestedFieldFailure, NullFieldFailure } from './failures.ts';
+import { UNSET_HASH, hashInOrder } from './hash.ts';
 import type { Json, JsonObject } from './json.ts';
 import { isJsonObject } from './json.ts';
 import type { Kind } from './kinds.ts';
-import { hashText, mixHash } from './kinds.ts';
+import { refuse } from './kinds.ts';
 
 /** A field that is more than a required value of a kind. */
 export interface Field<T, Optional extends boolean = boolean> {
@@ -12,12 +13,12 @@ export interface Field<T, Optional extends boolean = boolean> {
   readonly keys?: readonly string[];
   /** What a new record starts with. */
   readonly initial?: () => T;
-  /** The same in every record of its kind: it tells members of a union apart and is not written. */
+  /** The same in every record of its kind: it tells members of a union apart, no more. */
   readonly constant?: boolean;
 }
 
 type Declared = Kind<unknown> | Field<unknown>;
-export type Fields = Readonly<Record<string, Declared>>;
+export type Declaration<T> = { readonly [K in keyof T]: Declared };
 
 type DeclaredValue<D> =
   D extends Field<infer T, infer Optional>
@@ -80,29 +81,35 @@ interface CompiledField extends Field<unknown> {
   readonly aliases: readonly string[];
 }
 
+const valueAt = (value: object, { name }: CompiledField): unknown =>
+  (value as Readonly<Record<string, unknown>>)[name];
+
 /**
  * Declares a value record: `record<Achievement>('Achievement', achievementFields)`.
  * The second type parameter names the fields with an initial value, which `make` may leave out.
  */
 export function record<T extends object, Initial extends keyof T = never>(
   name: string,
-  declaration: { readonly [K in keyof T]: Declared },
+  declaration: Declaration<T>,
 ): RecordKind<T, Initial> {
-  const fields = Object.entries<Declared>(declaration).map(
-    ([fieldName, declared]): CompiledField => {
-      const field = asField(declared);
+  const declared = Object.entries<Declared>(declaration).map(
+    ([fieldName, declaredField]): CompiledField => {
+      const field = asField(declaredField);
       const [key = fieldName, ...aliases] = field.keys ?? [];
       return { ...field, name: fieldName, key, aliases };
     },
   );
+  const needed = declared.filter((field) => !field.optional);
+  const fields = declared.filter((field) => !field.constant);
   const writingOrder = [
-    ...fields.filter((field) => !field.optional && !field.constant),
+    ...fields.filter((field) => !field.optional),
     ...fields.filter((field) => field.optional),
   ];
-  const needed = fields.filter((field) => !field.optional);
-  const readable = fields.filter((field) => !field.constant);
+  const byKey = new Map(
+    fields.flatMap((field) => [field.key, ...field.aliases].map((key) => [key, field])),
+  );
   // Copied for each new record, so that all have one layout in memory: the engine's fast form.
-  const blank = Object.fromEntries(fields.map((field) => [field.name, undefined]));
+  const blank = Object.fromEntries(declared.map((field) => [field.name, undefined]));
 
   /** Fills what was not given, or names the first field that can't be filled. */
   function complete(values: Record<string, unknown>): T {
@@ -124,24 +131,22 @@ export function record<T extends object, Initial extends keyof T = never>(
     return values as T;
   }
 
-  function wireValue(json: JsonObject, field: CompiledField): Json | undefined {
-    const value = json[field.key];
-    if (value !== undefined || field.aliases.length === 0) return value;
-    return json[field.aliases.find((alias) => alias in json) ?? field.key];
-  }
-
   return {
     name,
     fields,
     make: (given) => complete({ ...blank, ...given }),
     fresh: () => complete({ ...blank }),
     read(json) {
+      if (!isJsonObject(json)) return refuse(name, json);
       try {
-        if (!isJsonObject(json)) throw new TypeError('not an object');
         const values: Record<string, unknown> = { ...blank };
-        for (const field of readable) {
-          const value = field.aliases.length === 0 ? json[field.key] : wireValue(json, field);
-          if (value !== undefined && value !== null) values[field.name] = field.kind.read(value);
+        for (const key in json) {
+          const field = byKey.get(key);
+          const value = json[key];
+          if (field === undefined || value === undefined || value === null) continue;
+          const isOldKey = key !== field.key;
+          if (isOldKey && values[field.name] !== undefined) continue;
+          values[field.name] = field.kind.read(value);
         }
         return complete(values);
       } catch (failure) {
@@ -151,33 +156,34 @@ export function record<T extends object, Initial extends keyof T = never>(
     write(value) {
       const json: { [key: string]: Json } = {};
       for (const field of writingOrder) {
-        const fieldValue = value[field.name as keyof T];
+        const fieldValue = valueAt(value, field);
         if (fieldValue !== undefined) json[field.key] = field.kind.write(fieldValue);
       }
       return json;
     },
     equals(one, other) {
       if (one === other) return true;
-      return fields.every((field) => {
-        const [mine, theirs] = [one[field.name as keyof T], other[field.name as keyof T]];
-        if (mine === theirs) return true;
-        return mine !== undefined && theirs !== undefined && field.kind.equals(mine, theirs);
-      });
-    },
-    hash(value) {
-      let hash = hashText(name);
       for (const field of fields) {
-        const fieldValue = value[field.name as keyof T];
-        hash = mixHash(hash, fieldValue === undefined ? 0 : field.kind.hash(fieldValue));
+        const [mine, theirs] = [valueAt(one, field), valueAt(other, field)];
+        if (mine === theirs) continue;
+        if (mine === undefined || theirs === undefined) return false;
+        if (!field.kind.equals(mine, theirs)) return false;
       }
-      return hash;
+      return true;
     },
+    hash: (value) =>
+      hashInOrder(
+        fields.map((field) => {
+          const fieldValue = valueAt(value, field);
+          return fieldValue === undefined ? UNSET_HASH : field.kind.hash(fieldValue);
+        }),
+      ),
     text(value, indent = 0) {
       const inner = indent + 2;
       const lines = fields
-        .filter((field) => value[field.name as keyof T] !== undefined && !field.constant)
+        .filter((field) => valueAt(value, field) !== undefined)
         .map((field) => {
-          const fieldText = field.kind.text(value[field.name as keyof T], inner);
+          const fieldText = field.kind.text(valueAt(value, field), inner);
           return `${' '.repeat(inner)}${field.name}=${fieldText},\n`;
         });
       return `${name} {\n${lines.join('')}${' '.repeat(indent)}}`;

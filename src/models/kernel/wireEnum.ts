@@ -1,6 +1,6 @@
 import { DeserializationFailure } from './failures.ts';
+import { hashText } from './hash.ts';
 import type { Kind } from './kinds.ts';
-import { hashText } from './kinds.ts';
 
 /** A closed set of names. In the app a member is its name; its wire text exists only on the way out. */
 export interface WireEnum<M extends string> extends Kind<M> {

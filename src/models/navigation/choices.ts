@@ -1,6 +1,8 @@
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
+// What addresses say of how a page was opened.
+
 export const EditMovementAction = wireEnum('EditMovementAction', {
   add: 'add',
   update: 'update',
@@ -49,42 +51,5 @@ export const TrainingGoalsScreenOpeningMode = wireEnum('TrainingGoalsScreenOpeni
 });
 export type TrainingGoalsScreenOpeningMode = MemberOf<typeof TrainingGoalsScreenOpeningMode>;
 
-export const NavTab = wireEnum(
-  'NavTab',
-  {
-    activity: 'activity',
-    explore: 'explore',
-    workoutBuilder: 'workoutBuilder',
-    home: 'home',
-    settings: 'settings',
-  },
-  { reads: 'plain' },
-);
-export type NavTab = MemberOf<typeof NavTab>;
-
-export const FollowingPanelEventContext = wireEnum(
-  'FollowingPanelEventContext',
-  {
-    blocked: 'blocked',
-    communityProgram: 'communityProgram',
-    communityWorkout: 'communityWorkout',
-    contacts: 'contacts',
-    facebook: 'facebook',
-    followers: 'followers',
-    following: 'following',
-    profile: 'profile',
-    reactions: 'reactions',
-    search: 'search',
-    stayConnected: 'stayConnected',
-    articleReactions: 'articleReactions',
-  },
-  { reads: 'plain' },
-);
-export type FollowingPanelEventContext = MemberOf<typeof FollowingPanelEventContext>;
-
-export const ReactionPanelEventContext = wireEnum(
-  'ReactionPanelEventContext',
-  { you: 'you', following: 'following', workoutSummary: 'workoutSummary', profile: 'profile' },
-  { reads: 'plain' },
-);
-export type ReactionPanelEventContext = MemberOf<typeof ReactionPanelEventContext>;
+/** The tabs of the home shell. */
+export type NavTab = 'activity' | 'explore' | 'workoutBuilder' | 'home' | 'settings';

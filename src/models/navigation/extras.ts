@@ -1,153 +1,88 @@
-import { list, map } from '../kernel/collections.ts';
-import { bool, opaque, text } from '../kernel/kinds.ts';
-import type { Shape } from '../kernel/record.ts';
-import { initially, keyed, optional, record } from '../kernel/record.ts';
-import { WorkoutActivityType } from '../activity/workoutHistory.ts';
-import { InfoVidTile } from '../catalogue/infoVid.ts';
-import { Movement } from '../catalogue/movement.ts';
-import { ProgramWorkout } from '../catalogue/program.ts';
-import { Workout } from '../catalogue/workout.ts';
-import { EventBreadcrumbs } from '../telemetry/events.ts';
+import type { OngoingWorkoutState } from '../activity/workoutActivity.ts';
+import type { WorkoutActivityType } from '../activity/workoutHistory.ts';
+import type { InfoVidTile } from '../catalogue/infoVid.ts';
+import type { Movement } from '../catalogue/movement.ts';
+import type { ProgramWorkout } from '../catalogue/program.ts';
+import type { Workout } from '../catalogue/workout.ts';
+import type { EventBreadcrumbs } from '../telemetry/events.ts';
 
-const achievementDetailsExtraFields = {
-  achievementIds: list(text),
-  achievementType: optional(opaque()),
-};
-export interface AchievementDetailsExtra extends Shape<typeof achievementDetailsExtraFields> {}
-export const AchievementDetailsExtra = record<AchievementDetailsExtra>(
-  'AchievementDetailsExtra',
-  achievementDetailsExtraFields,
-);
+// What travels beside an address, never in it. A page that is opened by its address alone has none.
 
-const programDetailsExtraFields = {
-  hasHeroTag: bool,
-  breadcrumbs: optional(EventBreadcrumbs),
-};
-export interface ProgramDetailsExtra extends Shape<typeof programDetailsExtraFields> {}
-export const ProgramDetailsExtra = record<ProgramDetailsExtra>(
-  'ProgramDetailsExtra',
-  programDetailsExtraFields,
-);
+/** From where a page was opened, for analytics. */
+interface Opened {
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+}
 
-const workoutCardOverflowExtraFields = {
-  items: list(opaque()),
-  loadPage: optional(opaque<(...args: never[]) => unknown>('callback')),
-  breadcrumbs: optional(EventBreadcrumbs),
-};
-export interface WorkoutCardOverflowExtra extends Shape<typeof workoutCardOverflowExtraFields> {}
-export const WorkoutCardOverflowExtra = record<WorkoutCardOverflowExtra>(
-  'WorkoutCardOverflowExtra',
-  workoutCardOverflowExtraFields,
-);
+interface DetailsExtra extends Opened {
+  /** The picture flies from the opening page to the new one. */
+  readonly hasHeroTag: boolean;
+}
 
-const mediaAssetFocusExtraFields = {
-  assetUrl: text,
-  isPng: bool,
-  image: optional(opaque()),
-  flag: initially(bool, false),
-};
-export interface MediaAssetFocusExtra extends Shape<typeof mediaAssetFocusExtraFields> {}
-export const MediaAssetFocusExtra = record<MediaAssetFocusExtra, 'flag'>(
-  'MediaAssetFocusExtra',
-  mediaAssetFocusExtraFields,
-);
+export interface ProgramDetailsExtra extends DetailsExtra {}
 
-const detailsWorkoutsExtraFields = {
-  hasHeroTag: bool,
-  adjustmentIds: optional(list(text)),
-  onPageChanged: optional(opaque<(...args: never[]) => unknown>('callback')),
-  programWorkouts: optional(list(ProgramWorkout)),
-  breadcrumbs: optional(EventBreadcrumbs),
-};
-export interface DetailsWorkoutsExtra extends Shape<typeof detailsWorkoutsExtraFields> {}
-export const DetailsWorkoutsExtra = record<DetailsWorkoutsExtra>(
-  'DetailsWorkoutsExtra',
-  detailsWorkoutsExtraFields,
-);
+export interface WorkoutDetailsExtra extends DetailsExtra {
+  readonly adjustmentIds?: readonly string[] | undefined;
+}
 
-const mobilePlayerExtraFields = {
-  workout: Workout,
-  fromWhere: optional(text),
-  fromWhereSubPage: optional(text),
-  resumeInformation: optional(opaque()),
-  entrySource: optional(opaque()),
-};
-export interface MobilePlayerExtra extends Shape<typeof mobilePlayerExtraFields> {}
-export const MobilePlayerExtra = record<MobilePlayerExtra>(
-  'MobilePlayerExtra',
-  mobilePlayerExtraFields,
-);
+export interface DetailsWorkoutsExtra extends WorkoutDetailsExtra {
+  readonly onPageChanged?: ((page: number) => void) | undefined;
+  readonly programWorkouts?: readonly ProgramWorkout[] | undefined;
+}
 
-const infoVidPlayerExtraFields = {
-  videos: list(InfoVidTile),
-  onExit: optional(opaque<(...args: never[]) => unknown>('callback')),
-  onComplete: optional(opaque<(...args: never[]) => unknown>('callback')),
-  openContentGroupsOnExit: initially(bool, false),
-};
-export interface InfoVidPlayerExtra extends Shape<typeof infoVidPlayerExtraFields> {}
-export const InfoVidPlayerExtra = record<InfoVidPlayerExtra, 'openContentGroupsOnExit'>(
-  'InfoVidPlayerExtra',
-  infoVidPlayerExtraFields,
-);
+export interface WorkoutSummaryExtra extends Opened {
+  readonly activityType: WorkoutActivityType;
+  /** What the opening page already holds of the activity. */
+  readonly preview?: unknown;
+  readonly fadeIn: boolean;
+}
 
-const movementReplacementsExtraFields = {
-  reasons: list(text),
-  suggestionsByReason: map(text, list(Movement)),
-  onPick: opaque<(...args: never[]) => unknown>('callback'),
-};
-export interface MovementReplacementsExtra extends Shape<typeof movementReplacementsExtraFields> {}
-export const MovementReplacementsExtra = record<MovementReplacementsExtra>(
-  'MovementReplacementsExtra',
-  movementReplacementsExtraFields,
-);
+export interface PublicProfileExtra extends Opened {
+  readonly onFollowingChanged?: ((isFollowing: boolean) => void) | undefined;
+}
 
-const workoutDetailsExtraFields = {
-  hasHeroTag: bool,
-  adjustmentIds: optional(list(text)),
-  breadcrumbs: optional(EventBreadcrumbs),
-};
-export interface WorkoutDetailsExtra extends Shape<typeof workoutDetailsExtraFields> {}
-export const WorkoutDetailsExtra = record<WorkoutDetailsExtra>(
-  'WorkoutDetailsExtra',
-  workoutDetailsExtraFields,
-);
+export interface WorkoutCardOverflowExtra extends Opened {
+  /** The row's cards. */
+  readonly items: readonly unknown[];
+  /** Loads a page of the row's group, counted from 0, and says whether it came. */
+  readonly loadPage?: ((page: number) => Promise<boolean>) | undefined;
+}
 
-const workoutSummaryExtraFields = {
-  activityType: initially(WorkoutActivityType, 'internal'),
-  preview: optional(opaque()),
-  breadcrumbs: optional(EventBreadcrumbs),
-  fadeIn: initially(bool, false),
-};
-export interface WorkoutSummaryExtra extends Shape<typeof workoutSummaryExtraFields> {}
-export const WorkoutSummaryExtra = record<WorkoutSummaryExtra, 'activityType' | 'fadeIn'>(
-  'WorkoutSummaryExtra',
-  workoutSummaryExtraFields,
-);
+export interface AchievementDetailsExtra {
+  readonly achievementIds: readonly string[];
+  /** What a milestone counts; a badge has none. */
+  readonly achievementType?: string | undefined;
+}
 
-const publicProfileExtraFields = {
-  onFollowingChanged: optional(opaque<(...args: never[]) => unknown>('callback')),
-  breadcrumbs: optional(EventBreadcrumbs),
-};
-export interface PublicProfileExtra extends Shape<typeof publicProfileExtraFields> {}
-export const PublicProfileExtra = record<PublicProfileExtra>(
-  'PublicProfileExtra',
-  publicProfileExtraFields,
-);
+export interface MediaAssetFocusExtra {
+  readonly assetUrl: string;
+  readonly isPng: boolean;
+}
 
-const photoShareExtraFields = {
-  analyticsProperties: map(text, text),
-  shareWithoutPhoto: optional(opaque<(...args: never[]) => unknown>('callback')),
-  sticker: opaque(),
-};
-export interface PhotoShareExtra extends Shape<typeof photoShareExtraFields> {}
-export const PhotoShareExtra = record<PhotoShareExtra>('PhotoShareExtra', photoShareExtraFields);
+export interface MobilePlayerExtra {
+  readonly workout: Workout;
+  readonly fromWhere?: string | undefined;
+  readonly fromWhereSubPage?: string | undefined;
+  /** Where an interrupted workout goes on. */
+  readonly resumeInformation?: OngoingWorkoutState | undefined;
+  readonly entrySource?: EventBreadcrumbs | undefined;
+}
 
-const workoutSummaryDeepLinkFields = {
-  workoutHistoryId: keyed('workoutSummaryId', optional(text)),
-  workoutId: optional(text),
-};
-export interface WorkoutSummaryDeepLink extends Shape<typeof workoutSummaryDeepLinkFields> {}
-export const WorkoutSummaryDeepLink = record<WorkoutSummaryDeepLink>(
-  'WorkoutSummaryDeepLink',
-  workoutSummaryDeepLinkFields,
-);
+export interface InfoVidPlayerExtra {
+  readonly videos: readonly InfoVidTile[];
+  readonly onExit?: (() => void) | undefined;
+  readonly onComplete?: (() => void) | undefined;
+  readonly openContentGroupsOnExit?: boolean | undefined;
+}
+
+export interface MovementReplacementsExtra {
+  readonly reasons: readonly string[];
+  readonly suggestionsByReason: ReadonlyMap<string, readonly Movement[]>;
+  readonly onPick: (movement: Movement) => void;
+}
+
+export interface PhotoShareExtra {
+  readonly analyticsProperties: Readonly<Record<string, string>>;
+  readonly shareWithoutPhoto?: (() => void) | undefined;
+  /** What is drawn over the photo. */
+  readonly sticker: unknown;
+}

@@ -1,7 +1,9 @@
 import { list } from '../kernel/collections.ts';
+import type { DateTime } from '../kernel/dateTime.ts';
 import { dateTime, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
+import { parseWallClock } from '../kernel/wallClock.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
@@ -39,6 +41,10 @@ const userAchievementFields = {
 };
 export interface UserAchievement extends Shape<typeof userAchievementFields> {}
 export const UserAchievement = record<UserAchievement>('UserAchievement', userAchievementFields);
+
+/** When the member earned it, by the clock on the wall there. */
+export const earnedAt = ({ localTimestamp, createdAt }: UserAchievement): DateTime | undefined =>
+  parseWallClock(localTimestamp) ?? createdAt;
 
 const achievementCategoryFields = {
   name: text,

@@ -29,10 +29,3 @@ const chartFields = {
 };
 export interface Chart extends Shape<typeof chartFields> {}
 export const Chart = record<Chart>('Chart', chartFields);
-
-const axisRangeFields = {
-  min: real,
-  max: real,
-};
-export interface AxisRange extends Shape<typeof axisRangeFields> {}
-export const AxisRange = record<AxisRange>('AxisRange', axisRangeFields);

@@ -5,6 +5,7 @@ import { keyed, optional, record } from '../kernel/record.ts';
 import { ContentTile, RecommendationType } from '../catalogue/tile.ts';
 
 const dailyScheduleFields = {
+  /** The day; `dayIn` passes over a time behind it. */
   dateString: keyed('date', text),
   recommendationType: optional(RecommendationType),
   tiles: list(ContentTile),

@@ -46,3 +46,7 @@ export const FacebookPermissionsResponse = record<FacebookPermissionsResponse>(
   'FacebookPermissionsResponse',
   facebookPermissionsResponseFields,
 );
+
+/** Whether the member lets us look for their friends. */
+export const hasFriendsPermission = ({ data = [] }: FacebookPermissionsResponse): boolean =>
+  data.some(({ permission, status }) => permission === 'user_friends' && status === 'granted');

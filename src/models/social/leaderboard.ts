@@ -1,7 +1,9 @@
+import { ageInYears, dayOf } from '../kernel/calendarDay.ts';
+import { formatDateTime } from '../kernel/dateTime.ts';
 import { bool, dateTime, integer, longInteger, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { initially, optional, record } from '../kernel/record.ts';
-import { Gender } from '../account/session.ts';
+import { Gender } from '../account/userInfo.ts';
 
 const leaderboardFields = {
   id: text,
@@ -22,6 +24,7 @@ const leaderboardMemberFields = {
   facebookId: optional(longInteger),
   isFollowing: initially(bool, false),
   totalDays: optional(integer),
+  /** In minutes. */
   totalDuration: optional(integer),
 };
 export interface LeaderboardMember extends Shape<typeof leaderboardMemberFields> {}
@@ -29,3 +32,10 @@ export const LeaderboardMember = record<LeaderboardMember, 'isFollowing'>(
   'LeaderboardMember',
   leaderboardMemberFields,
 );
+
+/** A birth date arrives as the midnight with which it begins: in UTC, or where the member is. */
+export function leaderboardMemberAge({ dateOfBirth }: LeaderboardMember): number | undefined {
+  if (dateOfBirth === undefined) return undefined;
+  const utc = formatDateTime(dateOfBirth);
+  return ageInYears(utc.endsWith('T00:00:00.000Z') ? utc : dayOf(dateOfBirth));
+}

@@ -3,7 +3,7 @@ import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { Gender } from '../account/session.ts';
+import { Gender } from '../account/userInfo.ts';
 
 export const SocialPermission = wireEnum(
   'SocialPermission',
@@ -72,6 +72,17 @@ const profileFields = {
 };
 export interface Profile extends Shape<typeof profileFields> {}
 export const Profile = record<Profile>('Profile', profileFields);
+
+interface Named {
+  readonly firstName?: string | undefined;
+  readonly lastName?: string | undefined;
+}
+
+/** The full name of a member who has told or shows at least a part of it. */
+export function joinFirstAndLastName({ firstName, lastName }: Named): string | undefined {
+  if (firstName === undefined && lastName === undefined) return undefined;
+  return `${firstName ?? ''} ${lastName ?? ''}`.trim();
+}
 
 const permissionsFields = {
   userId: optional(text),

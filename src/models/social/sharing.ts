@@ -1,10 +1,9 @@
-import { list, map } from '../kernel/collections.ts';
-import { bool, integer, nullable, opaque, real, text } from '../kernel/kinds.ts';
+import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { initially, optional, record } from '../kernel/record.ts';
-import { WorkoutHistory } from '../activity/workoutHistory.ts';
+import { optional, record } from '../kernel/record.ts';
+import type { WorkoutHistory } from '../activity/workoutHistory.ts';
 import { Workout } from '../catalogue/workout.ts';
-import { Size } from '../player/timeline.ts';
+import type { Size } from '../size.ts';
 
 const sharingRecordFields = {
   id: optional(text),
@@ -18,31 +17,25 @@ const sharingRecordFields = {
 export interface SharingRecord extends Shape<typeof sharingRecordFields> {}
 export const SharingRecord = record<SharingRecord>('SharingRecord', sharingRecordFields);
 
-const shareContentFields = {
-  title: initially(text, ''),
-  cards: list(opaque()),
-  layoutName: optional(text),
-  sharedProperties: optional(map(text, text)),
-  screenProperties: optional(map(text, nullable(text))),
-  fileNameFor: optional(opaque<(...args: never[]) => unknown>('callback')),
-  shareTitle: initially(text, ''),
-  initialIndex: initially(integer, 0),
-  storySize: optional(Size),
-  openSharePanelAtStart: initially(bool, false),
-  storiesAllowed: initially(bool, true),
-  selfieWorkout: optional(WorkoutHistory),
-  themeOverride: optional(opaque()),
-};
-export interface ShareContent extends Shape<typeof shareContentFields> {}
-export const ShareContent = record<
-  ShareContent,
-  'title' | 'shareTitle' | 'initialIndex' | 'openSharePanelAtStart' | 'storiesAllowed'
->('ShareContent', shareContentFields);
-
-const imageSpecFields = {
-  assetId: text,
-  width: real,
-  height: real,
-};
-export interface ImageSpec extends Shape<typeof imageSpecFields> {}
-export const ImageSpec = record<ImageSpec>('ImageSpec', imageSpecFields);
+/** What the share screen shows. */
+export interface ShareContent {
+  readonly title?: string;
+  /** The pages of the carousel. */
+  readonly cards: readonly unknown[];
+  readonly layoutName?: string | undefined;
+  /** Go with every analytics event of a share. */
+  readonly sharedProperties?: Readonly<Record<string, string>> | undefined;
+  readonly screenProperties?: Readonly<Record<string, string | undefined>> | undefined;
+  /** The name of a card's picture; without it "image.png". */
+  readonly fileNameFor?: ((cardIndex: number) => string) | undefined;
+  readonly shareTitle?: string;
+  readonly initialIndex?: number;
+  /** Of each card, and of the picture for a story. */
+  readonly storySize?: Size | undefined;
+  readonly openSharePanelAtStart?: boolean;
+  /** Unless false, the member can post to Instagram and Facebook Stories. */
+  readonly storiesAllowed?: boolean;
+  /** The workout under which the member may take a selfie. */
+  readonly selfieWorkout?: WorkoutHistory | undefined;
+  readonly theme?: 'dark' | 'light' | undefined;
+}

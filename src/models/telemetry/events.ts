@@ -1,7 +1,8 @@
 import { list, map } from '../kernel/collections.ts';
-import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
+import { dateTime, real, text } from '../kernel/kinds.ts';
+import type { Kind } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { optional, record } from '../kernel/record.ts';
+import { keyed, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
@@ -18,35 +19,41 @@ export const EventSource = wireEnum('EventSource', {
 });
 export type EventSource = MemberOf<typeof EventSource>;
 
-const analyticsEventFields = {
-  name: text,
-  properties: map(text, text),
-  isSystemEvent: bool,
-};
-export interface AnalyticsEvent extends Shape<typeof analyticsEventFields> {}
-export const AnalyticsEvent = record<AnalyticsEvent>('AnalyticsEvent', analyticsEventFields);
+export interface AnalyticsEvent {
+  readonly name: string;
+  readonly properties: Readonly<Record<string, string>>;
+  /** The app did it by itself: it goes to the system log. */
+  readonly isSystemEvent: boolean;
+}
 
+/** Stored events of older versions say "true" and "false" for 1 and 0. */
+const eventValue: Kind<number> = {
+  ...real,
+  read: (json) => real.read(json === 'true' ? 1 : json === 'false' ? 0 : json),
+};
+
+/** Each short key is that of events which older versions have stored. */
 const eventPayloadFields = {
   id: text,
   type: EventType,
-  source: EventSource,
+  source: keyed(['source', 'src'], EventSource),
   name: text,
-  anonymousId: optional(text),
+  anonymousId: keyed(['anonymousId', 'aid'], optional(text)),
   userId: optional(text),
-  sessionId: text,
-  deviceId: text,
+  sessionId: keyed(['sessionId', 'sid'], text),
+  deviceId: keyed(['deviceId', 'did'], text),
   deviceModel: text,
   deviceVersion: text,
   appName: text,
-  appVersion: text,
+  appVersion: keyed(['appVersion', 'av'], text),
   appBuild: text,
   osVersion: text,
   osName: text,
   osBuild: optional(text),
-  timezone: text,
-  timestamp: dateTime,
-  properties: optional(map(text, text)),
-  value: optional(real),
+  timezone: keyed(['timezone', 'tz'], text),
+  timestamp: keyed(['timestamp', 'ect'], dateTime),
+  properties: keyed(['properties', 'props'], optional(map(text, text))),
+  value: keyed(['value', 'val'], optional(eventValue)),
   workoutId: optional(text),
   setId: optional(text),
   activityId: optional(text),
@@ -62,18 +69,14 @@ const batchPayloadFields = {
 export interface BatchPayload extends Shape<typeof batchPayloadFields> {}
 export const BatchPayload = record<BatchPayload>('BatchPayload', batchPayloadFields);
 
-const eventBreadcrumbsFields = {
-  fromWhereTab: optional(text),
-  fromWherePage: optional(text),
-  fromWhereRow: optional(text),
-  previousPage: optional(text),
-  fromWhereRowNumber: optional(integer),
-  fromWhereRankWithinRow: optional(integer),
-  numDisplayed: optional(integer),
-  customProperties: optional(map(text, text)),
-};
-export interface EventBreadcrumbs extends Shape<typeof eventBreadcrumbsFields> {}
-export const EventBreadcrumbs = record<EventBreadcrumbs>(
-  'EventBreadcrumbs',
-  eventBreadcrumbsFields,
-);
+/** From where a page was opened. */
+export interface EventBreadcrumbs {
+  readonly fromWhereTab?: string | undefined;
+  readonly fromWherePage?: string | undefined;
+  readonly fromWhereRow?: string | undefined;
+  readonly previousPage?: string | undefined;
+  readonly fromWhereRowNumber?: number | undefined;
+  readonly fromWhereRankWithinRow?: number | undefined;
+  readonly numDisplayed?: number | undefined;
+  readonly customProperties?: Readonly<Record<string, string>> | undefined;
+}

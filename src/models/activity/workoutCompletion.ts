@@ -1,0 +1,38 @@
+import type { DateTime, Duration } from '../kernel/dateTime.ts';
+import { inMilliseconds, microseconds, minutes } from '../kernel/dateTime.ts';
+import type { OngoingWorkoutState, WorkoutActivity } from './workoutActivity.ts';
+import { WorkoutActivityComplete } from './workoutActivity.ts';
+
+/** How long an interrupted workout was under way, without the time that it took to load. */
+export function elapsedDuration({ totalDurationBySession, loadingDuration }: OngoingWorkoutState) {
+  const sessions = [...totalDurationBySession.values()];
+  return microseconds(sessions.reduce((sum, session) => sum + session, 0) - loadingDuration);
+}
+
+/** Whether the member exercised for at least a minute before it was interrupted. */
+export const isWorthSaving = (state: OngoingWorkoutState): boolean =>
+  elapsedDuration(state) - state.restDuration >= minutes(1);
+
+interface Timing {
+  readonly endTime: DateTime;
+  readonly elapsedDuration: Duration;
+  readonly restDuration: Duration;
+}
+
+const wholeSeconds = (duration: Duration): number => Math.trunc(inMilliseconds(duration) / 1_000);
+
+/** The record with which a workout ends. */
+export function makeWorkoutActivityComplete(
+  { skeleton, workoutSetActivities: sets }: WorkoutActivity,
+  { endTime, elapsedDuration: elapsed, restDuration: rest }: Timing,
+): WorkoutActivityComplete {
+  return WorkoutActivityComplete.make({
+    workoutActivityId: skeleton.workoutActivityId,
+    endTime,
+    totalDuration: wholeSeconds(elapsed) - wholeSeconds(rest),
+    activeDuration: sets.reduce((sum, set) => sum + set.duration, 0),
+    restDuration: wholeSeconds(rest),
+    totalMovements: new Set(sets.map((set) => set.movementId)).size,
+    totalSets: sets.length,
+  });
+}

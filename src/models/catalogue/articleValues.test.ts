@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { Article } from './article.ts';
+import {
+  articleAuthorName,
+  articleBlogId,
+  articleCategories,
+  articleReadingMinutes,
+} from './articleValues.ts';
+
+const articleWith = (known: Partial<Article>) =>
+  Article.make({ id: 'gid://shopify/Article/5581', title: '', ...known });
+
+test('an article tells its number, categories and author', () => {
+  const article = articleWith({
+    tags: ['featured', 'blog:category:strength_training', 'category:Recovery'],
+    author: { name: 'ANA maria lópez' },
+  });
+  expect(articleBlogId(article)).toBe(5581);
+  expect(articleCategories(article)).toEqual(['strength training', 'Recovery']);
+  expect(articleAuthorName(article)).toBe('Ana Maria López');
+});
+
+test.each([
+  [undefined, 0],
+  ['<p><img alt="many words that nobody reads"></p>', 0],
+  [`<p>${'word '.repeat(136)}word</p>`, 0],
+  [`<p>${'word '.repeat(137)}word</p>`, 1],
+])('reading %.20s takes %i minutes', (content, minutes) => {
+  expect(articleReadingMinutes(articleWith({ content }))).toBe(minutes);
+});

@@ -1,0 +1,21 @@
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import type { Article } from './article.ts';
+
+/** The number by which our own services know an article: the end of the shop's id for it. */
+export const articleBlogId = ({ id }: Article): number => Number(id.slice(id.lastIndexOf('/') + 1));
+
+/** Tags also say other things. "blog:category:strength_training" is the category "strength training". */
+export const articleCategories = ({ tags = [] }: Article): readonly string[] =>
+  tags
+    .filter((tag) => tag.includes('category'))
+    .map((tag) => tag.slice(tag.lastIndexOf(':') + 1).replaceAll('_', ' '));
+
+export const articleAuthorName = ({ author }: Article): string =>
+  capitalizeWords(author?.name ?? '');
+
+const WORDS_PER_MINUTE = 275;
+
+export function articleReadingMinutes({ content = '' }: Article): number {
+  const words = content.replaceAll(/<.*?>/g, '').split(' ');
+  return Math.round(words.length / WORDS_PER_MINUTE);
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { Program, ProgramWorkout } from './program.ts';
+import { programWorkoutIds } from './programValues.ts';
+import { Workout } from './workout.ts';
+
+const workouts = [Workout.make({ id: 'inside' }), Workout.make({})];
+const slot = { id: 's', programId: 'p', level: 'all', workoutNumber: 1, duration: 60 } as const;
+const programWorkouts = [ProgramWorkout.make({ ...slot, workoutId: 'slot' })];
+
+test.each<[Partial<Program>, readonly string[]]>([
+  [{ workoutIds: ['b', 'a'], workouts, programWorkouts }, ['b', 'a']],
+  [{ workoutIds: [], workouts, programWorkouts }, ['inside']],
+  [{ workouts: [Workout.make({})], programWorkouts }, ['slot']],
+  [{}, []],
+])('the workouts of a program with %o', (known, ids) => {
+  const program = Program.make({
+    id: 'p',
+    name: '',
+    description: '',
+    workoutsPerWeek: 3,
+    weeks: 4,
+    publishState: 'published',
+    level: 'all',
+    ...known,
+  });
+  expect(programWorkoutIds(program)).toEqual(ids);
+});

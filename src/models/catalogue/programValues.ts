@@ -1,0 +1,16 @@
+import { toDate } from '../kernel/dateTime.ts';
+import type { Program } from './program.ts';
+
+/** The ids of a program's workouts, from whichever of its lists has any. */
+export function programWorkoutIds(program: Program): readonly string[] {
+  const { workoutIds = [], workouts = [], programWorkouts = [] } = program;
+  if (workoutIds.length > 0) return workoutIds;
+  const ids = workouts.flatMap((workout) => workout.id ?? []);
+  return ids.length > 0 ? ids : programWorkouts.map((slot) => slot.workoutId);
+}
+
+const mediumDate = new Intl.DateTimeFormat('en-US', { dateStyle: 'medium' });
+
+/** "Jan 5, 2024" */
+export const programPublishedDate = ({ publishedAt }: Program): string | undefined =>
+  publishedAt === undefined ? undefined : mediumDate.format(toDate(publishedAt));

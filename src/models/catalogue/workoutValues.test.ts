@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { freeLiftWorkoutId } from './specialWorkouts.ts';
+import { parseDateTime } from '../kernel/dateTime.ts';
+import { durationMinutes, isGuidedWorkout, workoutPublishedDate } from './workoutValues.ts';
+import { Workout } from './workout.ts';
+
+test.each<[Partial<Workout>, boolean]>([
+  [{}, true],
+  [{ id: 'w', type: 'linear' }, true],
+  [{ id: freeLiftWorkoutId }, false],
+  [{ type: 'customSnapshot' }, false],
+  [{ type: 'dailyLift' }, false],
+])('a workout with %o is guided: %s', (known, isGuided) => {
+  expect(isGuidedWorkout(Workout.make(known))).toBe(isGuided);
+});
+
+test.each([
+  [0, 1],
+  [89, 1],
+  [90, 2],
+  [150, 3],
+  [undefined, undefined],
+])('%s seconds are shown as %s minutes', (seconds, minutes) => {
+  expect(durationMinutes(seconds)).toBe(minutes);
+});
+
+test('a workout is published on the day that the member had, or on none', () => {
+  const lateInNewYork = parseDateTime('2024-04-11T02:00:00Z');
+  expect(workoutPublishedDate(Workout.make({ publishedAt: lateInNewYork }))).toBe('4/10/2024');
+  expect(workoutPublishedDate(Workout.make({}))).toBeUndefined();
+});

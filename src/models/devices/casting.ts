@@ -1,0 +1,13 @@
+import { text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { keyed, record } from '../kernel/record.ts';
+
+const chromecastDeviceFields = {
+  id: keyed('deviceId', text),
+  name: text,
+};
+export interface ChromecastDevice extends Shape<typeof chromecastDeviceFields> {}
+export const ChromecastDevice = record<ChromecastDevice>(
+  'ChromecastDevice',
+  chromecastDeviceFields,
+);

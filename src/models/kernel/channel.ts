@@ -1,0 +1,48 @@
+import { hashText } from './hash.ts';
+import type { Kind } from './kinds.ts';
+import { refuse } from './kinds.ts';
+import type { Declaration, Given } from './record.ts';
+import { record } from './record.ts';
+
+// What the phone's native side takes and sends: records as lists, enumerations as numbers.
+
+export interface PositionEnum<M extends string> extends Kind<M> {
+  readonly values: readonly M[];
+}
+
+/** An enumeration whose members travel as their positions. */
+export const atPosition = <const M extends string>(
+  name: string,
+  values: readonly M[],
+): PositionEnum<M> => ({
+  name,
+  values,
+  read: (json) => (typeof json === 'number' ? values[json] : undefined) ?? refuse(name, json),
+  write: (member) => values.indexOf(member),
+  equals: (one, other) => one === other,
+  hash: hashText,
+  text: String,
+});
+
+export interface ChannelRecordKind<T> extends Kind<T> {
+  make(given: Given<T>): T;
+}
+
+/** A record that travels as the list of its values, in the order of its fields; null stands for an unset one. */
+export function channelRecord<T extends object>(
+  name: string,
+  declaration: Declaration<T>,
+): ChannelRecordKind<T> {
+  const kind = record<T>(name, declaration);
+  return {
+    ...kind,
+    read(json) {
+      if (!Array.isArray(json)) return refuse(name, json);
+      return kind.read(Object.fromEntries(kind.fields.map(({ key }, at) => [key, json[at]])));
+    },
+    write(value) {
+      const json = kind.write(value);
+      return kind.fields.map(({ key }) => json[key] ?? null);
+    },
+  };
+}

@@ -1,0 +1,56 @@
+import type { DateTime, Duration } from '../kernel/dateTime.ts';
+import { bool, integer, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { optional, record } from '../kernel/record.ts';
+
+const playerWorkoutSetFields = {
+  id: text,
+  workoutId: text,
+  blockId: optional(text),
+  blockStart: bool,
+  sortOrder: optional(integer),
+  movementId: text,
+  prescribedReps: optional(integer),
+  prescribedDuration: optional(integer),
+  modelId: optional(text),
+  repetition: integer,
+  repetitionTotal: integer,
+  blockNumber: integer,
+  burnout: bool,
+  spotter: bool,
+  eccentric: bool,
+  chains: bool,
+  flex: bool,
+  skipSetup: bool,
+  skipDemo: bool,
+  finalSet: bool,
+  calibration: bool,
+  practice: bool,
+  progressive: optional(bool),
+  warmUp: optional(bool),
+  weightPercentage: optional(integer),
+  setGroup: optional(integer),
+  round: optional(integer),
+  description: optional(text),
+  originalMovementId: optional(text),
+  focus: optional(text),
+  movementSide: optional(text),
+};
+export interface PlayerWorkoutSet extends Shape<typeof playerWorkoutSetFields> {}
+export const PlayerWorkoutSet = record<PlayerWorkoutSet>('WorkoutSet', playerWorkoutSetFields);
+
+/** A set of the phone's player has begun. */
+export interface BeginSetEvent {
+  readonly time: DateTime;
+  readonly workoutSet: PlayerWorkoutSet;
+  /** Of a movement with two sides: 1 or 2. */
+  readonly side?: number | undefined;
+}
+
+export interface EndSetEvent {
+  readonly beginTime: DateTime;
+  readonly endTime: DateTime;
+  readonly workoutSet: PlayerWorkoutSet;
+  readonly side?: number | undefined;
+  readonly restDuration: Duration;
+}

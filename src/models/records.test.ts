@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest';
+import type { PositionEnum } from './kernel/channel.ts';
+import { formatJson, parseJson } from './kernel/json.ts';
+import type { Kind } from './kernel/kinds.ts';
+import { dateTime } from './kernel/kinds.ts';
+import type { RecordKind } from './kernel/record.ts';
+import { StatisticWorkouts } from './progress/statistics.ts';
+
+const isRecord = (kind: object): kind is RecordKind<object> => 'fields' in kind;
+const isEnumeration = (kind: object): kind is PositionEnum<string> =>
+  'values' in kind && 'read' in kind;
+
+const modules = import.meta.glob<object>(['./**/*.ts', '!./**/*.test.ts'], { eager: true });
+const declared = new Map(
+  Object.values(modules).flatMap((module) =>
+    Object.entries<unknown>({ ...module }).filter(
+      (entry): entry is [string, Kind<unknown>] => typeof entry[1] === 'object',
+    ),
+  ),
+);
+
+let count = 0;
+const scalars: Readonly<Record<string, () => unknown>> = {
+  text: () => `text ${++count}`,
+  integer: () => ++count,
+  real: () => ++count + 0.5,
+  bool: () => true,
+  dateTime: () => dateTime.read(`2024-03-05T07:30:00.${++count}Z`),
+  longInteger: () => `12345678901234567${++count}`,
+  any: () => 'accessory',
+  TimeFraction: () => ({ numerator: BigInt(++count), denominator: 30_000n }),
+  Statistic: () => fullRecord(StatisticWorkouts),
+};
+
+/** A value of a kind, or of what is called so: `map<text, list<User>>`. */
+function sampleOf(kind: Kind<unknown> | string, inside: readonly string[]): unknown {
+  if (typeof kind === 'object') {
+    if (isRecord(kind)) return fullRecord(kind, inside);
+    return isEnumeration(kind) ? kind.values[0] : sampleOf(kind.name, inside);
+  }
+  const [, collection, parts = ''] = /^(list|set|map)<(.+)>$/.exec(kind) ?? [];
+  if (collection === 'map') {
+    const [key = '', ...value] = parts.split(', ');
+    return new Map([[sampleOf(key, inside), sampleOf(value.join(', '), inside)]]);
+  }
+  if (collection) {
+    const element = sampleOf(parts, inside);
+    return collection === 'list' || typeof element === 'object' ? [element] : new Set([element]);
+  }
+  if (kind.endsWith('?')) return sampleOf(kind.slice(0, -1), inside);
+  return scalars[kind]?.() ?? sampleOf(declared.get(kind)!, inside);
+}
+
+/** A record with all that it can hold; one that holds itself does so once. */
+function fullRecord(kind: RecordKind<object>, inside: readonly string[] = []): object {
+  const fields = kind.fields.filter((field) => !inside.includes(field.kind.name));
+  const path = [...inside, kind.name];
+  return kind.make(
+    Object.fromEntries(fields.map((field) => [field.name, sampleOf(field.kind, path)])),
+  );
+}
+
+test('every record comes back as it went', () => {
+  const records = [...declared].filter((entry) => isRecord(entry[1]));
+  expect(records.length).toBeGreaterThan(200);
+  for (const [name, kind] of records as [string, RecordKind<object>][]) {
+    const sample = fullRecord(kind);
+    const json = kind.write(sample);
+    expect.soft(Object.keys(json), name).toHaveLength(kind.fields.length);
+    const back = kind.read(parseJson(formatJson(json)));
+    expect.soft(back, name).toEqual(sample);
+    expect.soft(kind.equals(back, sample), name).toBe(true);
+  }
+});
+
+test('every member of every enumeration comes back as it went', () => {
+  const lost = [...declared.values()]
+    .filter(isEnumeration)
+    .flatMap((kind) =>
+      kind.values
+        .filter((member) => kind.read(kind.write(member)) !== member)
+        .map((member) => `${member} of ${kind.name}`),
+    );
+  expect(lost).toEqual([]);
+});

@@ -1,0 +1,28 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { parseDateTime } from '../kernel/dateTime.ts';
+import type { LeaderboardMember } from './leaderboard.ts';
+import { leaderboardMemberAge } from './leaderboard.ts';
+import { joinFirstAndLastName } from './member.ts';
+
+test.each([
+  ['Ana', 'López', 'Ana López'],
+  ['Ana', undefined, 'Ana'],
+  [undefined, 'López', 'López'],
+  ['', '', ''],
+  [undefined, undefined, undefined],
+])('%s and %s make the name %s', (firstName, lastName, name) => {
+  expect(joinFirstAndLastName({ firstName, lastName })).toBe(name);
+});
+
+afterEach(() => vi.useRealTimers());
+
+test.each(['1990-05-03T00:00:00Z', '1990-05-03'])(
+  'born at %s, a member of a leaderboard is a year older on 3 May, not before',
+  (text) => {
+    vi.useFakeTimers({ now: new Date('2025-05-02T12:00:00Z') });
+    const member = { dateOfBirth: parseDateTime(text) } as LeaderboardMember;
+    expect(leaderboardMemberAge(member)).toBe(34);
+    vi.setSystemTime(new Date('2025-05-03T12:00:00Z'));
+    expect(leaderboardMemberAge(member)).toBe(35);
+  },
+);
