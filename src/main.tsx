@@ -1,10 +1,7 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import './design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
-import { App } from './app/App.tsx';
+import { startApp } from './app/startup/startApp.tsx';
+import { handOverOAuthRedirect } from './features/links/oauthRedirect.ts';
 
-if (import.meta.env.MODE !== 'production') {
-  const { prepareForDevelopers } = await import('./app/startup/developer.ts');
-  await prepareForDevelopers();
-}
-createRoot(document.getElementById('root')!).render(<App />);
+if (!handOverOAuthRedirect()) void startApp(createRoot(document.getElementById('root')!));

@@ -1,10 +1,33 @@
+import { randomUuid } from '#models/kernel/uuid.ts';
+import { version } from '../../package.json';
+import { readPreference, writePreference } from './preferences.ts';
+
 const KEY = 'deviceIdKey';
 
 /** The same for as long as the app is installed. */
 export function deviceId(): string {
-  const known = localStorage.getItem(KEY);
-  if (known !== null) return known;
-  const fresh = crypto.randomUUID();
-  localStorage.setItem(KEY, fresh);
+  const known = readPreference(KEY);
+  if (known !== undefined) return known;
+  const fresh = randomUuid();
+  writePreference(KEY, fresh);
   return fresh;
 }
+
+/** The device as the services know it. A browser names itself in place of a phone's model. */
+export function deviceIdentity() {
+  const { userAgent } = navigator;
+  const [, android, phone] = /Android ([\d.]+)(?:; ([^;)]+))?/.exec(userAgent) ?? [];
+  const [browser = 'Browser'] = /(?:Firefox|Edg|Chrome|Version)\/\d+/.exec(userAgent) ?? [];
+  return {
+    deviceId: deviceId(),
+    model: phone ?? browser,
+    osName: 'android',
+    osVersion: android ?? '',
+  };
+}
+
+/** The installed app. A build names its number as VITE_BUILD_NUMBER. */
+export const appBuildInfo = {
+  version,
+  buildNumber: Number.parseInt(import.meta.env['VITE_BUILD_NUMBER'] ?? '', 10) || 0,
+};

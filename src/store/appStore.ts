@@ -6,9 +6,23 @@ import { createStore } from './createStore.ts';
 import { newAppState } from './newAppState.ts';
 
 type Actions = typeof actions;
+export type AppAction = Dispatched<Actions>;
 export type AppEffect = Effect<AppState, Actions>;
 
 export const appStore = createStore(actions, newAppState());
+
+let restore = (): Promise<unknown> => Promise.resolve();
+
+/**
+ * Resolves when the store holds what was saved; before, nobody knows which cloud a request is for.
+ * If nothing can be restored it never does: the member is then asked to start anew.
+ */
+export const stateRestored = (): Promise<unknown> => restore().catch(() => new Promise(() => {}));
+
+/** Tells how the saved state comes. It is called by whoever needs that state first. */
+export const restoreStateBy = (restoreOnce: () => Promise<unknown>): void => {
+  restore = restoreOnce;
+};
 
 /** `storeActions().setToken(token)` */
 export const storeActions = () => appStore.actions;

@@ -67,8 +67,8 @@ export function createStore<State extends object, Actions extends ActionTable<St
 
   function dispatch(name: keyof Actions & string, payload: unknown): void {
     const before = state;
-    publish(withChanges(table[name]!(before, payload as never)));
-    const after = state;
+    const after = withChanges(table[name]!(before, payload as never));
+    publish(after);
     const action = { name, payload } as Dispatched<Actions>;
     for (const effect of effects)
       if (effect.names === 'every' || effect.names.includes(name))

@@ -14,7 +14,12 @@ export const newAppState = (known: Partial<AppState> = {}): AppState =>
     programSubscriptionStatistics: new Map(),
     programsWithMovement: new Map(),
     workoutsWithMovement: new Map(),
+    relationshipStats: new Map(),
+    programSummaries: new Map(),
+    articleAuthorNameById: new Map(),
     enabledAppleWatch: false,
     hasRequestedNotificationsPermission: false,
+    feedbackBySetActivityId: new Map(),
+    formFeedbackRatings: new Map(),
     ...known,
   }) as AppState;

@@ -1,20 +1,38 @@
+import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
+import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
+import type { JsonObject } from '#models/kernel/json.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
+
+/** A browser gets no notifications: `app.tapNotification({ type: 'coachesNotification' })`. */
+const tapNotification = async (payload: JsonObject): Promise<void> =>
+  (await import('#features/notifications/taps.ts')).notificationTapped(payload);
+
+const app = {
+  getState: appStore.getState,
+  actions: storeActions(),
+  goTo,
+  tapNotification,
+  openExternalUrl,
+  listenForOAuthRedirect,
+};
 
 declare global {
   interface Window {
     /** For the browser's console and for tests: `app.getState()`, `app.actions.purge()`, `app.goTo('login', {})`. */
-    app?: object;
+    app: typeof app;
   }
 }
 
 /** What only developers and tests get: `window.app`, and `?as=new-member` before any page. */
-export async function prepareForDevelopers(): Promise<void> {
-  window.app = { getState: appStore.getState, actions: storeActions(), goTo };
+export async function prepareForDevelopers(restore: () => Promise<void>): Promise<void> {
+  window.app = app;
   const address = new URL(location.href);
   const member = address.searchParams.get('as');
   if (member === null) return;
+  await restore();
+  storeActions().purge();
   await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
   address.searchParams.delete('as');
   history.replaceState(null, '', address);

@@ -1,12 +1,19 @@
 import type { AppState } from '#models/AppState.ts';
 import type { ApiError, ApiSuccess } from '#models/api/messages.ts';
 
-/** A successful answer, with the row of the response table that knows its place in the state. */
-export interface ReceivedAnswer extends ApiSuccess {
-  readonly changesOf: (state: AppState, answer: ApiSuccess) => Partial<AppState>;
-}
+/** An answer, and what it changes: the API's own tables know that. */
+type Received<Answer> = Answer & {
+  readonly changesOf: (state: AppState, answer: Answer) => Partial<AppState>;
+};
+export type ReceivedAnswer = Received<ApiSuccess>;
+export type ReceivedFailure = Received<ApiError>;
 
 export const apiSuccess = (state: AppState, { changesOf, ...answer }: ReceivedAnswer) =>
   changesOf(state, answer);
 
-export const apiError = (_state: AppState, _failure: ApiError): Partial<AppState> => ({});
+export const apiError = (state: AppState, { changesOf, ...failure }: ReceivedFailure) =>
+  changesOf(state, failure);
+
+/** These two only ask for requests, which effects make. */
+export const loadHomeData = (_state: AppState): Partial<AppState> => ({});
+export const syncExternalActivities = (_state: AppState): Partial<AppState> => ({});

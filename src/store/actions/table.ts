@@ -1,5 +1,28 @@
 import * as api from './api.ts';
+import * as app from './app.ts';
+import * as devices from './devices.ts';
+import * as engagement from './engagement.ts';
+import * as explore from './explore.ts';
+import * as formFeedback from './formFeedback.ts';
+import * as leaderboards from './leaderboards.ts';
+import * as programs from './programs.ts';
+import * as progress from './progress.ts';
 import * as session from './session.ts';
+import * as social from './social.ts';
+import * as workoutActivities from './workoutActivities.ts';
 
-/** Every way in which the state changes. */
-export const actions = { ...session, ...api };
+/** Every way in which the state changes: `storeActions().setToken(token)`. */
+export const actions = {
+  ...api,
+  ...app,
+  ...devices,
+  ...engagement,
+  ...explore,
+  ...formFeedback,
+  ...leaderboards,
+  ...programs,
+  ...progress,
+  ...session,
+  ...social,
+  ...workoutActivities,
+};

@@ -1,0 +1,23 @@
+import type { AppEffect } from '#store/appStore.ts';
+import { after } from '#store/appStore.ts';
+import { endSession } from '#store/session.ts';
+import { keepUnsavedAction } from '../startup/savedState/unsavedActions.ts';
+import { sendFollowUps } from './followUps.ts';
+import { loadHomeTab } from './homeData.ts';
+import { keepLoggedInFlag, saveOnChange } from './savedState.ts';
+import { followMemberForPush, identifyNobody, identifyWithGroups } from './telemetry.ts';
+import { forgetPlaceInWorkout } from './workoutActivity.ts';
+
+/** What follows an action, in this order. Whatever sends requests comes last. */
+export const effects: readonly AppEffect[] = [
+  keepUnsavedAction,
+  after(['purge', 'setEnvironmentOverride'], endSession),
+  keepLoggedInFlag,
+  saveOnChange,
+  forgetPlaceInWorkout,
+  identifyWithGroups,
+  identifyNobody,
+  followMemberForPush,
+  loadHomeTab,
+  sendFollowUps,
+];

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { BodyMeasurement } from '#models/account/body.ts';
+import type { Method } from '#models/api/messages.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { followUpRequests } from './followUps.ts';
+
+const measured = BodyMeasurement.make({ userId: 'u', uploadId: 'C', success: true });
+const state = newAppState({ bodyMeasurementsList: [measured], hasUnreadMessages: true });
+
+const after = (name: keyof typeof endpoints, method: Method, body: Json = {}) =>
+  followUpRequests(
+    {
+      request: { method, endpoint: endpoints[name] },
+      response: { statusCode: 200, body, headers: {} },
+    },
+    state,
+  );
+
+test('the live schedule asks for its workouts and its members in one call each', () => {
+  const schedule = [
+    { id: 's1', workoutId: 'w1' },
+    { id: 's2', workoutId: 'w2' },
+  ];
+  expect(after('studioLive', 'get', schedule)).toMatchObject([
+    { endpoint: endpoints.workoutsDetails, query: { ids: ['w1', 'w2'] } },
+    { endpoint: endpoints.liveSignupCommunityStats, query: { studioLiveSessionId: ['s1', 's2'] } },
+  ]);
+});
+
+test('only a finished body scan without a measurement is asked for', () => {
+  const uploads = [
+    { id: 'A', complete: true },
+    { id: 'B', complete: false },
+    { id: 'C', complete: true },
+  ];
+  expect(after('bodyMeasurementImageUploads', 'get', uploads)).toEqual([
+    { endpoint: endpoints.bodyMeasurement, params: { uploadId: 'A' } },
+  ]);
+});
+
+test.each([
+  ['userWorkout', 'delete', 1],
+  ['userWorkouts', 'get', 0],
+  ['favorites', 'post', 4],
+  ['favorites', 'delete', 0],
+  ['userGoals', 'put', 6],
+  ['chatbotMessages', 'post', 0],
+] as const)('after %s, %s: %i requests', (name, method, count) => {
+  expect(after(name, method)).toHaveLength(count);
+});
+
+test.each(['studioLive', 'subscriberInfo', 'bodyMeasurementImageUploads'] as const)(
+  'an odd answer of %s is left alone',
+  (name) => {
+    for (const body of [null, 'text', {}, [], [null, 7, {}]])
+      expect(after(name, 'get', body)).toEqual([]);
+  },
+);

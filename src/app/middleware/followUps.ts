@@ -1,0 +1,115 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { GetRequest } from '#api/request/apiRequest.ts';
+import { sendGet } from '#api/request/apiRequest.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { ApiSuccess, Method } from '#models/api/messages.ts';
+import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { after } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+/** The requests that a successful answer calls for. */
+type NextRequests = (body: Json, state: AppState) => readonly GetRequest[];
+
+const on = (endpoint: Endpoint, next: NextRequests, ...methods: readonly Method[]) => ({
+  endpoint,
+  next,
+  /** None stand for all. */
+  methods,
+});
+
+const itemsOf = (body: Json): readonly Json[] =>
+  Array.isArray(body) ? (body as readonly Json[]) : [];
+
+const textsAt = (body: Json, name: string): readonly string[] =>
+  itemsOf(body)
+    .map((item) => textAt(item, name))
+    .filter((text) => text !== undefined);
+
+const ask =
+  (...asked: readonly Endpoint[]): NextRequests =>
+  () =>
+    asked.map((endpoint) => ({ endpoint }));
+
+const liveClasses: NextRequests = (schedule) => {
+  const ids = textsAt(schedule, 'workoutId');
+  const studioLiveSessionId = textsAt(schedule, 'id');
+  // Without ids the server would send its whole catalogue.
+  if (ids.length === 0) return [];
+  const query = { ids, includeDuration: true, includeSets: true };
+  return [
+    { endpoint: endpoints.workoutsDetails, query },
+    { endpoint: endpoints.liveSignupCommunityStats, query: { studioLiveSessionId } },
+  ];
+};
+
+const subscriptions: NextRequests = (subscriber) => {
+  const subscriberId = textAt(subscriber, 'id');
+  if (subscriberId === undefined) return [];
+  return [{ endpoint: endpoints.subscriptions, params: { subscriberId } }];
+};
+
+/** The measurements of finished body scans that the app doesn't have yet. */
+const bodyMeasurements: NextRequests = (uploads, { bodyMeasurementsList = [] }) => {
+  const known = new Set(bodyMeasurementsList.map((one) => one.uploadId));
+  const finished = itemsOf(uploads).filter((one) => isJsonObject(one) && one['complete'] === true);
+  return textsAt(finished, 'id')
+    .filter((uploadId) => !known.has(uploadId))
+    .map((uploadId) => ({ endpoint: endpoints.bodyMeasurement, params: { uploadId } }));
+};
+
+const chatSessions: NextRequests = (_message, { hasUnreadMessages }) =>
+  hasUnreadMessages ? [] : [{ endpoint: endpoints.chatbotSessions }];
+
+const savedTiles = ask(
+  endpoints.personalizedTileGroups,
+  endpoints.workoutTileGroups,
+  endpoints.programTileGroups,
+  endpoints.favorites,
+);
+
+const newGoals: NextRequests = () => [
+  { endpoint: endpoints.recommendations },
+  { endpoint: endpoints.personalizedTileGroups },
+  { endpoint: endpoints.userInfo },
+  { endpoint: endpoints.goalMetrics },
+  { endpoint: endpoints.targetScores },
+  { endpoint: endpoints.metricScores, query: { startWeek: weekKeyAYearBefore(new Date()) } },
+];
+
+const forYou = ask(endpoints.personalizedTileGroups);
+
+/** What a success makes stale, or names for the first time. */
+const followUps = [
+  on(endpoints.studioLive, liveClasses),
+  on(endpoints.favorites, savedTiles, 'post'),
+  on(endpoints.favorite, savedTiles, 'delete'),
+  on(endpoints.articleFavorite, ask(endpoints.articleFavorites), 'post', 'delete'),
+  on(endpoints.subscriberInfo, subscriptions),
+  on(endpoints.claimOrder, ask(endpoints.userInfo)),
+  on(endpoints.userWorkout, forYou, 'post', 'put', 'patch', 'delete'),
+  on(endpoints.userWorkouts, forYou, 'post', 'put', 'patch', 'delete'),
+  on(endpoints.bodyMeasurementImageUploads, bodyMeasurements, 'get'),
+  on(endpoints.chatbotMessages, chatSessions, 'post'),
+  on(endpoints.user, ask(endpoints.userInfo), 'patch'),
+  on(endpoints.workoutActivity, ask(endpoints.statistics), 'delete'),
+  on(endpoints.externalActivity, ask(endpoints.statistics), 'delete'),
+  on(endpoints.userGoals, newGoals, 'put'),
+];
+
+export function followUpRequests({ request, response }: ApiSuccess, state: AppState) {
+  const row = followUps.find(
+    ({ endpoint, methods }) =>
+      endpoint === request.endpoint && (methods.length === 0 || methods.includes(request.method)),
+  );
+  return row?.next(response.body, state) ?? [];
+}
+
+export const sendFollowUps = after(['apiSuccess'], (_before, state, { payload }) => {
+  const userId = selectSignedInMemberId(state);
+  if (userId === undefined) return;
+  for (const request of followUpRequests(payload, state))
+    void sendGet({ ...request, params: { userId, ...request.params } });
+});

@@ -1,0 +1,78 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import '#api/responses/table.ts'; // at once, not with the first answer: it takes its time
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { after, appStore, storeActions } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endSession } from '#store/session.ts';
+import { homeRequests, loadHomeTab } from './homeData.ts';
+
+const at = (text: string) => parseDateTime(text)!;
+
+const signedIn = (joined = '2020-01-01T00:00:00Z') =>
+  newAppState({
+    secureStorage: SecureStorage.make({
+      token: `.${btoa(JSON.stringify({ exp: 9e9 }))}.`,
+      userInfo: UserInfo.make({ id: 'member', createdAt: at(joined) }),
+    }),
+  });
+
+const queriesTo = (endpoint: Endpoint, today: string, joined?: string) =>
+  homeRequests(signedIn(joined), at(today))
+    .filter((request) => request.endpoint === endpoint)
+    .map((request) => request.query);
+
+afterEach(() => {
+  endSession();
+  appStore.setEffects([]);
+  appStore.replaceState(newAppState());
+});
+
+test.each([
+  ['2025-01-31T08:00:00', '2024-12-31', 31],
+  ['2024-03-31T23:30:00', '2024-02-29', 29],
+])('on %s the last month ends with %s', (today, endDate, limit) => {
+  expect(queriesTo(endpoints.statistics, today)).toContainEqual(
+    expect.objectContaining({ endDate, limit }),
+  );
+});
+
+test('the score history reaches back to the day on which the member joined', () => {
+  const [today] = queriesTo(
+    endpoints.strengthScoreHistory,
+    '2025-03-01T12:00:00Z',
+    '2025-03-01T00:10:00Z',
+  );
+  expect(today).toEqual({ limit: 2, endDate: '2025-03-01' });
+});
+
+test('all is asked for at once, and within the next minute only what may not be kept', async () => {
+  const paths: string[] = [];
+  let answers = 0;
+  vi.stubGlobal('fetch', async (address: string) => {
+    paths.push(new URL(address).pathname.replace('/cloud/wexal/v6', ''));
+    return new Response('null');
+  });
+  appStore.replaceState(signedIn());
+  appStore.setEffects([loadHomeTab, after(['apiSuccess'], () => (answers += 1))]);
+
+  storeActions().loadHomeData();
+  await vi.waitFor(() => expect(answers).toBeGreaterThan(30));
+  await vi.waitFor(() => expect(answers).toBe(paths.length));
+  expect(paths.filter((path) => /\/\/|\/$/.test(path))).toEqual([]);
+
+  paths.length = 0;
+  storeActions().loadHomeData();
+  await vi.waitFor(() => expect(paths).not.toHaveLength(0));
+  expect(paths).toEqual([
+    '/subscribers/subscriber-info',
+    '/users/member/challenge-enrollments',
+    '/goal-metrics',
+    '/users/member/target-scores',
+    '/users/member/metric-scores',
+    '/users/member/capability',
+  ]);
+});

@@ -1,0 +1,148 @@
+import { syncArticleFavorites } from '#api/clients/storefront.ts';
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import type { GetRequest } from '#api/request/apiRequest.ts';
+import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { FeatureFlagType } from '#models/account/featureFlags.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { fromDate, now, toDate } from '#models/kernel/dateTime.ts';
+import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { after, selectFromStore } from '#store/appStore.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
+import { selectRecentAchievementsSince } from '#store/selectors.ts';
+import { currentSession } from '#store/session.ts';
+
+const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
+const DAYS_AND_TIME_LEADERBOARD = 'f8fb8884-7ab1-422a-9826-d0b80c58923a';
+const DAY = 86_400_000_000;
+
+type Query = GetRequest['query'];
+
+/** An answer of the last minute will do. */
+const kept = (endpoint: Endpoint, query: Query = {}): GetRequest => ({
+  endpoint,
+  query,
+  cache: true,
+});
+const fresh = (endpoint: Endpoint, query: Query = {}): GetRequest => ({ endpoint, query });
+
+/** The days from the first to the last one, by the server's calendar, and one to spare. */
+const daysSince = (first: DateTime, last: DateTime): number =>
+  Math.floor(last / DAY) - Math.floor(first / DAY) + 2;
+
+/** Answers to a program that the member has adjusted are never kept. */
+function programRequest(state: AppState, programId: string): GetRequest {
+  const adjustmentIds = selectProgramAdjustmentIds(state).get(programId);
+  const cache = adjustmentIds === undefined;
+  return {
+    endpoint: endpoints.programDetails,
+    params: { programId },
+    query: { adjustmentIds },
+    cache,
+  };
+}
+
+/** What the home tab shows, in the order in which it is asked for. */
+export function homeRequests(state: AppState, today: DateTime): readonly GetRequest[] {
+  const isOn = (flag: FeatureFlagType) => selectFeatureFlag(flag)(state);
+  const joined = selectSignedInMember(state)?.createdAt;
+  const lastProgram = state.programEnrollments?.get(state.lastProgramSubscriptionId ?? '');
+  const achievementsSince = selectRecentAchievementsSince(state);
+  const date = toDate(today);
+  const lastMonthsEnd = new Date(date.getFullYear(), date.getMonth(), 0);
+  const requests = [
+    kept(endpoints.userSettings),
+    kept(endpoints.dailyMetrics, { days: 60 }),
+    kept(endpoints.streaks),
+    kept(endpoints.workoutSummaries),
+    kept(endpoints.currentStrengthScores),
+    kept(endpoints.strengthScoreHistory, {
+      limit: joined && daysSince(joined, today),
+      endDate: dayOf(today),
+    }),
+    kept(endpoints.statistics),
+    kept(endpoints.achievementStats),
+    kept(endpoints.userAchievements),
+    kept(endpoints.achievementCategories),
+    achievementsSince !== undefined && {
+      ...kept(endpoints.recentAchievements),
+      headers: { 'If-Modified-Since': toDate(achievementsSince).toUTCString() },
+    },
+    isOn('mobile_year_in_review') && kept(endpoints.yearInReview),
+    kept(endpoints.todayTile),
+    kept(endpoints.workoutsDetails),
+    kept(endpoints.programs),
+    kept(endpoints.coaches),
+    kept(endpoints.trainingEffectGoals),
+    kept(endpoints.trainingTypes),
+    kept(endpoints.tileGroups),
+    kept(endpoints.completedPrograms),
+    lastProgram !== undefined && programRequest(state, lastProgram.programId),
+    kept(endpoints.statistics, {
+      endDate: dayOf(fromDate(lastMonthsEnd)),
+      limit: lastMonthsEnd.getDate(),
+      isMonthlyReview: true,
+    }),
+    kept(endpoints.muscleReadiness),
+    kept(endpoints.favorites),
+    kept(endpoints.workoutsDetails, { tag: 'CALIBRATION_TILE' }),
+    {
+      ...kept(endpoints.statisticDetails, { groupBy: 'day', limit: 30, forComplications: true }),
+      params: { statisticType: 'workouts' },
+    },
+    kept(endpoints.infoVidTiles, { ids: INTRODUCTION_VIDEOS, forWexal101: true }),
+    kept(endpoints.movements),
+    kept(endpoints.studioLive),
+    kept(endpoints.leaderboards),
+    { ...kept(endpoints.leaderboardMembers), params: { id: DAYS_AND_TIME_LEADERBOARD } },
+    { ...kept(endpoints.leaderboardMember), params: { id: DAYS_AND_TIME_LEADERBOARD } },
+    fresh(endpoints.subscriberInfo),
+    fresh(endpoints.challengeEnrollments),
+    isOn('mobile_disable_for_you_tab') && fresh(endpoints.personalizedTileGroups),
+    isOn('mobile_bodygram') && fresh(endpoints.bodyMeasurementImageUploads),
+    fresh(endpoints.goalMetrics),
+    fresh(endpoints.targetScores),
+    fresh(endpoints.metricScores, { startWeek: weekKeyAYearBefore(date) }),
+    kept(endpoints.weeklyTargetStatistics),
+    fresh(endpoints.capability),
+  ];
+  return requests.filter((request) => request !== false);
+}
+
+async function loadCurrentProgram(userId: string): Promise<void> {
+  const session = currentSession();
+  const enrollment = await apiRequest(endpoints.programEnrollmentCurrent, {
+    params: { userId },
+    cache: true,
+  });
+  const programId = textAt(enrollment.body, 'programId');
+  if (!isSuccess(enrollment) || programId === undefined) return;
+  if (isJsonObject(enrollment.body) && enrollment.body['isAdjustableProgram'] === true) {
+    const options = { params: { programId }, cache: true };
+    await Promise.all([
+      apiRequest(endpoints.programAdjustmentOptions, options),
+      apiRequest(endpoints.programAdjustmentPresets, options),
+    ]);
+  }
+  if (session.aborted) return;
+  const details = selectFromStore((state) => programRequest(state, programId));
+  void sendGet(details);
+  const query = { programId, ...details.query };
+  void sendGet({ ...details, endpoint: endpoints.programWorkouts, query });
+}
+
+/** Asks for everything at once; each answer finds its own way to the screen. */
+export const loadHomeTab = after(['loadHomeData'], (_before, state) => {
+  const userId = selectSignedInMember(state)?.id;
+  if (userId === undefined) return;
+  for (const request of homeRequests(state, now()))
+    void sendGet({ ...request, params: { userId, ...request.params } });
+  void loadCurrentProgram(userId);
+  if (selectFeatureFlag('mobile_disable_for_you_tab')(state)) void syncArticleFavorites(userId);
+});

@@ -1,0 +1,48 @@
+import { endpoints } from '#api/endpoints.ts';
+import { currentEnvironment } from '#api/hosts.ts';
+import type { AppState } from '#models/AppState.ts';
+import { after, afterEvery } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import type { FlagUser } from '#telemetry/featureFlags.ts';
+import { identifyFeatureFlagUser } from '#telemetry/featureFlags.ts';
+
+export const flagUserOf = ({ secureStorage, userFeatureGroups }: AppState): FlagUser => ({
+  member: secureStorage.userInfo,
+  installationId: secureStorage.launchDarklyUniqueId,
+  featureGroups: userFeatureGroups?.map(({ featureGroup }) => featureGroup.name),
+  environment: currentEnvironment(),
+});
+
+/**
+ * The feature groups are the last thing that flags depend on: they are asked for at sign-in, at the
+ * start and on each return to the app.
+ */
+export const identifyWithGroups = after(
+  ['apiSuccess', 'apiError'],
+  (_before, state, { payload }) => {
+    if (payload.request.endpoint === endpoints.userFeatureGroups)
+      identifyFeatureFlagUser(flagUserOf(state));
+  },
+);
+
+export const identifyNobody = after(
+  ['purge', 'setEnvironmentOverride'],
+  ({ secureStorage }, state) =>
+    identifyFeatureFlagUser({
+      ...flagUserOf(state),
+      installationId: secureStorage.launchDarklyUniqueId,
+      force: true,
+    }),
+);
+
+/** Each member gets their own notifications, and nobody those of the last one. */
+export const followMemberForPush = afterEvery((before, state) => {
+  const memberId = selectSignedInMemberId(state);
+  if (memberId === selectSignedInMemberId(before)) return;
+  import('#features/notifications/registration.ts')
+    .then(({ registerPushForUser, signOutOfPush }) =>
+      memberId === undefined ? signOutOfPush() : registerPushForUser(memberId),
+    )
+    .catch(reportCaughtError);
+});

@@ -1,0 +1,9 @@
+import { readPreference, writePreference } from '#host/preferences.ts';
+
+const KEY = 'logged_in_status';
+
+/** Whether the last known session had a token. It is there before anything else has been loaded. */
+export const readLoggedInFlag = (): boolean => readPreference(KEY) === 'true';
+
+export const writeLoggedInFlag = (isLoggedIn: boolean): void =>
+  writePreference(KEY, String(isLoggedIn));

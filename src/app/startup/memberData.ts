@@ -1,0 +1,72 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { wait } from '#api/request/wait.ts';
+import { monthLabel } from '#api/responses/chartKey.ts';
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { currentSession } from '#store/session.ts';
+import { syncReminderTimeZone } from './reminderTimeZone.ts';
+
+type Load = (params: { readonly userId: string }) => Promise<unknown>;
+
+const loadUserInfo = async () => {
+  const answer = await apiRequest(endpoints.userInfo);
+  return isSuccess(answer) ? answer : apiRequest(endpoints.userInfo);
+};
+
+async function syncExternalActivitiesSoon(): Promise<void> {
+  const session = currentSession();
+  await wait(1_000, session);
+  if (!session.aborted && appLifecycle() === 'resumed') storeActions().syncExternalActivities();
+}
+
+/** May have changed on the trainer, on another phone or at the back end. */
+const changedElsewhere: readonly Load[] = [
+  (params) => apiRequest(endpoints.userSettings, { params }),
+  (params) => apiRequest(endpoints.social, { params }),
+  (params) => apiRequest(endpoints.userFeatureGroups, { params }),
+  loadUserInfo,
+  () => apiRequest(endpoints.goals),
+];
+
+const loadsAtStart: readonly Load[] = [
+  ...changedElsewhere,
+  (params) => apiRequest(endpoints.userRelationshipStats, { params }),
+  (params) => apiRequest(endpoints.userPermissions, { params }),
+  (params) => apiRequest(endpoints.publicPermissions, { params }),
+  syncReminderTimeZone,
+];
+
+const loadsOnReturn: readonly Load[] = [...changedElsewhere, syncExternalActivitiesSoon];
+
+/** The review of the month before waits for the member, unless they have seen it. */
+function checkMonthlyReviewAlert(): void {
+  const today = new Date();
+  const month = monthLabel.format(new Date(today.getFullYear(), today.getMonth(), 0));
+  if (!selectFromStore((state) => state.hasSeenMonthlyReview)?.has(month))
+    storeActions().setHasSeenMonthlyReviewAlert({ month, isSeen: false });
+}
+
+/** Whose session it is may not have been readable. If the server refuses to say, it is over. */
+export async function findMember(): Promise<string | undefined> {
+  const { statusCode, isLocal } = await loadUserInfo();
+  if (!isLocal && (statusCode === 401 || statusCode === 403)) storeActions().purge();
+  return selectFromStore(selectSignedInMemberId);
+}
+
+async function refresh(loads: readonly Load[]): Promise<void> {
+  checkMonthlyReviewAlert();
+  if (selectFromStore((state) => state.secureStorage.token) === undefined) return;
+  const userId = selectFromStore(selectSignedInMemberId) ?? (await findMember());
+  if (userId !== undefined) await Promise.all(loads.map((load) => load({ userId })));
+}
+
+/** Loads the member's own data now, and part of it whenever they return to the app. */
+export function keepMemberDataFresh(): void {
+  void refresh(loadsAtStart);
+  followAppLifecycle((state) => {
+    if (state === 'resumed') void refresh(loadsOnReturn);
+  });
+}

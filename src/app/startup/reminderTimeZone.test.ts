@@ -1,0 +1,19 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { storeActions } from '#store/appStore.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { syncReminderTimeZone } from './reminderTimeZone.ts';
+
+test('the server learns the phone’s time zone, once', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('new-member@wexal.test', 'wexal-sample');
+  cloud.world.members.get('new-member')!.reminders = undefined;
+  await syncReminderTimeZone({ userId: 'new-member' });
+  await syncReminderTimeZone({ userId: 'new-member' });
+  const changes = cloud.requests(endpoints.dailyReminderSettings, 'patch');
+  expect(changes.map(({ body }) => body)).toEqual([{ timeZone: 'America/New_York' }]);
+  storeActions().purge();
+});

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { SecureStorage } from '#models/account/session.ts';
+import { list, map } from '#models/kernel/collections.ts';
+import { formatJson, parseJson } from '#models/kernel/json.ts';
+import { integer, text } from '#models/kernel/kinds.ts';
+import { readSaved } from './readable.ts';
+import { textOfField } from './texts.ts';
+
+test('a session that does not read keeps its tokens and ids, and loses the member', () => {
+  const json = {
+    token: 'token',
+    refreshToken: 'refresh',
+    launchDarklyUniqueId: 'flags',
+    userInfo: { id: 'm1', gender: 'unheard of' },
+  };
+  const failures: unknown[] = [];
+  const session = readSaved(SecureStorage, formatJson(json), (failure) => failures.push(failure));
+  expect(session).toEqual(SecureStorage.make({ ...json, userInfo: undefined }));
+  expect(failures).toHaveLength(1);
+});
+
+test.each([
+  ['a list', list(integer), '[1,"two",3]', [1, 3]],
+  ['a map', map(text, integer), '{"a":1,"b":"two"}', new Map([['a', 1]])],
+  ['a map of another shape', map(text, integer), '[1]', undefined],
+  ['no JSON', text, '{"a', undefined],
+])('%s keeps what reads of it', (_name, kind, saved, expected) => {
+  expect(readSaved(kind, saved, () => {})).toEqual(expected);
+});
+
+test('kept texts say the same as newly written ones', () => {
+  const kind = map(integer, list(text));
+  const shared = ['x'];
+  const value = new Map([
+    [1, shared],
+    [2, shared],
+  ]);
+  const changed = new Map(value).set(1, ['"y"']);
+  for (const one of [value, changed, value])
+    expect(parseJson(textOfField(kind, one))).toEqual(kind.write(one));
+  expect(textOfField(list(list(text)), [shared, []])).toBe('[["x"],[]]');
+});

@@ -1,0 +1,30 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { pageAt } from '#navigation/pages.ts';
+import type { Stack } from '#navigation/stack.ts';
+import type { TrackedEvent } from '#telemetry/analytics.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { trackScreenView } from './screenViews.ts';
+
+const stackOf = (...addresses: readonly string[]): Stack => ({
+  pages: addresses.map((address) => pageAt(address)),
+  tabs: firstHomeTabs,
+});
+
+let events: TrackedEvent[] = [];
+const stop = trackedEvents.open((event) => events.push(event));
+beforeEach(() => (events = []));
+afterAll(stop);
+
+const stats = { name: 'Stats Interaction Occurred', isSystemEvent: false };
+
+test.each<[string, TrackedEvent['event'] | undefined, object?]>([
+  ['/app/progress-over-time-volume', stats, { stats: 'Volume', fromWhere: 'Home' }],
+  ['/app/help', 'screenViewed', { screenTitle: 'Help' }],
+  ['/app/edit-account/confirm-password/email', 'screenViewed', { type: 'email' }],
+  ['/app/workout-summary/history/workout/alex', undefined],
+])('%s is reported as %o with %o', (address, event, properties = {}) => {
+  trackScreenView(stackOf('/app', address), stackOf('/app'));
+  expect(events.map((one) => one.event)).toEqual(event ? [event] : []);
+  expect(events[0]?.properties ?? {}).toMatchObject(properties);
+});

@@ -1,0 +1,62 @@
+import { currentStack, followStack } from '#navigation/currentStack.ts';
+import { ScreenName } from '#navigation/screenNames.ts';
+import { screenNameOf, screenPropertiesOf } from '#navigation/screenViews.ts';
+import type { Stack } from '#navigation/stack.ts';
+import { logAnalyticsEvent, logScreenView, trackAnalyticsEvent } from '#telemetry/analytics.ts';
+
+/** Pages about what the member has reached are counted by themselves. */
+const statsScreens: readonly (ScreenName | undefined)[] = [
+  'progressOverTimeMovements',
+  'progressOverTimeStrengthScore',
+  'progressOverTimePrograms',
+  'progressOverTimeVolume',
+  'progressOverTimeWorkouts',
+  'yearInReview',
+  'monthlyReview',
+  'achievementDetails',
+  'streakDetails',
+];
+
+/** These report themselves, with what they show, or not at all. */
+const silentScreens: readonly (ScreenName | undefined)[] = [
+  'baselineSummary',
+  'firstWorkoutSummary',
+  'workoutSummary',
+  'programSummary',
+  'movementSummary',
+  'details',
+  'login',
+  'publicProfile',
+];
+
+const titleOf = (stack: Stack): string | undefined => {
+  const name = screenNameOf(stack);
+  return name && ScreenName.write(name);
+};
+
+/** Reports a page that has just been opened. */
+export function trackScreenView(stack: Stack, before: Stack): void {
+  const [name, title] = [screenNameOf(stack), titleOf(stack)];
+  if (title === undefined) return;
+  logScreenView(title);
+  if (statsScreens.includes(name)) {
+    const stats = title.replaceAll('Progress Over Time: ', '');
+    const fromWhere = titleOf(before);
+    const properties = { stats, ...(fromWhere !== undefined && { fromWhere }) };
+    trackAnalyticsEvent({ name: 'Stats Interaction Occurred', properties, isSystemEvent: false });
+  } else if (!silentScreens.includes(name)) {
+    const properties = screenPropertiesOf(stack.pages.at(-1)!) ?? {};
+    const known = Object.entries(properties).map(([key, value]) => [key, value ?? undefined]);
+    logAnalyticsEvent('screenViewed', { screenTitle: title, ...Object.fromEntries(known) });
+  }
+}
+
+/** Reports each page when it opens, and not when the member comes back to it. */
+export function followScreenViews(): void {
+  const nowhere: Stack = { ...currentStack(), pages: [] };
+  if (currentStack().pages.length > 0) trackScreenView(currentStack(), nowhere);
+  followStack((stack, before) => {
+    const top = stack.pages.at(-1);
+    if (!before.pages.some(({ id }) => id === top?.id)) trackScreenView(stack, before);
+  });
+}

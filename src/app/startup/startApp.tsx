@@ -1,0 +1,67 @@
+import { startTransition, useEffect } from 'react';
+import type { Root } from 'react-dom/client';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { readAddress } from '#navigation/location.ts';
+import { selectStartScreen } from '#navigation/redirects.ts';
+import { appStore, restoreStateBy } from '#store/appStore.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { App } from '../App.tsx';
+import { screens } from '../routes/screens.ts';
+import { loadOnce } from '../shell/LoadedScreen.tsx';
+import { keepForOffline } from './keepForOffline.ts';
+import { readLoggedInFlag } from './loggedInFlag.ts';
+import { keepUnsavedAction } from './savedState/unsavedActions.ts';
+import { takeStartLink } from './startLink.ts';
+import css from './startApp.module.css';
+
+let restoring: Promise<void> | undefined;
+const restoreOnce = () => (restoring ??= import('./restore.ts').then(({ restore }) => restore()));
+
+/** React keeps a waiting sign for at least 300 ms. The first page comes without one. */
+function loadFirstScreen(): Promise<unknown> | undefined {
+  const name = readAddress(location.pathname + location.search)?.name ?? selectStartScreen();
+  const load = screens[name];
+  return load && loadOnce(load);
+}
+
+function DrawnApp({ onDrawn }: { readonly onDrawn: () => void }) {
+  useEffect(onDrawn, [onDrawn]);
+  return <App />;
+}
+
+/** Resolves when the member sees the first page. */
+const drawApp = (root: Root) =>
+  new Promise<void>((resolve) => {
+    startTransition(() => root.render(<DrawnApp onDrawn={resolve} />));
+  });
+
+/**
+ * Shows the app. A member who is signed in sees the page that they left, so what was saved comes
+ * first. Nobody else waits for it: it is loaded once the sign-in form is there.
+ */
+export async function startApp(root: Root): Promise<void> {
+  addEventListener('error', ({ error }) => reportCaughtError(error));
+  addEventListener('unhandledrejection', ({ reason }) => reportCaughtError(reason));
+  try {
+    appStore.setEffects([keepUnsavedAction]);
+    restoreStateBy(restoreOnce);
+    if (import.meta.env.MODE !== 'production') {
+      const { prepareForDevelopers } = await import('./developer.ts');
+      await prepareForDevelopers(restoreOnce);
+    }
+    if (readLoggedInFlag()) await restoreOnce();
+    const openStartLink = await takeStartLink();
+    await loadFirstScreen();
+    await drawApp(root);
+    await restoreOnce();
+    openStartLink();
+    keepForOffline();
+  } catch (error) {
+    reportCaughtError(error);
+    root.render(
+      <main className={css.failure}>
+        <LoadErrorPanel onRetry={() => location.reload()} />
+      </main>,
+    );
+  }
+}

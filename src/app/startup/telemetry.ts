@@ -1,0 +1,60 @@
+import { uploadEvents } from '#api/clients/eventLogs.ts';
+import { currentEnvironment } from '#api/hosts.ts';
+import {
+  answerNotificationSettings,
+  registerPushForUser,
+} from '#features/notifications/registration.ts';
+import { followNotificationTaps } from '#features/notifications/taps.ts';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { onSessionEnd } from '#store/session.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { startErrorReports } from '#telemetry/errors/startErrorReports.ts';
+import { startEvents } from '#telemetry/events/startEvents.ts';
+import { identifyFeatureFlagUser } from '#telemetry/featureFlags.ts';
+import { startFeatureFlags } from '#telemetry/flags/startFeatureFlags.ts';
+import { startFileLogging } from '#telemetry/logs/logFiles.ts';
+import { localServices } from '#telemetry/outside/localServices.ts';
+import type { OutsideServices } from '#telemetry/outside/services.ts';
+import { flagUserOf } from '../middleware/telemetry.ts';
+import { trackAppOpened } from './appOpened.ts';
+import { followBreadcrumbs } from './breadcrumbs.ts';
+import { followScreenViews } from './screenViews.ts';
+
+const A_MOMENT = 1_000;
+
+const memberId = () => selectFromStore(selectSignedInMemberId);
+
+function followFlags({ connectFlags }: OutsideServices): void {
+  startFeatureFlags(connectFlags, (flag, isOn) => storeActions().updateFeatureFlag({ flag, isOn }));
+  identifyFeatureFlagUser(selectFromStore(flagUserOf));
+  followAppLifecycle((state) => {
+    // For a member the feature groups are asked for anew, and bring the flags.
+    if (state === 'resumed' && memberId() === undefined)
+      identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true });
+  });
+}
+
+/** Logs, error reports, events, flags and notifications: the app does without them until they are loaded. */
+export async function startTelemetry(): Promise<void> {
+  const services = localServices();
+  startFileLogging();
+  startErrorReports(services.errorReports, currentEnvironment);
+  followScreenViews();
+  followBreadcrumbs();
+  followNotificationTaps();
+  await stateRestored();
+  const renewSessions = startEvents({
+    environment: currentEnvironment,
+    memberId,
+    upload: uploadEvents,
+    platform: services.analytics,
+  });
+  onSessionEnd(renewSessions);
+  setTimeout(trackAppOpened, A_MOMENT);
+  followFlags(services);
+  answerNotificationSettings();
+  const member = memberId();
+  if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);
+}

@@ -1,0 +1,38 @@
+/**
+ * What a phone's native shell puts into the page, as `window.wexalHost`; a browser has none. Each
+ * named channel has its own methods. Secrets are handed to this object alone, never to a window or
+ * frame that posts a message.
+ */
+export interface NativeHost {
+  call(channel: string, method: string, args: object): Promise<unknown>;
+  /** Takes the app's answers to what the shell itself asks on a channel. */
+  answer(channel: string, answers: HostAnswers): void;
+  /** Hands on the channel's events until the returned function is called. */
+  listen(channel: string, listener: (event: unknown) => void): () => void;
+}
+
+type HostAnswers = Readonly<Record<string, () => Promise<unknown>>>;
+
+declare global {
+  interface Window {
+    readonly wexalHost?: NativeHost;
+  }
+}
+
+/** What a service answers that neither the shell nor the browser has. */
+export const unavailable = Symbol('unavailable');
+export type Unavailable = typeof unavailable;
+
+/**
+ * One native service. Each has a file of its own here, with typed functions over its channel, and
+ * in them whatever the browser can do instead:
+ * `export const isArSupported = () => channel.call<boolean>('isSupported');`
+ */
+export const hostChannel = (name: string) => ({
+  call: async <T = unknown>(method: string, args: object = {}): Promise<T | Unavailable> =>
+    window.wexalHost ? ((await window.wexalHost.call(name, method, args)) as T) : unavailable,
+  answer: (answers: HostAnswers): void => window.wexalHost?.answer(name, answers),
+  /** A browser has no events: the listener is never called. */
+  listen: (listener: (event: unknown) => void): (() => void) =>
+    window.wexalHost?.listen(name, listener) ?? (() => {}),
+});

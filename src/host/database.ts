@@ -1,0 +1,63 @@
+import type { IDBPDatabase } from 'idb';
+import { openDB } from 'idb';
+
+const ENTRIES = 'entries';
+
+/** Named values of any size that outlive the page. */
+export interface Box {
+  /** These entries, or all. */
+  read(names?: Iterable<string>): Promise<Map<string, unknown>>;
+  /** Makes all of the changes or none; `undefined` removes an entry. */
+  write(changes: ReadonlyMap<string, unknown>): Promise<void>;
+  clear(): Promise<void>;
+}
+
+/** Gives the database of this name; it is opened when it is first needed, and made if there is none. */
+export function openDatabase(name: string, stores: readonly string[]) {
+  let opening: Promise<IDBPDatabase> | undefined;
+
+  /** A failed opening, and a connection that the browser has cut, are forgotten: the next call tries again. */
+  return () =>
+    (opening ??= openDB(name, 1, {
+      upgrade(database) {
+        for (const store of stores) database.createObjectStore(store);
+      },
+      terminated: () => (opening = undefined),
+    }).catch((error: unknown) => {
+      opening = undefined;
+      throw error;
+    }));
+}
+
+export function openBox(name: string): Box {
+  const open = openDatabase(name, [ENTRIES]);
+
+  return {
+    async read(names) {
+      const { store } = (await open()).transaction(ENTRIES);
+      const keys = names ? [...names] : ((await store.getAllKeys()) as string[]);
+      const values = names
+        ? await Promise.all(keys.map((key) => store.get(key) as Promise<unknown>))
+        : await store.getAll();
+      return new Map(keys.map((key, at) => [key, values[at]]));
+    },
+    async write(changes) {
+      const transaction = (await open()).transaction(ENTRIES, 'readwrite');
+      const { store, done } = transaction;
+      const requests: Promise<unknown>[] = [done];
+      try {
+        for (const [key, value] of changes)
+          requests.push(value === undefined ? store.delete(key) : store.put(value, key));
+        // Else the browser commits in a later turn, and a page that is closing has none.
+        transaction.commit();
+      } catch (error) {
+        transaction.abort();
+        throw error;
+      } finally {
+        await Promise.allSettled(requests);
+      }
+      await done; // tells the cause, of which the single requests know nothing
+    },
+    clear: async () => (await open()).clear(ENTRIES),
+  };
+}

@@ -1,0 +1,11 @@
+const schemes = ['http:', 'https:', 'mailto:', 'tel:', 'sms:'];
+
+/** Whether a link leads to a page, a letter, a call or a message. Others could run in the app's own page. */
+export const canOpenLink = (link: string): boolean =>
+  URL.canParse(link) && schemes.includes(new URL(link).protocol);
+
+/** Hands a link to whatever opens it. A page comes beside the app, and learns nothing of where it was opened. */
+export function openLink(link: string): void {
+  if (link.toLowerCase().startsWith('http')) window.open(link, '_blank', 'noopener,noreferrer');
+  else location.assign(link);
+}

@@ -1,0 +1,57 @@
+/** `permanentlyDenied`: only the settings of the browser or the phone can change it. */
+export type PermissionStatus = 'granted' | 'denied' | 'permanentlyDenied';
+
+interface Permitted {
+  /** Under this name the browser remembers the member's answer. */
+  readonly remembered?: 'camera' | 'geolocation';
+  /** Fails if the member refuses. */
+  readonly ask: () => Promise<unknown>;
+}
+
+async function openCamera(): Promise<void> {
+  const stream = await navigator.mediaDevices.getUserMedia({ video: true });
+  for (const track of stream.getTracks()) track.stop();
+}
+
+const findPlace = () =>
+  new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject));
+
+/** The browser lets the member pick, each time: what is picked is permitted. */
+const picker = (name: string): Permitted => ({
+  ask: async () => {
+    if (!(name in navigator)) throw new Error(`This browser has no ${name}`);
+  },
+});
+
+const permissions = {
+  camera: { remembered: 'camera', ask: openCamera },
+  location: { remembered: 'geolocation', ask: findPlace },
+  contacts: picker('contacts'),
+  bluetooth: picker('bluetooth'),
+  photos: { ask: async () => {} },
+} satisfies Readonly<Record<string, Permitted>>;
+
+export type Permission = keyof typeof permissions;
+
+/** What holds now, without a question to the member. */
+export async function permissionStatus(permission: Permission): Promise<PermissionStatus> {
+  const { remembered, ask }: Permitted = permissions[permission];
+  if (remembered === undefined)
+    return ask().then(
+      () => 'granted',
+      () => 'denied',
+    );
+  const { state } = await navigator.permissions.query({ name: remembered });
+  if (state === 'prompt') return 'denied';
+  return state === 'granted' ? 'granted' : 'permanentlyDenied';
+}
+
+/** Asks the member, if the browser doesn't know their answer yet. */
+export async function requestPermissionStatus(permission: Permission): Promise<PermissionStatus> {
+  try {
+    await permissions[permission].ask();
+    return 'granted';
+  } catch {
+    return permissionStatus(permission);
+  }
+}

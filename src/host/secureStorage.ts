@@ -1,0 +1,27 @@
+const CIPHER = 'AES-GCM';
+
+/** A text that only this browser can read: it can use the key, but nobody can take the key out. */
+export interface SealedText {
+  readonly key: CryptoKey;
+  readonly iv: Uint8Array<ArrayBuffer>;
+  readonly data: ArrayBuffer;
+}
+
+/** To be kept in a `Box`. Each text has a key of its own, so two tabs need not agree on one. */
+export async function sealText(text: string): Promise<SealedText> {
+  const key = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  const data = await crypto.subtle.encrypt(
+    { name: CIPHER, iv },
+    key,
+    new TextEncoder().encode(text),
+  );
+  return { key, iv, data };
+}
+
+export async function readSealedText({ key, iv, data }: SealedText): Promise<string> {
+  return new TextDecoder().decode(await crypto.subtle.decrypt({ name: CIPHER, iv }, key, data));
+}

@@ -1,0 +1,29 @@
+/**
+ * Files that the browser keeps for the app alone, for as long as there is space. They fail where it
+ * has no private file system: on plain http, and in some private windows.
+ */
+export function temporaryFiles(folderName: string) {
+  const folder = async () =>
+    (await navigator.storage.getDirectory()).getDirectoryHandle(folderName, { create: true });
+
+  return {
+    async names(): Promise<readonly string[]> {
+      const names: string[] = [];
+      for await (const name of (await folder()).keys()) names.push(name);
+      return names;
+    },
+    async read(name: string): Promise<string> {
+      return (await (await (await folder()).getFileHandle(name)).getFile()).text();
+    },
+    /** Makes the file if there is none; tells how long it is then. */
+    async append(name: string, text: string): Promise<number> {
+      const file = await (await folder()).getFileHandle(name, { create: true });
+      const { size } = await file.getFile();
+      const writer = await file.createWritable({ keepExistingData: true });
+      await writer.write({ type: 'write', position: size, data: text });
+      await writer.close();
+      return (await file.getFile()).size;
+    },
+    delete: async (name: string): Promise<void> => (await folder()).removeEntry(name),
+  };
+}

@@ -1,0 +1,33 @@
+import type { AppState } from '#models/AppState.ts';
+import type { AppVersionInfo } from '#models/account/app.ts';
+import type { FeatureFlagType } from '#models/account/featureFlags.ts';
+import { change } from '#models/kernel/record.ts';
+import { clears, sets } from './fields.ts';
+import { putEntry } from '../changes/maps.ts';
+
+export const setAppVersionInfo = (
+  { appDetails }: AppState,
+  { version, buildNumber }: AppVersionInfo,
+) => ({ appDetails: change(appDetails, { version, buildNumber }) });
+
+export const setProxy = (
+  _state: AppState,
+  { host, port }: { readonly host: string; readonly port: string },
+) => ({ proxyHost: host, proxyPort: port });
+
+export const updateFeatureFlag = (
+  { featureFlagsLaunchDarkly }: AppState,
+  { flag, isOn }: { readonly flag: FeatureFlagType; readonly isOn: boolean },
+) => ({ featureFlagsLaunchDarkly: putEntry(featureFlagsLaunchDarkly, flag, isOn) });
+
+/** Adds to the developer's own values; an empty map takes them all back. */
+export const setFeatureFlagOverrides = (
+  { featureFlagOverrides }: AppState,
+  overrides: ReadonlyMap<FeatureFlagType, boolean>,
+) => ({
+  featureFlagOverrides:
+    overrides.size === 0 ? overrides : new Map([...(featureFlagOverrides ?? []), ...overrides]),
+});
+
+export const setDynamicLink = sets('dynamicLinkToHandle');
+export const resetDynamicLink = clears('dynamicLinkToHandle');

@@ -1,0 +1,36 @@
+import type { AppState } from '#models/AppState.ts';
+import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import { sets } from './fields.ts';
+import { without } from '../changes/lists.ts';
+
+const isDevice = (device: HRMDevice) => (one: HRMDevice) => HRMDevice.equals(one, device);
+
+export const connectedToHRMDevice = (
+  { pairedHRMDevices: paired = [] }: AppState,
+  device: HRMDevice,
+) => ({
+  lastPairedHRMDevice: device,
+  pairedHRMDevices: paired.some(isDevice(device)) ? paired : [...paired, device],
+});
+
+export const removeHRMDevice = (
+  { lastPairedHRMDevice: last, pairedHRMDevices }: AppState,
+  device: HRMDevice,
+) => ({
+  lastPairedHRMDevice: last && HRMDevice.equals(last, device) ? undefined : last,
+  pairedHRMDevices: without(pairedHRMDevices, isDevice(device)),
+});
+
+export const connectedToHealthApp = ({ appDetails }: AppState, grantedAt: DateTime) => ({
+  appDetails: change(appDetails, {
+    connectedToHealthApp: true,
+    healthkitPermissionsGrantedDate: grantedAt,
+  }),
+});
+
+export const updateLastSyncedHeight = sets('lastSyncedWexalHeight');
+export const updateLastSyncedWeight = sets('lastSyncedWexalWeight');
+export const setAppleWatchEnabled = sets('enabledAppleWatch');
+export const setLastSyncedComplicationsData = sets('lastSyncedComplicationsData');

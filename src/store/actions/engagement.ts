@@ -1,0 +1,46 @@
+import type { AppState } from '#models/AppState.ts';
+import type { PositiveEngagementType } from '#models/activity/survey.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import { clears, sets, ticksSetting } from './fields.ts';
+import { putEntry } from '../changes/maps.ts';
+
+// What the member has seen, closed, or enjoyed: it decides what the app shows or asks next.
+
+export const dismissZephynBanner = ticksSetting('hasHiddenZephynPromoBanner');
+export const dismissKestruneBanner = ticksSetting('hasHiddenKestrune');
+export const dismissPreOrderKestruneBanner = ticksSetting('hasHiddenPreOrderKestrune');
+export const dismissThirdPartyMetricsMuscleUtilTile = ticksSetting(
+  'hasDismissedThirdPartyMuscleReadinessTile',
+);
+const dismissal = {
+  workout: ticksSetting('hasHiddenScorecardPopover'),
+  program: ticksSetting('hasHiddenProgramScorecardPopover'),
+};
+export const dismissScorecardPopover = (state: AppState, kind: 'workout' | 'program') =>
+  dismissal[kind](state);
+
+export const addPositiveEngagement = (
+  { occurredPositiveEngagementTypes: occurred = [] }: AppState,
+  type: PositiveEngagementType,
+) => ({ occurredPositiveEngagementTypes: [...occurred, type] });
+export const clearPositiveEngagements = clears('occurredPositiveEngagementTypes');
+export const updateLeaveFeedbackPopUpLastSeenDate = sets('leaveFeedbackPopUpLastSeenDate');
+
+export const setRequestedNotificationsPermission = sets('hasRequestedNotificationsPermission');
+
+export const updateScreenCapturePopoverDisabledScreens = (
+  { screenCapturePopoverDisabledScreens: screens = new Set() }: AppState,
+  screen: string,
+) => ({ screenCapturePopoverDisabledScreens: new Set([...screens, screen]) });
+
+export const setHasSeenMonthlyReviewAlert = (
+  { hasSeenMonthlyReview }: AppState,
+  { month, isSeen }: { readonly month: string; readonly isSeen: boolean },
+) => ({ hasSeenMonthlyReview: putEntry(hasSeenMonthlyReview, month, isSeen) });
+
+export const achievementsViewed = (
+  { viewedAchievementIds: viewed = new Set() }: AppState,
+  achievements: readonly UserAchievement[],
+) => ({
+  viewedAchievementIds: new Set([...viewed, ...achievements.map((one) => one.achievementId)]),
+});

@@ -1,0 +1,33 @@
+import type { AppState } from '#models/AppState.ts';
+import { sets } from './fields.ts';
+import { without } from '../changes/lists.ts';
+import { putEntry } from '../changes/maps.ts';
+
+export const acceptTermsAndConditionsForCV = sets('hasAcceptedTermsAndConditionsForCV');
+
+interface FeedbackRating {
+  readonly setActivityId: string;
+  readonly feedbackId: string;
+  readonly isThumbsUp: boolean;
+}
+
+export const updateFeedbackRating = (
+  { formFeedbackRatings: ratings }: AppState,
+  { setActivityId, feedbackId, isThumbsUp }: FeedbackRating,
+) => ({
+  formFeedbackRatings: putEntry(
+    ratings,
+    setActivityId,
+    putEntry(ratings.get(setActivityId), feedbackId, isThumbsUp),
+  ),
+});
+
+export const updateReviewedFeedbackBySetActivityId = (
+  { reviewedFeedbackBySetActivityId: reviewed = [] }: AppState,
+  setActivityId: string,
+) => ({ reviewedFeedbackBySetActivityId: [...reviewed, setActivityId] });
+
+export const removeReviewedFeedbackBySetActivityId = (
+  { reviewedFeedbackBySetActivityId: reviewed }: AppState,
+  setActivityId: string,
+) => ({ reviewedFeedbackBySetActivityId: without(reviewed, (id) => id === setActivityId) });

@@ -1,0 +1,40 @@
+import type { AppState } from '#models/AppState.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import { hasId, putFirst, replaceOrPutFirst, without } from '../changes/lists.ts';
+import { dropEntry, fillEntry, putEntry } from '../changes/maps.ts';
+
+// A member's own programs stand in a list of their own and among all programs that were loaded;
+// those not yet finished only in the drafts.
+
+export const addUserProgram = (state: AppState, program: Program) => ({
+  userPrograms: putFirst(state.userPrograms, program),
+  programs: fillEntry(state.programs, program.id, program),
+  draftUserPrograms: without(state.draftUserPrograms, hasId(program.id)),
+});
+
+export function updateUserProgram({ userPrograms, programs }: AppState, program: Program) {
+  const isKnown = userPrograms?.some(hasId(program.id)) ?? false;
+  return {
+    userPrograms: replaceOrPutFirst(userPrograms, hasId(program.id), program),
+    programs: isKnown
+      ? putEntry(programs, program.id, program)
+      : fillEntry(programs, program.id, program),
+  };
+}
+
+export const removeUserProgram = (state: AppState, id: string) => ({
+  userPrograms: without(state.userPrograms, hasId(id)),
+  programs: dropEntry(state.programs, id),
+});
+
+export const addDraftUserProgram = (state: AppState, program: Program) => ({
+  draftUserPrograms: putFirst(state.draftUserPrograms, program),
+});
+
+export const updateDraftUserProgram = (state: AppState, program: Program) => ({
+  draftUserPrograms: replaceOrPutFirst(state.draftUserPrograms, hasId(program.id), program),
+});
+
+export const removeDraftUserProgram = (state: AppState, id: string) => ({
+  draftUserPrograms: without(state.draftUserPrograms, hasId(id)),
+});

@@ -1,0 +1,67 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import type {
+  WorkoutActivityComplete,
+  WorkoutActivitySkeleton,
+} from '#models/activity/workoutActivity.ts';
+import { createStore } from '../createStore.ts';
+import { newAppState } from '../newAppState.ts';
+import { selectPendingWorkoutActivities } from '../workoutActivities.ts';
+import { actions } from './table.ts';
+
+const skeletonOf = (workoutActivityId: string, isUploaded = false) =>
+  ({ workoutActivityId, workoutId: 'legs', isUploaded }) as WorkoutActivitySkeleton;
+const setOf = (workoutActivityId: string, id: string, repetition = 1) =>
+  ({ workoutActivityId, id, repetition, isUploaded: true }) as WorkoutSetActivity;
+const completionOf = (workoutActivityId: string, isUploaded: boolean) =>
+  ({ workoutActivityId, isUploaded }) as WorkoutActivityComplete;
+
+const newStore = () => createStore(actions, newAppState());
+let store = newStore();
+beforeEach(() => void (store = newStore()));
+const recorded = (id: string) => store.getState().workoutActivities?.get(id);
+
+test('a workout is recorded set by set, the last saved one at the end', () => {
+  store.actions.startWorkoutActivity(skeletonOf('monday'));
+  store.actions.saveWorkoutSetActivity(setOf('monday', 'squat'));
+  store.actions.saveWorkoutSetActivity(setOf('monday', 'lunge'));
+  store.actions.saveWorkoutSetActivity(setOf('monday', 'squat', 2));
+  store.actions.saveWorkoutSetActivity(setOf('unknown', 'press'));
+  store.actions.startWorkoutActivity(skeletonOf('monday'));
+  expect(recorded('monday')?.workoutSetActivities).toEqual([
+    setOf('monday', 'lunge'),
+    setOf('monday', 'squat', 2),
+  ]);
+  expect(recorded('unknown')).toBeUndefined();
+});
+
+test('another workout leaves the record of the one before it', () => {
+  store.actions.startWorkoutActivity(skeletonOf('monday'));
+  store.actions.startWorkoutActivity(skeletonOf('tuesday'));
+  store.actions.clearWorkoutActivity('tuesday');
+  expect(store.getState().ongoingWorkoutActivityId).toBe('tuesday');
+  expect([...store.getState().workoutActivities!.keys()]).toEqual(['monday', 'tuesday']);
+  store.actions.clearWorkoutActivity('monday');
+  expect([...store.getState().workoutActivities!.keys()]).toEqual(['tuesday']);
+});
+
+test.each([
+  { isComplete: false, isUploaded: true, isForced: false, stays: true },
+  { isComplete: true, isUploaded: false, isForced: false, stays: true },
+  { isComplete: true, isUploaded: true, isForced: false, stays: false },
+  { isComplete: false, isUploaded: false, isForced: true, stays: false },
+])('an ended workout: %o', ({ isComplete, isUploaded, isForced, stays }) => {
+  store.actions.startWorkoutActivity(skeletonOf('monday', true));
+  if (isComplete) store.actions.completeWorkoutActivity(completionOf('monday', isUploaded));
+  store.actions.clearOngoingWorkoutActivity(isForced);
+  expect(store.getState().ongoingWorkoutActivityId).toBeUndefined();
+  expect(recorded('monday') !== undefined).toBe(stays);
+});
+
+test('a workout is pending until the server has all its parts', () => {
+  store.actions.startWorkoutActivity(skeletonOf('safe', true));
+  store.actions.saveWorkoutSetActivity(setOf('safe', 'squat'));
+  store.actions.startWorkoutActivity(skeletonOf('pending', true));
+  store.actions.completeWorkoutActivity(completionOf('pending', false));
+  expect(selectPendingWorkoutActivities(store.getState())).toEqual([recorded('pending')]);
+});

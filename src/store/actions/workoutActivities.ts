@@ -1,0 +1,85 @@
+import type { AppState } from '#models/AppState.ts';
+import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import type {
+  WorkoutActivity,
+  WorkoutActivityComplete,
+  WorkoutActivityHeartRateData,
+  WorkoutActivitySkeleton,
+} from '#models/activity/workoutActivity.ts';
+import { change } from '#models/kernel/record.ts';
+import { hasId, without } from '../changes/lists.ts';
+import { changeEntry, dropEntry, putEntry } from '../changes/maps.ts';
+import { estimateWorkoutCalories } from '../workoutCalories.ts';
+import { isWorkoutActivityFullyUploaded } from '../workoutActivities.ts';
+
+// A workout done with the phone is recorded here part by part, whether or not the server can be
+// reached. Parts of a workout that is not recorded change nothing.
+
+/** Begins a record, unless this workout is under way already. */
+export function startWorkoutActivity(
+  { ongoingWorkoutActivityId, workoutActivities }: AppState,
+  skeleton: WorkoutActivitySkeleton,
+): Partial<AppState> {
+  const id = skeleton.workoutActivityId;
+  if (id === ongoingWorkoutActivityId) return {};
+  const activity: WorkoutActivity = {
+    skeleton,
+    workoutSetActivities: [],
+    complete: undefined,
+    calories: undefined,
+    heartRateData: undefined,
+  };
+  return {
+    ongoingWorkoutActivityId: id,
+    workoutActivities: putEntry(workoutActivities, id, activity),
+  };
+}
+
+/** A set that is saved again moves to the end. */
+export const saveWorkoutSetActivity = (
+  { workoutActivities }: AppState,
+  set: WorkoutSetActivity,
+) => ({
+  workoutActivities: changeEntry(workoutActivities, set.workoutActivityId, (activity) =>
+    change(activity, {
+      workoutSetActivities: [...without(activity.workoutSetActivities, hasId(set.id)), set],
+    }),
+  ),
+});
+
+export const addHeartRateData = (
+  { workoutActivities }: AppState,
+  heartRateData: WorkoutActivityHeartRateData,
+) => ({
+  workoutActivities: changeEntry(workoutActivities, heartRateData.workoutActivityId, (activity) =>
+    change(activity, { heartRateData }),
+  ),
+});
+
+export const completeWorkoutActivity = (state: AppState, complete: WorkoutActivityComplete) => ({
+  workoutActivities: changeEntry(state.workoutActivities, complete.workoutActivityId, (activity) =>
+    change(activity, { complete, calories: estimateWorkoutCalories(state, complete) }),
+  ),
+});
+
+/** Ends the workout under way. Its record stays while the server lacks a part, unless forced out. */
+export function clearOngoingWorkoutActivity(
+  { ongoingWorkoutActivityId: id = '', workoutActivities }: AppState,
+  isForced: boolean,
+): Partial<AppState> {
+  const activity = workoutActivities?.get(id);
+  const isSafe = activity?.complete !== undefined && isWorkoutActivityFullyUploaded(activity);
+  return {
+    ongoingWorkoutActivityId: undefined,
+    workoutActivities: isForced || isSafe ? dropEntry(workoutActivities, id) : workoutActivities,
+  };
+}
+
+/** Drops the record of a workout, but never of the one under way. */
+export const clearWorkoutActivity = (
+  { ongoingWorkoutActivityId, workoutActivities }: AppState,
+  id: string,
+) => ({
+  workoutActivities:
+    id === ongoingWorkoutActivityId ? workoutActivities : dropEntry(workoutActivities, id),
+});

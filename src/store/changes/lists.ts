@@ -1,0 +1,37 @@
+// Steps from one list to the next. `without` and `replaceFirst` return the list itself when nothing
+// matches. A list that is not loaded yet stays so, unless something is put there.
+
+type List<T> = readonly T[];
+type Unsure<T> = List<T> | undefined;
+type Test<T> = (one: T) => boolean;
+
+export const hasId =
+  (id: string): Test<{ readonly id?: string | undefined }> =>
+  (one) =>
+    one.id === id;
+
+export function without<T>(list: List<T>, isUnwanted: Test<T>): List<T>;
+export function without<T>(list: Unsure<T>, isUnwanted: Test<T>): Unsure<T>;
+export function without<T>(list: Unsure<T>, isUnwanted: Test<T>): Unsure<T> {
+  return list?.some(isUnwanted) ? list.filter((one) => !isUnwanted(one)) : list;
+}
+
+export function replaceFirst<T>(list: List<T>, isSame: Test<T>, value: T): List<T> {
+  const at = list.findIndex(isSame);
+  return at < 0 ? list : list.with(at, value);
+}
+
+export const putFirst = <T>(list: List<T> = [], value: T): List<T> => [value, ...list];
+
+export const replaceOrPutFirst = <T>(list: List<T> = [], isSame: Test<T>, value: T): List<T> =>
+  list.some(isSame) ? replaceFirst(list, isSame, value) : putFirst(list, value);
+
+/** Adds a page at the end. What the list held already and the page brings again moves there too. */
+export function mergeAppendingNew<T>(
+  page: List<T>,
+  list: List<T> = [],
+  keyOf: (one: T) => unknown,
+): List<T> {
+  const received = new Set(page.map(keyOf));
+  return [...without(list, (one) => received.has(keyOf(one))), ...page];
+}

@@ -1,0 +1,40 @@
+// Steps from one map to the next. Entries that a step does not touch keep their identity. A map that
+// is not loaded yet stays so, unless something is put there.
+
+type Entries<K, V> = ReadonlyMap<K, V>;
+type Unsure<K, V> = Entries<K, V> | undefined;
+type Change<V> = (value: V) => V;
+type Test<V> = (value: V) => boolean;
+
+export const putEntry = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
+  new Map(all).set(key, value);
+
+/** Puts an entry only where there is none. */
+export const fillEntry = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
+  all?.has(key) ? all : putEntry(all, key, value);
+
+/** Changes an entry only where there is one. */
+export function changeEntry<K, V>(all: Entries<K, V>, key: K, change: Change<V>): Entries<K, V>;
+export function changeEntry<K, V>(all: Unsure<K, V>, key: K, change: Change<V>): Unsure<K, V>;
+export function changeEntry<K, V>(all: Unsure<K, V>, key: K, change: Change<V>): Unsure<K, V> {
+  const value = all?.get(key);
+  return value === undefined ? all : putEntry(all, key, change(value));
+}
+
+export function changeEveryEntry<K, V>(all: Entries<K, V>, change: Change<V>): Entries<K, V>;
+export function changeEveryEntry<K, V>(all: Unsure<K, V>, change: Change<V>): Unsure<K, V>;
+export function changeEveryEntry<K, V>(all: Unsure<K, V>, change: Change<V>): Unsure<K, V> {
+  return all && new Map(Array.from(all, ([key, value]) => [key, change(value)]));
+}
+
+export function dropEntry<K, V>(all: Entries<K, V>, key: K): Entries<K, V>;
+export function dropEntry<K, V>(all: Unsure<K, V>, key: K): Unsure<K, V>;
+export function dropEntry<K, V>(all: Unsure<K, V>, key: K): Unsure<K, V> {
+  return all && new Map([...all].filter(([one]) => one !== key));
+}
+
+export function dropEntries<K, V>(all: Entries<K, V>, isUnwanted: Test<V>): Entries<K, V>;
+export function dropEntries<K, V>(all: Unsure<K, V>, isUnwanted: Test<V>): Unsure<K, V>;
+export function dropEntries<K, V>(all: Unsure<K, V>, isUnwanted: Test<V>): Unsure<K, V> {
+  return all && new Map([...all].filter(([, value]) => !isUnwanted(value)));
+}

@@ -1,0 +1,54 @@
+import type { AppState } from '#models/AppState.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
+import { without } from './lists.ts';
+import { putEntry } from './maps.ts';
+
+/** The tile groups whose tiles stay in the order in which they came. */
+const APPEND_ONLY = new Set([
+  'f9a17a94-b54e-4d95-acab-75cd60163a3e',
+  '7f9a93ce-571d-4f47-9a48-495a832ba884',
+  'b6dbc53c-4dc8-48d9-a58a-0f36e024b2bc',
+  '07708748-eef5-4906-a1f3-deb493339245',
+]);
+
+/** Tells the tiles that show a workout or program of the given ones. */
+function isAmong(tiles: readonly Tile[]): (tile: Tile) => boolean {
+  const ids = new Set(tiles.map((tile) => tile.workoutId ?? tile.programId));
+  ids.delete(undefined);
+  return ({ workoutId, programId }) => ids.has(workoutId) || ids.has(programId);
+}
+
+/** The newest first, then by title what has no date. */
+function compareTiles(one: Tile, other: Tile): number {
+  if (one.publishedAt !== undefined || other.publishedAt !== undefined)
+    return (other.publishedAt ?? -Infinity) - (one.publishedAt ?? -Infinity);
+  const [title = '', otherTitle = ''] = [one.title, other.title];
+  return title < otherTitle ? -1 : Number(title > otherTitle);
+}
+
+function mergePage(
+  groupId: string,
+  known: readonly Tile[] | undefined,
+  page: readonly Tile[],
+  offset: number,
+): readonly Tile[] {
+  const keepsOrder = APPEND_ONLY.has(groupId);
+  if (offset === 0) return keepsOrder ? page : page.toSorted(compareTiles);
+  if (!known) return page;
+  if (keepsOrder) return [...known, ...without(page, isAmong(known))];
+  return [...without(known, isAmong(page)), ...page].toSorted(compareTiles);
+}
+
+/** Adds a page to all the tiles of a group; the page at offset 0 replaces them. */
+export const mergeOverflowTiles = (
+  { overflowTiles }: AppState,
+  groupId: string,
+  page: readonly Tile[],
+  offset: number,
+): Partial<AppState> => ({
+  overflowTiles: putEntry(
+    overflowTiles,
+    groupId,
+    mergePage(groupId, overflowTiles?.get(groupId), page, offset),
+  ),
+});

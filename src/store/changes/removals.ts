@@ -1,0 +1,43 @@
+import type { AppState } from '#models/AppState.ts';
+import { Strava } from '#models/account/settings.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import { change } from '#models/kernel/record.ts';
+import type { MovementTotalStatistic } from '#models/progress/movementStatistics.ts';
+import type { Activity } from '#models/social/feed.ts';
+import { hasId, without } from './lists.ts';
+import { changeEntry, changeEveryEntry, dropEntries } from './maps.ts';
+
+const oneLess = (count = 0): number => Math.max(count - 1, 0);
+
+/** Takes a deleted workout out of every list, and drops the statistics that counted it: they load again. */
+export function forgetWorkoutActivity(state: AppState, activityId: string): Partial<AppState> {
+  const isIt = hasId(activityId);
+  const tellsOfIt = (activity: Activity) => activity.activityId === activityId;
+  const countsIt = ({ activityMovementStats }: MovementTotalStatistic) =>
+    activityMovementStats.some((one) => one.workoutActivityId === activityId);
+  const withoutIt = (enrollment: ProgramEnrollment) =>
+    enrollment.workoutSummaries.some(isIt)
+      ? change(enrollment, {
+          workoutSummaries: without(enrollment.workoutSummaries, isIt),
+          workoutCount: oneLess(enrollment.workoutCount),
+        })
+      : enrollment;
+  const memberId = state.secureStorage.userInfo?.id ?? '';
+  return {
+    activityFeed: without(state.activityFeed, tellsOfIt),
+    activities: changeEntry(state.activities, memberId, (own) => without(own, tellsOfIt)),
+    workoutHistories: without(state.workoutHistories, isIt),
+    totalWorkoutHistories: oneLess(state.totalWorkoutHistories),
+    movementStrengthStatistics: dropEntries(state.movementStrengthStatistics, countsIt),
+    movementPowerStatistics: dropEntries(state.movementPowerStatistics, countsIt),
+    movementVolumeStatistics: dropEntries(state.movementVolumeStatistics, countsIt),
+    movementWorkoutsHistories: dropEntries(state.movementWorkoutsHistories, (histories) =>
+      histories.some(isIt),
+    ),
+    programEnrollments: changeEveryEntry(state.programEnrollments, withoutIt),
+  };
+}
+
+export const markStravaDisconnected = (): Partial<AppState> => ({
+  strava: Strava.make({ isConnected: false }),
+});

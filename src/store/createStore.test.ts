@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest';
+import { createStore } from './createStore.ts';
+
+interface Counts {
+  readonly total: number;
+  readonly seen: readonly number[];
+}
+
+const table = {
+  add: ({ total }: Counts, count: number) => ({ total: total + count }),
+  see: (_state: Counts, seen: readonly number[]) => ({ seen }),
+  fail: (): Partial<Counts> => {
+    throw new Error('broken');
+  },
+};
+const newStore = () => createStore(table, { total: 0, seen: [1] } as Counts);
+
+test('what equals the present state is no change', () => {
+  const store = newStore();
+  const listener = vi.fn<() => void>();
+  store.replaceState({ total: 0, seen: [1] }, (_name, one, other) => String(one) === String(other));
+  store.subscribe(listener);
+  const before = store.getState();
+  store.actions.add(0);
+  store.actions.see([1]);
+  expect(() => store.actions.fail()).toThrow('broken');
+  expect(store.getState()).toBe(before);
+  expect(listener).not.toHaveBeenCalled();
+  store.actions.add(1);
+  expect(store.getState().seen).toBe(before.seen);
+  expect(listener).toHaveBeenCalledOnce();
+});
+
+test('an effect sees its own action, whatever follows from it', () => {
+  const store = newStore();
+  const totals: (readonly [number, number])[] = [];
+  store.subscribe(() => {
+    if (store.getState().total === 1) store.actions.add(10);
+  });
+  store.setEffects([
+    { names: ['add'], run: (before, after) => totals.push([before.total, after.total]) },
+  ]);
+  store.actions.add(1);
+  store.actions.see([2]);
+  expect(totals).toEqual([
+    [1, 11],
+    [0, 1],
+  ]);
+});

@@ -1,0 +1,53 @@
+import type { AppState } from '#models/AppState.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { selectFeatureFlag } from './featureFlags.ts';
+import { selectSignedInMember, selectSignedInMemberId } from './member.ts';
+import { createMemoizedSelector } from './memoized.ts';
+
+// What several features read. A selector that only one needs stands with that feature.
+
+/** A clinic's patients share its account: it has no social side, and no plan for the day. */
+export const selectIsClinicAccount = (state: AppState): boolean =>
+  selectFeatureFlag('mobile_healthcare_clinic_account')(state) &&
+  selectSignedInMember(state)?.purpose === 'healthcare';
+
+export const selectMemberAchievements = (state: AppState) =>
+  state.userAchievements?.get(selectSignedInMemberId(state) ?? '');
+
+/** The member's place on each leaderboard. */
+export const selectMemberLeaderboardRanks = (state: AppState) =>
+  state.leaderboardRanks?.get(selectSignedInMemberId(state) ?? '');
+
+export const selectCurrentStrengthScores = (state: AppState) =>
+  state.currentStrengthScores?.get(selectSignedInMemberId(state) ?? '');
+
+export const selectCurrentEnrollment = (state: AppState) =>
+  state.programEnrollments?.get(state.currentProgramSubscriptionId ?? '');
+
+export const selectIncompleteIntroInfoVidTiles = createMemoizedSelector(
+  [(state) => state.wexal101InfoVidTiles],
+  (tiles = []) => tiles.filter((tile) => !tile.completed),
+);
+
+/**
+ * The day of the latest workout that earned achievements, while the member has not seen them all.
+ * Only newer achievements need to be asked for.
+ */
+export const selectRecentAchievementsSince = createMemoizedSelector(
+  [
+    (state) => state.workoutHistories,
+    selectMemberAchievements,
+    (state) => state.viewedAchievementIds,
+  ],
+  (histories = [], achievements = [], viewed = new Set()): DateTime | undefined => {
+    for (const history of histories.slice(0, 5)) {
+      const earned = achievements.filter((one) => one.workoutActivityId === history.id);
+      if (earned.length === 0) continue;
+      if (earned.every((one) => viewed.has(one.achievementId))) return undefined;
+      return startOfDay(dayOf(historyDisplayTime(history)));
+    }
+    return undefined;
+  },
+);

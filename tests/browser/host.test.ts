@@ -1,0 +1,61 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { backgroundWorker } from '#host/backgroundWorker.ts';
+import type { NativeHost } from '#host/channel.ts';
+import { hostChannel, unavailable } from '#host/channel.ts';
+import { openBox } from '#host/database.ts';
+import { readSealedText, sealText } from '#host/secureStorage.ts';
+import type { tasks } from './host.worker.ts';
+
+afterEach(() => openBox('host test').clear());
+
+test('a box writes all of its changes or none', async () => {
+  const box = openBox('host test');
+  await box.write(
+    new Map([
+      ['kept', 1],
+      ['removed', 2],
+    ]),
+  );
+  const impossible = new Map<string, unknown>([
+    ['kept', 3],
+    ['function', () => {}],
+  ]);
+  await expect(box.write(impossible)).rejects.toThrow('could not be cloned');
+  await box.write(new Map([['removed', undefined]]));
+  expect(await openBox('host test').read()).toEqual(new Map([['kept', 1]]));
+});
+
+test('a sealed text can be kept and read, and its key cannot be taken out', async () => {
+  const box = openBox('host test');
+  await box.write(new Map([['session', await sealText('secret')]]));
+  const sealed = (await box.read(['session'])).get('session') as Awaited<
+    ReturnType<typeof sealText>
+  >;
+  expect(new TextDecoder().decode(sealed.data)).not.toContain('secret');
+  expect(await readSealedText(sealed)).toBe('secret');
+  await expect(crypto.subtle.exportKey('raw', sealed.key)).rejects.toThrow('not extractable');
+});
+
+test('a channel speaks to the native shell, and is unavailable in a browser', async () => {
+  expect(await hostChannel('com.wexal.ar/main').call('isSupported')).toBe(unavailable);
+  const call = vi.fn<NativeHost['call']>().mockResolvedValue(true);
+  vi.stubGlobal('wexalHost', { call });
+  expect(await hostChannel('com.wexal.ar/main').call('isSupported')).toBe(true);
+  expect(call).toHaveBeenCalledWith('com.wexal.ar/main', 'isSupported', {});
+});
+
+test('a background worker gives each caller its own answer, and survives its own death', async () => {
+  const start = vi.fn<() => Worker>(
+    () => new Worker(new URL('./host.worker.ts', import.meta.url), { type: 'module' }),
+  );
+  const worker = backgroundWorker<typeof tasks>(start);
+  const slow = worker.call('echoAfter', { text: 'slow', milliseconds: 50 });
+  const fast = worker.call('echoAfter', { text: 'fast', milliseconds: 0 });
+  expect(await Promise.race([slow, fast])).toBe('fast');
+  expect(await slow).toBe('slow');
+  await expect(worker.call('fail', 'out of range')).rejects.toThrow('out of range');
+  expect(start).toHaveBeenCalledOnce();
+
+  await expect(worker.call('die', undefined)).rejects.toThrow('dead');
+  expect(await worker.call('echoAfter', { text: 'again', milliseconds: 0 })).toBe('again');
+});
