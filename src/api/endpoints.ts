@@ -9,6 +9,7 @@ export const basePaths: Readonly<Record<Service, string>> = {
   strava: '/oauth',
   friendbuy: '/v1',
   shopify: '',
+  eventLogs: '/v5/api',
 };
 
 const at =
@@ -25,6 +26,7 @@ const images = at('images');
 const facebook = at('facebookGraph');
 const friendbuy = at('friendbuy');
 const shop = at('shopify');
+const eventLog = open('eventLogs');
 
 /** Every address that the app calls. Parameters stand in braces and must be given with the request. */
 export const endpoints = {
@@ -285,4 +287,6 @@ export const endpoints = {
   capability: wexal('/users/{userId}/capability'),
   shopifyGraphQL: shop('/api/2025-01/graphql.json'),
   workoutGeneratorParams: wexal('/users/{userId}/user-workouts/{workoutId}/generator-params'),
+  interactionLogs: eventLog('/interaction-logs'),
+  systemLogs: eventLog('/system-logs'),
 };

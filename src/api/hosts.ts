@@ -1,3 +1,4 @@
+import type { Environment } from '#models/account/app.ts';
 import type { Service } from '#models/api/endpoint.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { basePaths } from './endpoints.ts';
@@ -8,17 +9,37 @@ export const currentEnvironment = () =>
   selectFromStore((state) => state.environmentOverride) ?? 'prod';
 
 /**
- * Where a service answers. A build for a real cloud names its hosts in an `.env` file, say
- * `VITE_WEXAL_PROD=https://…`; else the local cloud answers, from the app's own address.
+ * A build for a real cloud names its hosts and keys in an `.env` file, for one environment or for
+ * all: `VITE_WEXAL_PROD=https://…`, `VITE_IMAGES=https://…`
  */
-export function serviceAddress(service: Service): string {
-  const name = `VITE_${service}_${currentEnvironment()}`.toUpperCase();
-  return (settings[name] ?? `${location.origin}/cloud/${service}`) + basePaths[service];
+function settingOf(name: string, environment = currentEnvironment()): string | undefined {
+  const key = `VITE_${name.toUpperCase()}`;
+  return settings[`${key}_${environment.toUpperCase()}`] ?? settings[key];
 }
 
+/** Where a service answers: without a setting the local cloud, from the app's own address. */
+export const serviceAddress = (service: Service, environment?: Environment): string =>
+  (settingOf(service, environment) ?? `${location.origin}/cloud/${service}`) + basePaths[service];
+
 /** The app's name at the identity provider. */
-export const identityClientId = (): string =>
-  settings[`VITE_CLIENT_ID_${currentEnvironment().toUpperCase()}`] ?? 'wexal-companion-app';
+export const identityClientId = (): string => settingOf('client_id') ?? 'wexal-companion-app';
 
 /** The identity provider's host, by which a stored session knows where it belongs. */
 export const identityDomain = (): string => new URL(serviceAddress('auth0')).host;
+
+/** The name of the key with which the phone signs; the key itself is never part of a build. */
+export const deviceKeyId = (): string => settingOf('device_key_id') ?? 'local-cloud';
+
+/** Lets anybody read the shop's articles; it is no secret. */
+export const storefrontToken = (): string => settingOf('storefront_token') ?? '';
+
+/** A page of the maker's own web site. */
+export const webAddress = (path: string): string =>
+  (settingOf('web') ?? `${location.origin}/cloud/web`) + path;
+
+/** A page of the app itself, as others can open it: the phone hands such links to the app. */
+export const linkAddress = (path: string): string => (settingOf('links') ?? location.origin) + path;
+
+/** A page of the phone's app store. */
+export const appStoreAddress = (path: string): string =>
+  (settingOf('app_store') ?? `${location.origin}/cloud/store`) + path;

@@ -1,8 +1,18 @@
 import type { ApiResponse } from '#models/api/messages.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { textAt } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
 
 export const isSuccess = ({ statusCode }: ApiResponse): boolean =>
   statusCode >= 200 && statusCode < 300;
+
+/** An answer that the app gives itself, since no server did. */
+export const localAnswer = (statusCode: number, body: Json): ApiResponse => ({
+  statusCode,
+  body,
+  headers: {},
+  isLocal: true,
+});
 
 /** A request that no server answered, or that a server answered with a failure. */
 export class ApiStatusError extends Error {
@@ -24,3 +34,10 @@ export function succeeded(response: ApiResponse): ApiResponse {
 /** What a successful answer says, for the endpoints whose answers are not kept in the store. */
 export const bodyOf = <T>(response: ApiResponse, kind: Kind<T>): T =>
   kind.read(succeeded(response).body);
+
+/** What a failed answer says of its reason. */
+export function errorTextOf({ body }: ApiResponse): string {
+  if (body === null) return '';
+  if (typeof body === 'string' || typeof body === 'number') return String(body);
+  return textAt(body, 'message') ?? JSON.stringify(body);
+}

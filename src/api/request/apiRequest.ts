@@ -1,33 +1,51 @@
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
+import { endpoints } from '../endpoints.ts';
+import { fetchThroughCache } from './cache.ts';
 import { executeApiRequest } from './execute.ts';
+
+/** A GET as a piece of data. */
+export interface GetRequest extends Omit<ApiRequest, 'method' | 'body' | 'files'> {
+  /** An answer from the last minute will do; the store, which knows it already, isn't told again. */
+  readonly cache?: boolean;
+}
 
 type ParamsIn<Path> = Path extends `${string}{${infer Name}}${infer Rest}`
   ? Name | ParamsIn<Rest>
   : never;
 
-type Given<Path, Names extends keyof ApiRequest> = Pick<ApiRequest, Names> &
+type Given<Path, Names extends keyof (ApiRequest & GetRequest)> = Pick<
+  ApiRequest & GetRequest,
+  Names
+> &
   ([ParamsIn<Path>] extends [never]
     ? { readonly params?: never }
     : { readonly params: Readonly<Record<ParamsIn<Path>, string>> });
 
 /** Only an endpoint without parameters can be called without more. */
-type Options<Path, Names extends keyof ApiRequest> = [ParamsIn<Path>] extends [never]
+type Options<Path, Names extends keyof (ApiRequest & GetRequest)> = [ParamsIn<Path>] extends [never]
   ? [options?: Given<Path, Names>]
   : [options: Given<Path, Names>];
+
+export function sendGet({ cache = false, ...rest }: GetRequest): Promise<ApiResponse> {
+  const request: ApiRequest = { method: 'get', ...rest };
+  return cache ? fetchThroughCache(request) : executeApiRequest(request);
+}
 
 /** GET */
 export const apiRequest = <Path extends string>(
   endpoint: Endpoint<Path>,
-  ...[options]: Options<Path, 'query' | 'headers'>
-): Promise<ApiResponse> => executeApiRequest({ method: 'get', endpoint, ...options });
+  ...[options]: Options<Path, 'query' | 'headers' | 'cache'>
+): Promise<ApiResponse> => sendGet({ endpoint, ...options });
 
-/** POST, sent again while the server fails. */
+/** POST, sent again while the server fails; but a repeated sign-up would find the address taken. */
 export const apiPost = <Path extends string>(
   endpoint: Endpoint<Path>,
   ...[options]: Options<Path, 'query' | 'headers' | 'body' | 'files'>
-): Promise<ApiResponse> =>
-  executeApiRequest({ method: 'post', endpoint, ...options }, { retry: true });
+): Promise<ApiResponse> => {
+  const retry = endpoint.path !== endpoints.signUp.path;
+  return executeApiRequest({ method: 'post', endpoint, ...options }, { retry });
+};
 
 export const apiPut = <Path extends string>(
   endpoint: Endpoint<Path>,

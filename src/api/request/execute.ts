@@ -1,78 +1,95 @@
 import type { ApiRequest, ApiResponse, ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
-import { textAt } from '#models/kernel/json.ts';
-import { storeActions } from '#store/appStore.ts';
+import { stateRestored, storeActions } from '#store/appStore.ts';
 import { isServerMaintenanceActive } from '#store/featureFlags.ts';
 import { currentSession } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { isSuccess } from './answer.ts';
+import { errorTextOf, isSuccess, localAnswer } from './answer.ts';
 import { buildRequestHeaders, usesSessionToken } from './headers.ts';
-import { refreshIdTokenShared } from './renewToken.ts';
+import { sessionToken } from './renewToken.ts';
+import type { Attempts } from './repeat.ts';
 import { sendWithRepeats } from './repeat.ts';
-import { localAnswer, requestName, send } from './send.ts';
+import { pathTemplate } from './requestUrl.ts';
+import { send } from './send.ts';
 
 const log = namedLogger('Api');
 
-interface Options {
-  /** Sends the request again while the server fails. */
-  readonly retry?: boolean;
-  readonly allowTokenRenewal?: boolean;
+/** Sends the request, and once more with a new session token if the server refuses the first. */
+async function sendWithValidToken(
+  request: ApiRequest,
+  retry: boolean,
+  signal: AbortSignal,
+): Promise<Attempts> {
+  let headers = new Headers();
+  const sendOnce = async () => {
+    headers = await buildRequestHeaders(request);
+    return send(request, headers, signal);
+  };
+  const first = await sendWithRepeats(request, sendOnce, { retry, signal });
+  const isRefused = first.response.statusCode === 401 || first.response.statusCode === 403;
+  if (!isRefused || !usesSessionToken(request)) return first;
+
+  const refused = headers.get('Authorization')?.replace('Bearer ', '');
+  const token = await sessionToken(refused);
+  if (token === undefined || signal.aborted) return first;
+  return sendWithRepeats(request, sendOnce, { retry: false, signal });
 }
 
-function errorTextOf({ body }: ApiResponse): string {
-  if (typeof body === 'string' || typeof body === 'number') return String(body);
-  return textAt(body, 'message') ?? JSON.stringify(body);
+/** In columns: the status unless it is a success, method, time, repeats, path. */
+function summaryOf(request: ApiRequest, { response, repeats }: Attempts, time: number): string {
+  const status = isSuccess(response) ? '' : String(response.statusCode);
+  const method = `[${request.method.toUpperCase()}]`;
+  const columns = [status.padEnd(4), method.padEnd(9), `${Math.round(time)}ms`.padStart(7)];
+  return `${columns.join('')} r${repeats} ${pathTemplate(request)}`;
 }
 
-/** Puts an answer into the state. One that can't be read is reported, and stays a success. */
-async function publish(answer: ApiSuccess, session: AbortSignal): Promise<void> {
-  const { reduceAnswer } = await import('../responses/table.ts');
-  if (session.aborted) return;
-  const changesOf = (state: AppState) => {
+type Reducer<Answer> = (state: AppState, answer: Answer) => Partial<AppState>;
+
+/** An answer that can't be read changes nothing, and never turns a success into a failure. */
+const reportUnreadable =
+  <Answer>(reduce: Reducer<Answer>): Reducer<Answer> =>
+  (state, answer) => {
     try {
-      return reduceAnswer(state, answer);
+      return reduce(state, answer);
     } catch (error) {
       reportCaughtError(error);
       return {};
     }
   };
-  storeActions().apiSuccess({ ...answer, changesOf });
+
+async function publish(answer: ApiSuccess, session: AbortSignal): Promise<void> {
+  if (isSuccess(answer.response)) {
+    const { reduceAnswer } = await import('../responses/table.ts');
+    if (session.aborted) return;
+    storeActions().apiSuccess({ ...answer, changesOf: reportUnreadable(reduceAnswer) });
+  } else {
+    const { reduceFailure } = await import('../responses/failures.ts');
+    if (session.aborted) return;
+    const error = errorTextOf(answer.response);
+    storeActions().apiError({ ...answer, error, changesOf: reportUnreadable(reduceFailure) });
+  }
 }
 
 /**
- * The one way to a service: sends the request, renews the session token once if the server refuses
- * it, and tells the store what came back. It never throws for a failure: callers look at the answer.
+ * The one way to a service: it tells the store what came back, and answers the caller. It never
+ * throws for a failure. Whatever arrives after the member has logged out is dropped.
  */
 export async function executeApiRequest(
   request: ApiRequest,
-  { retry = false, allowTokenRenewal = true }: Options = {},
+  { retry = false }: { readonly retry?: boolean } = {},
 ): Promise<ApiResponse> {
+  const session = currentSession();
+  await stateRestored();
   if (isServerMaintenanceActive())
     return localAnswer(503, { message: 'Wexal is undergoing system maintenance' });
 
-  const session = currentSession();
   const begun = performance.now();
-  const sendOnce = async () => send(request, await buildRequestHeaders(request), session);
-  const { response, repeats } = await sendWithRepeats(request, sendOnce, {
-    retry,
-    signal: session,
-  });
-  if (session.aborted) return response;
-
-  const time = Math.round(performance.now() - begun);
-  const summary = `${response.statusCode} [${requestName(request)}] ${time}ms r${repeats}`;
-  if (isSuccess(response)) {
-    log.debug(summary);
-    await publish({ request, response }, session);
-    return response;
-  }
-  const isRefused = response.statusCode === 401 || response.statusCode === 403;
-  if (isRefused && allowTokenRenewal && usesSessionToken(request))
-    if ((await refreshIdTokenShared()) !== undefined)
-      return executeApiRequest(request, { allowTokenRenewal: false });
-
-  log.warn(summary);
-  storeActions().apiError({ request, response, error: errorTextOf(response) });
-  return response;
+  const attempts = await sendWithValidToken(request, retry, session);
+  const { response } = attempts;
+  const summary = summaryOf(request, attempts, performance.now() - begun);
+  if (isSuccess(response)) log.debug(summary);
+  else log.warn(summary);
+  await publish({ request, response }, session).catch(reportCaughtError);
+  return session.aborted ? localAnswer(499, '') : response;
 }

@@ -1,9 +1,8 @@
 import type { Service } from '#models/api/endpoint.ts';
 import type { ApiRequest } from '#models/api/messages.ts';
-import { deviceId } from '#host/device.ts';
-import { selectFromStore } from '#store/appStore.ts';
-import { refreshIdTokenShared } from './renewToken.ts';
-import { isTokenValid } from './token.ts';
+import { appBuildInfo, deviceId } from '#host/device.ts';
+import { timeZone } from '#host/timeZone.ts';
+import { sessionToken } from './renewToken.ts';
 
 const OWN_SERVICES: readonly Service[] = ['wexal', 'images'];
 
@@ -14,19 +13,19 @@ export const usesSessionToken = (request: ApiRequest): boolean =>
   isOwnService(request) && !request.endpoint.noAuth;
 
 /** The headers that every call carries. Those that the caller chose win. */
-export async function buildRequestHeaders(request: ApiRequest): Promise<Record<string, string>> {
-  const { secureStorage, appDetails } = selectFromStore((state) => state);
-  const headers: Record<string, string> = {
-    'Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone,
+export async function buildRequestHeaders(request: ApiRequest): Promise<Headers> {
+  const headers = new Headers(request.headers);
+  const add = (name: string, value: string | undefined): void => {
+    if (value !== undefined && !headers.has(name)) headers.set(name, value);
   };
+  add('Time-Zone', timeZone());
   if (isOwnService(request)) {
-    headers['DeviceId'] = deviceId();
-    if (appDetails.version !== undefined) headers['AppVersion'] = appDetails.version;
+    add('DeviceId', deviceId());
+    add('AppVersion', appBuildInfo.version);
   }
-  if (usesSessionToken(request) && request.headers?.['Authorization'] === undefined) {
-    const { token } = secureStorage;
-    const current = isTokenValid(token) ? token : await refreshIdTokenShared();
-    if (current !== undefined) headers['Authorization'] = `Bearer ${current}`;
+  if (usesSessionToken(request) && !headers.has('Authorization')) {
+    const token = await sessionToken();
+    add('Authorization', token && `Bearer ${token}`);
   }
-  return { ...headers, ...request.headers };
+  return headers;
 }

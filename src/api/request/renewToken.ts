@@ -7,12 +7,15 @@ import { identityClientId } from '../hosts.ts';
 import { isSuccess } from './answer.ts';
 import { sendWithRepeats } from './repeat.ts';
 import { send } from './send.ts';
+import { isTokenValid } from './token.ts';
 
 let running: Promise<string | undefined> | undefined;
 onSessionEnd(() => (running = undefined));
 
+const storedTokens = () => selectFromStore((state) => state.secureStorage);
+
 async function refreshIdToken(): Promise<string | undefined> {
-  const refreshToken = selectFromStore((state) => state.secureStorage.refreshToken);
+  const { refreshToken } = storedTokens();
   if (refreshToken === undefined) return undefined;
   const signal = currentSession();
   const request: ApiRequest = {
@@ -24,10 +27,11 @@ async function refreshIdToken(): Promise<string | undefined> {
       refresh_token: refreshToken,
     },
   };
-  const sendOnce = () => send(request, {}, signal);
+  const sendOnce = () => send(request, new Headers(), signal);
   const { response } = await sendWithRepeats(request, sendOnce, { retry: true, signal });
   const token = textAt(response.body, 'id_token');
-  if (signal.aborted || !isSuccess(response) || token === undefined) return undefined;
+  const isSameSession = storedTokens().refreshToken === refreshToken;
+  if (!isSuccess(response) || token === undefined || !isSameSession) return undefined;
   storeActions().setToken(token);
   return token;
 }
@@ -38,4 +42,10 @@ export function refreshIdTokenShared(): Promise<string | undefined> {
     if (running === renewal) running = undefined;
   }));
   return renewal;
+}
+
+/** The token for the next request: a new one if the stored one expires soon or is the `refused` one. */
+export async function sessionToken(refused?: string): Promise<string | undefined> {
+  const { token } = storedTokens();
+  return isTokenValid(token) && token !== refused ? token : refreshIdTokenShared();
 }

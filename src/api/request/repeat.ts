@@ -1,16 +1,24 @@
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { localAnswer, requestName } from './send.ts';
+import { localAnswer } from './answer.ts';
+import { requestName } from './requestUrl.ts';
 import { wait } from './wait.ts';
 
 const log = namedLogger('Api');
 const MAX_ATTEMPTS = 6;
 const MAX_WAIT = 32_000;
+const NOT_SENT = 499;
 
 export interface Attempts {
   readonly response: ApiResponse;
   /** How often the request was sent again. */
   readonly repeats: number;
+}
+
+function answerForError(error: unknown): ApiResponse {
+  reportCaughtError(error);
+  return localAnswer(NOT_SENT, '');
 }
 
 /** Sends a request; with `retry` again while the server fails, after 1, 2, 4 … seconds. */
@@ -20,9 +28,9 @@ export async function sendWithRepeats(
   { retry, signal }: { readonly retry: boolean; readonly signal: AbortSignal },
 ): Promise<Attempts> {
   for (let attempt = 1; ; attempt++) {
-    const response = await sendOnce().catch(() => localAnswer(499, ''));
-    const failed = response.statusCode >= 500 || response.statusCode === 499;
-    if (!failed) return { response, repeats: attempt - 1 };
+    const response = await sendOnce().catch(answerForError);
+    const hasFailed = response.statusCode >= 500 || response.statusCode === NOT_SENT;
+    if (!hasFailed) return { response, repeats: attempt - 1 };
     if (!retry || attempt === MAX_ATTEMPTS || signal.aborted) {
       log.debug(`Reached max attempts to request ${requestName(request)}, return last response`);
       return { response, repeats: attempt - 1 };

@@ -1,4 +1,5 @@
 import type { ApiRequest } from '#models/api/messages.ts';
+import { basePaths } from '../endpoints.ts';
 import { serviceAddress } from '../hosts.ts';
 
 /** Percent-encodes all but letters, digits and "-._~"; `encodeURIComponent` leaves some out. */
@@ -18,3 +19,10 @@ export function buildRequestUrl({ endpoint, params = {}, query = {} }: ApiReques
       for (const one of Array.isArray(value) ? value : [value]) search.append(key, String(one));
   return serviceAddress(endpoint.service) + path + (search.size > 0 ? `?${search}` : '');
 }
+
+/** With its parameters' names, for logs: the real address may hold tokens and e-mail addresses. */
+export const pathTemplate = ({ endpoint }: ApiRequest): string =>
+  basePaths[endpoint.service] + endpoint.path;
+
+export const requestName = (request: ApiRequest): string =>
+  `${request.method.toUpperCase()} ${pathTemplate(request)}`;

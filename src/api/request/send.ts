@@ -1,37 +1,22 @@
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
-import { namedLogger } from '#telemetry/logger.ts';
-import { buildRequestUrl } from './requestUrl.ts';
-import { wait } from './wait.ts';
+import { localAnswer } from './answer.ts';
+import { fetchPatiently } from './fetchPatiently.ts';
+import { buildRequestUrl, requestName } from './requestUrl.ts';
 
-const log = namedLogger('appHttpClient');
-const BUSY = 503;
-const BUSY_WAITS = [500, 750, 1125];
-
-/** An answer that the app gives itself, since no server did. */
-export const localAnswer = (statusCode: number, body: Json): ApiResponse => ({
-  statusCode,
-  body,
-  headers: {},
-  isLocal: true,
-});
-
-/** How a request is named in logs: its address may hold tokens and members' e-mail addresses. */
-export const requestName = ({ method, endpoint }: ApiRequest): string =>
-  `${method.toUpperCase()} ${endpoint.path}`;
-
-function bodyOf({ method, body, files }: ApiRequest): string | FormData | undefined {
+function encodeBody({ method, body, files = {} }: ApiRequest): string | FormData | undefined {
   if (method === 'get' || method === 'delete') return undefined;
-  if (!files) return formatJson(body ?? null);
+  const parts = Object.entries(files);
+  if (parts.length === 0) return formatJson(body ?? null);
   const form = new FormData();
-  for (const [field, file] of Object.entries(files)) form.append(field, file);
+  for (const [field, file] of parts) form.append(field, file);
   form.append('contentType', 'image/jpeg');
   return form;
 }
 
-async function readBody(response: Response): Promise<Json> {
-  const text = await response.text();
+/** An answer without a body says as much as an empty object; one that is no JSON stays text. */
+function decodeJsonBody(text: string): Json {
   if (text === '') return {};
   try {
     return parseJson(text);
@@ -40,37 +25,32 @@ async function readBody(response: Response): Promise<Json> {
   }
 }
 
-/** Sends a request once, and up to three times more while the server says that it is busy. */
+/** One attempt. Without a connection the app itself answers with status 400. */
 export async function send(
   request: ApiRequest,
-  headers: Readonly<Record<string, string>>,
+  headers: Headers,
   signal: AbortSignal,
 ): Promise<ApiResponse> {
-  const body = bodyOf(request);
+  const body = encodeBody(request);
   // Of a form the browser itself names the content type, with its boundary.
-  const contentType = body instanceof FormData ? {} : { 'Content-Type': 'application/json' };
-  const init: RequestInit = {
-    method: request.method.toUpperCase(),
-    headers: { ...headers, ...contentType },
-    signal,
-    ...(body !== undefined && { body }),
-  };
-  const url = buildRequestUrl(request);
-  let response: Response;
+  if (body instanceof FormData) headers.delete('Content-Type');
+  else headers.set('Content-Type', 'application/json');
+  const method = request.method.toUpperCase();
+  const name = requestName(request);
   try {
-    response = await fetch(url, init);
-    for (const [attempt, delay] of BUSY_WAITS.entries()) {
-      if (response.status !== BUSY) break;
-      await wait(delay, signal);
-      log.warn(`RETRY(${attempt}): ${requestName(request)}`);
-      response = await fetch(url, init);
-    }
+    const response = await fetchPatiently(buildRequestUrl(request), {
+      method,
+      headers,
+      ...(body && { body }),
+      signal,
+      name,
+    });
+    return {
+      statusCode: response.status,
+      body: decodeJsonBody(await response.text()),
+      headers: Object.fromEntries(response.headers),
+    };
   } catch (error) {
     return localAnswer(400, { message: String(error) });
   }
-  return {
-    statusCode: response.status,
-    body: await readBody(response),
-    headers: Object.fromEntries(response.headers),
-  };
 }

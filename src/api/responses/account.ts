@@ -1,22 +1,70 @@
-import { UserInfo } from '#models/account/session.ts';
 import { UserFeatureGroup } from '#models/account/app.ts';
-import { UserSettings } from '#models/account/settings.ts';
-import { list, set } from '#models/kernel/collections.ts';
+import {
+  Capability,
+  Strava,
+  UserReminderSettings,
+  UserSettings,
+} from '#models/account/settings.ts';
+import { PasswordDetails } from '#models/account/signUp.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
+import { markStravaDisconnected } from '#store/changes/removals.ts';
 import { endpoints } from '../endpoints.ts';
+import { required } from './parts.ts';
+import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
-const keepUserInfo: AnswerReducer = (state, { response }) => ({
+const userInfo: AnswerReducer = (state, { response }) => ({
   secureStorage: change(state.secureStorage, { userInfo: UserInfo.read(response.body) }),
 });
 
+/** An answer without a token leaves the device the one it has. */
+const deviceToken: AnswerReducer = (state, { response }) => {
+  const token = textAt(response.body, 'token');
+  return token === undefined
+    ? {}
+    : { secureStorage: change(state.secureStorage, { deviceToken: token }) };
+};
+
+/** The device that the server sends the member's notifications to. */
+const notifiedDevice: AnswerReducer = (state, { request }) => ({
+  secureStorage: change(state.secureStorage, { oneSignalUniqueId: request.params?.['deviceId'] }),
+});
+
+const stravaConnected: AnswerReducer = (_state, { response }) => ({
+  strava: Strava.make({ userId: Strava.read(response.body).userId, isConnected: true }),
+});
+
+/** Where the next page of the member's friends begins; the friends themselves are not kept. */
+const facebookCursor: AnswerReducer = (_state, { response: { body } }) => {
+  const paging = isJsonObject(body) ? body['paging'] : undefined;
+  if (!isJsonObject(paging) || paging['next'] === undefined) return {};
+  return { facebookFriendsAfterCursor: required(textAt(paging['cursors'], 'after'), 'after') };
+};
+
+const permissions = mapped(sparseList(SocialPermission), (all) => new Set(all));
+
 export const accountRows = [
-  on(endpoints.userInfo, keepUserInfo),
+  on(endpoints.userInfo, userInfo),
+  on(endpoints.deviceAuthenticate, deviceToken),
+  on(endpoints.personalDevice, notifiedDevice, 'get'),
+  on(endpoints.passwordDetails, replace('passwordDetails', PasswordDetails)),
+  on(endpoints.passwordDetailsNoWexalAuth, replace('passwordDetails', PasswordDetails)),
+  on(endpoints.userSettings, replace('userSettings', UserSettings)),
+  on(endpoints.dailyReminderSettings, replace('userReminderSettings', UserReminderSettings)),
+  on(
+    endpoints.userFeatureGroups,
+    replace('userFeatureGroups', sparseList(UserFeatureGroup)),
+    'get',
+  ),
+  on(endpoints.capability, replace('capability', ifPresent(Capability))),
   on(endpoints.social, replace('socialSettings', SocialSettings)),
   on(endpoints.userPermissions, replace('userPermissions', Permissions)),
-  on(endpoints.publicPermissions, putUnder('publicPermissions', 'userId', set(SocialPermission))),
-  on(endpoints.userSettings, replace('userSettings', UserSettings)),
-  on(endpoints.userFeatureGroups, replace('userFeatureGroups', list(UserFeatureGroup))),
+  on(endpoints.publicPermissions, putUnder('publicPermissions', 'userId', permissions)),
+  on(endpoints.wexalStravaAuth, markStravaDisconnected, 'delete'),
+  on(endpoints.wexalStravaAuth, stravaConnected),
+  on(endpoints.facebookFriends, facebookCursor),
 ];

@@ -1,7 +1,9 @@
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiSuccess, Method } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
-import type { Kind } from '#models/kernel/kinds.ts';
+import { fillEntry, putEntry } from '#store/changes/maps.ts';
+import { param, required } from './parts.ts';
+import type { Reader } from './readers.ts';
 
 /** What an answer changes in the state. One that does not read throws, and then changes nothing. */
 export type AnswerReducer = (state: AppState, answer: ApiSuccess) => Partial<AppState>;
@@ -20,28 +22,80 @@ export const on = (
   ...methods: readonly Method[]
 ): ResponseRow => (methods.length === 0 ? { endpoint, reduce } : { endpoint, reduce, methods });
 
+/** Several changes from one answer, each of fields of its own. */
+export const together =
+  (...reducers: readonly AnswerReducer[]): AnswerReducer =>
+  (state, answer) =>
+    Object.assign({}, ...reducers.map((reduce) => reduce(state, answer))) as Partial<AppState>;
+
 /** The field becomes what the answer says. */
 export const replace =
   <Name extends keyof AppState>(
     field: Name,
-    kind: Kind<NonNullable<AppState[Name]>>,
+    reader: Reader<NonNullable<AppState[Name]> | undefined>,
   ): AnswerReducer =>
-  (_state, { response }) => ({ [field]: kind.read(response.body) });
+  (_state, { response }) => {
+    const value = reader.read(response.body);
+    return value === undefined ? {} : { [field]: value };
+  };
 
-type MapField = {
+export type MapField = {
   [Name in keyof AppState]: NonNullable<AppState[Name]> extends ReadonlyMap<string, unknown>
     ? Name
     : never;
 }[keyof AppState];
-type EntryOf<Name extends keyof AppState> =
+export type EntryOf<Name extends keyof AppState> =
   NonNullable<AppState[Name]> extends ReadonlyMap<string, infer Entry> ? Entry : never;
+export type Entries<Entry> = ReadonlyMap<string, Entry> | undefined;
 
-/** What the answer says goes under the key that the request's path parameter names. */
-export const putUnder =
-  <Name extends MapField>(field: Name, param: string, kind: Kind<EntryOf<Name>>): AnswerReducer =>
-  (state, { request, response }) => {
-    const key = request.params?.[param];
-    if (key === undefined) return {};
-    const entries = new Map(state[field] as ReadonlyMap<string, unknown> | undefined);
-    return { [field]: entries.set(key, kind.read(response.body)) };
+/** Where an entry stands: under the value of a path parameter, or under one of its own. */
+type Key<Entry> = string | ((entry: Entry) => string | undefined);
+
+const keyFor = <Entry>(key: Key<Entry>, entry: Entry, { request }: ApiSuccess): string =>
+  typeof key === 'string' ? param(request, key) : required(key(entry), 'a key');
+
+const changeUnder =
+  (put: typeof putEntry) =>
+  <Name extends MapField>(
+    field: Name,
+    key: Key<EntryOf<Name>>,
+    reader: Reader<EntryOf<Name> | undefined>,
+  ): AnswerReducer =>
+  (state, answer) => {
+    const entry = reader.read(answer.response.body);
+    if (entry === undefined) return {};
+    const entries = state[field] as Entries<EntryOf<Name>>;
+    return { [field]: put(entries, keyFor(key, entry, answer), entry) };
+  };
+
+/** `putUnder('userProfiles', 'userId', Profile)`: one entry of the field is what the answer says. */
+export const putUnder = changeUnder(putEntry);
+
+/** The same, but an entry that is there already stays as it is. */
+export const addUnder = changeUnder(fillEntry);
+
+/** Puts each entry under its own key. Those without a key are left out. */
+export function putAll<Entry>(
+  entries: Entries<Entry>,
+  added: readonly Entry[],
+  keyOf: (entry: Entry) => string | undefined,
+): ReadonlyMap<string, Entry> {
+  const next = new Map(entries);
+  for (const entry of added) {
+    const key = keyOf(entry);
+    if (key !== undefined) next.set(key, entry);
+  }
+  return next;
+}
+
+/** The entries that the answer lists go each under its own key; the others stay. */
+export const putEach =
+  <Name extends MapField>(
+    field: Name,
+    keyOf: (entry: EntryOf<Name>) => string | undefined,
+    reader: Reader<readonly EntryOf<Name>[] | undefined>,
+  ): AnswerReducer =>
+  (state, { response }) => {
+    const added = reader.read(response.body);
+    return added ? { [field]: putAll(state[field] as Entries<EntryOf<Name>>, added, keyOf) } : {};
   };

@@ -1,0 +1,40 @@
+import { deviceId } from '#host/device.ts';
+import type { Environment } from '#models/account/app.ts';
+import type { EventBatch } from '#telemetry/events/batches.ts';
+import type { EventLog } from '#telemetry/events/startEvents.ts';
+import { endpoints } from '../endpoints.ts';
+import { serviceAddress } from '../hosts.ts';
+import { fetchPatiently } from '../request/fetchPatiently.ts';
+
+const TIME_LIMIT = 120_000;
+const endpointOf = {
+  'interaction-logs': endpoints.interactionLogs,
+  'system-logs': endpoints.systemLogs,
+};
+
+/** Sends events to one environment's log. Answers with the status, or with 0 if no server answered. */
+export async function uploadEvents(
+  { id, body }: EventBatch,
+  log: EventLog,
+  environment: Environment,
+): Promise<number> {
+  const { service, path } = endpointOf[log];
+  const headers = {
+    'Content-Type': 'application/json',
+    DeviceId: deviceId(),
+    'Batch-Id': id,
+    'Sent-At': new Date().toISOString(),
+  };
+  try {
+    const { status } = await fetchPatiently(serviceAddress(service, environment) + path, {
+      method: 'POST',
+      headers,
+      body,
+      signal: AbortSignal.timeout(TIME_LIMIT),
+      name: `POST ${path}`,
+    });
+    return status;
+  } catch {
+    return 0;
+  }
+}

@@ -1,0 +1,59 @@
+import { appBuildInfo, deviceId } from '#host/device.ts';
+import { signWithDeviceKey } from '#host/deviceKey.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { stateRestored } from '#store/appStore.ts';
+import { endpoints } from '../endpoints.ts';
+import { deviceKeyId } from '../hosts.ts';
+import { isSuccess, localAnswer } from './answer.ts';
+import { apiPost } from './apiRequest.ts';
+
+const MAX_CLOCK_ERROR = 300_000;
+
+/** The server did not believe the device, whose clock is minutes wrong: the member can mend that. */
+export class ClockSkewError extends Error {
+  override readonly name = 'ClockSkewError';
+}
+
+interface Authentication {
+  readonly begun: Date;
+  readonly response: ApiResponse;
+}
+
+async function authenticateDevice(): Promise<Authentication> {
+  await stateRestored();
+  const begun = new Date();
+  const timestamp = begun.toISOString().replace(/\.\d+Z$/, '+0000');
+  const kid = deviceKeyId();
+  const device = `deviceId=${deviceId()},appVersion=${appBuildInfo.version}`;
+  const statement = `${device},kid=${kid},date=${timestamp}`;
+  const hmac = await signWithDeviceKey(kid, statement).catch(() => undefined);
+  if (hmac === undefined) return { begun, response: localAnswer(400, '') };
+  const body = { kid, timestamp, hmac };
+  return { begun, response: await apiPost(endpoints.deviceAuthenticate, { body }) };
+}
+
+const isClockWrong = ({ begun, response }: Authentication): boolean =>
+  response.statusCode === 401 &&
+  Math.abs(Date.parse(response.headers['date'] ?? '') - begun.getTime()) >= MAX_CLOCK_ERROR;
+
+let running: Promise<Authentication> | undefined;
+
+function authenticateAnew(): Promise<Authentication> {
+  const authentication = authenticateDevice().finally(() => {
+    if (running === authentication) running = undefined;
+  });
+  return (running = authentication);
+}
+
+/**
+ * The token of calls that are made before anybody has signed in. Callers share what is under way,
+ * but for `checkClock`, which always asks anew and may throw a `ClockSkewError`.
+ */
+export async function requestDeviceToken({ checkClock = false } = {}): Promise<string | undefined> {
+  const shared = checkClock ? undefined : running;
+  const authentication = await (shared ?? authenticateAnew());
+  if (isSuccess(authentication.response)) return textAt(authentication.response.body, 'token');
+  if (checkClock && isClockWrong(authentication)) throw new ClockSkewError();
+  return undefined;
+}

@@ -1,0 +1,69 @@
+import type { ApiResponse } from '#models/api/messages.ts';
+import { succeeded } from './answer.ts';
+
+/**
+ * Loads one page of a list, and gives what loads the next one: nothing after the last. A list keeps
+ * only that function; a load that throws can be called again.
+ */
+export type LoadPage = () => Promise<LoadPage | undefined>;
+
+type PageHeaders = Readonly<Record<string, string>>;
+type FetchPage = (headers: PageHeaders) => Promise<ApiResponse>;
+
+const PAGE_SIZE = 50;
+
+interface CursorOptions {
+  readonly limit?: number;
+  /** Towards earlier entries. */
+  readonly backwards?: boolean;
+}
+
+/**
+ * For lists whose answers name the page that follows them:
+ * `cursorPages((headers) => apiRequest(endpoints.activityFeed, { params, headers }))`
+ */
+export function cursorPages(
+  fetchPage: FetchPage,
+  { limit = PAGE_SIZE, backwards = false }: CursorOptions = {},
+): LoadPage {
+  const direction = backwards ? 'pg-before' : 'pg-after';
+  const from =
+    (cursor: PageHeaders): LoadPage =>
+    async () => {
+      const answer = await fetchPage({ 'pg-cursor-limit': String(limit), ...cursor });
+      const next = succeeded(answer).headers[direction];
+      return next ? from({ [direction]: next }) : undefined;
+    };
+  return from({});
+}
+
+interface OffsetOptions {
+  readonly limit?: number;
+  /** How many entries the list has already; a page that is there in part is loaded again. */
+  readonly loaded?: number;
+}
+
+/** For lists whose answers tell the number of all entries. */
+export function offsetPages(
+  fetchPage: FetchPage,
+  { limit = PAGE_SIZE, loaded = 0 }: OffsetOptions = {},
+): LoadPage {
+  const from =
+    (offset: number): LoadPage =>
+    async () => {
+      const answer = await fetchPage({ 'pg-limit': String(limit), 'pg-offset': String(offset) });
+      const total = Number(succeeded(answer).headers['pg-total'] ?? 0);
+      const next = offset + limit;
+      return next < total ? from(next) : undefined;
+    };
+  return from(limit * Math.floor(loaded / limit));
+}
+
+/** One list after the other, as if they were one. */
+export const chainedPages =
+  (first: LoadPage, ...others: readonly LoadPage[]): LoadPage =>
+  async () => {
+    const next = await first();
+    const [following, ...rest] = next ? [next, ...others] : others;
+    return following && chainedPages(following, ...rest);
+  };

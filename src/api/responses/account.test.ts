@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { SecureStorage } from '#models/account/session.ts';
+import { TermsOfService } from '#models/account/terms.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endpoints } from '../endpoints.ts';
+import { receive } from './testing.ts';
+
+test('an answer without a device token leaves the old one', () => {
+  const known = newAppState({ secureStorage: SecureStorage.make({ deviceToken: 'old' }) });
+  const tokenAfter = (body: object) =>
+    receive(known, endpoints.deviceAuthenticate, { ...body }, { method: 'post' }).secureStorage
+      .deviceToken;
+  expect(tokenAfter({})).toBe('old');
+  expect(tokenAfter({ token: 'new' })).toBe('new');
+});
+
+test('Strava is connected once it answers, whatever the answer says', () => {
+  const params = { userId: 'me' };
+  const body = { userId: 'me', isConnected: false };
+  const connected = receive(newAppState(), endpoints.wexalStravaAuth, body, { params });
+  expect(connected.strava?.isConnected).toBe(true);
+  const left = receive(connected, endpoints.wexalStravaAuth, {}, { params, method: 'delete' });
+  expect(left.strava?.isConnected).toBe(false);
+});
+
+test('a new member agrees only to the documents before the terms for sharing', () => {
+  const terms = (termsType: string) =>
+    TermsOfService.write(TermsOfService.make({ id: termsType, content: '', termsType }));
+  const listed = ['terms-of-service', 'custom-workout-sharing', 'privacy-policy'].map(terms);
+  const state = receive(newAppState(), endpoints.termsOfServiceNoAuth, listed);
+  expect([state.termsOfService?.id, state.privacyPolicy]).toEqual(['terms-of-service', undefined]);
+});
+
+test('the next page of Facebook friends begins behind the last', () => {
+  const cursors = { after: 'cursor' };
+  const more = receive(newAppState(), endpoints.facebookFriends, {
+    paging: { cursors, next: 'https://graph.test/next' },
+  });
+  const last = receive(more, endpoints.facebookFriends, { paging: { cursors: { after: 'end' } } });
+  expect(last.facebookFriendsAfterCursor).toBe('cursor');
+});

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endpoints } from '../endpoints.ts';
+import { receive } from './testing.ts';
+
+const params = { userId: 'me', workoutActivityId: 'w' };
+const upload = (id: string) => ({ method: 'post', params, body: { id } }) as const;
+
+test('a part of a workout has arrived, whatever the answer looks like', () => {
+  const set = (id: string, isUploaded = false) =>
+    ({ id, workoutActivityId: 'w', isUploaded }) as WorkoutSetActivity;
+  const recorded = {
+    skeleton: { isUploaded: false },
+    complete: { isUploaded: false },
+    workoutSetActivities: [set('a'), set('b')],
+  } as unknown as WorkoutActivity;
+  const known = newAppState({ workoutActivities: new Map([['w', recorded]]) });
+
+  const begun = receive(known, endpoints.workoutActivitySkeleton, {}, upload('w'));
+  const trained = receive(begun, endpoints.workoutSetActivity, 'OK', upload('a'));
+  const done = receive(trained, endpoints.workoutActivityComplete, null, { method: 'put', params });
+  expect(done.workoutActivities?.get('w')).toEqual({
+    skeleton: { isUploaded: true },
+    complete: { isUploaded: true },
+    workoutSetActivities: [set('b'), set('a', true)],
+  });
+});

@@ -1,0 +1,84 @@
+import { ArticleReaction, ArticleUserReaction } from '#models/catalogue/article.ts';
+import { Favorite } from '#models/catalogue/favorite.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
+import { without } from '#store/changes/lists.ts';
+import { changeEntry, putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { append } from './pages.ts';
+import { param, toInteger } from './parts.ts';
+import { entriesOf, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on } from './rows.ts';
+
+const NO_CONTENT = 204;
+
+/** Who likes an article. */
+const userReactions: AnswerReducer = (state, { request, response }) => {
+  const id = toInteger(param(request, 'blogId'));
+  if (response.body === null || id === undefined) return {};
+  const article = state.articleReactions?.get(id) ?? ArticleReaction.make({ id });
+  const reactions = sparseList(ArticleUserReaction).read(response.body);
+  const next = change(article, { userReactions: reactions });
+  return { articleReactions: putEntry(state.articleReactions, id, next) };
+};
+
+const takenBack: AnswerReducer = (state, { request, response }) => {
+  const id = toInteger(param(request, 'blogId'));
+  const userId = param(request, 'userId');
+  if (response.statusCode !== NO_CONTENT || id === undefined) return {};
+  return {
+    articleReactions: changeEntry(state.articleReactions, id, (article) =>
+      change(article, {
+        userReactions: without(article.userReactions, (one) => one.userId === userId),
+      }),
+    ),
+  };
+};
+
+/** How many like an article, and whether the member does. */
+const metrics: AnswerReducer = (state, { response }) => {
+  if (response.body === null) return {};
+  const received = ArticleReaction.read(response.body);
+  const userReactions =
+    state.articleReactions?.get(received.id)?.userReactions ?? received.userReactions;
+  const next = change(received, { userReactions });
+  return { articleReactions: putEntry(state.articleReactions, received.id, next) };
+};
+
+const asFavorite = (json: unknown): Favorite[] => {
+  const id = isJsonObject(json) ? json['blogId'] : undefined;
+  return typeof id === 'number' ? [Favorite.make({ contentId: `${id}`, type: 'article' })] : [];
+};
+
+/** The member's saved articles, page by page. */
+const favorites: AnswerReducer = (state, { response }) => {
+  if (response.body === null) return {};
+  const page = entriesOf(response.body).flatMap(asFavorite);
+  const isFirst = response.headers['pg-offset'] === '0';
+  return {
+    articleFavorites: isFirst ? page : append(page, state.articleFavorites),
+    totalArticleFavorites: toInteger(response.headers['pg-total']) ?? 0,
+  };
+};
+
+const saved: AnswerReducer = ({ articleFavorites }, { response }) => {
+  const added = asFavorite(response.body).filter(
+    (favorite) => !articleFavorites?.some((one) => Favorite.equals(one, favorite)),
+  );
+  return { articleFavorites: append(added, articleFavorites) };
+};
+
+const unsaved: AnswerReducer = (state, { request }) => {
+  const id = param(request, 'blogId');
+  return { articleFavorites: without(state.articleFavorites, (one) => one.contentId === id) };
+};
+
+export const articleReactionRows = [
+  on(endpoints.articleUserReactions, userReactions, 'get'),
+  on(endpoints.articleUserReactions, takenBack, 'delete'),
+  on(endpoints.articleReactionMetrics, metrics),
+  on(endpoints.articleFavorites, favorites),
+  on(endpoints.articleFavorite, saved, 'post'),
+  on(endpoints.articleFavorite, unsaved, 'delete'),
+];

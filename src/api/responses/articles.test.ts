@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { Article } from '#models/catalogue/article.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { readLog } from '#telemetry/logger.ts';
+import { endpoints } from '../endpoints.ts';
+import { receive } from './testing.ts';
+
+const ask = (state = newAppState(), requestType: string, data: Json) =>
+  receive(state, endpoints.shopifyGraphQL, { data }, { method: 'post', body: { requestType } });
+const listing = (...articles: readonly Article[]) => ({
+  articles: { edges: articles.map((one) => ({ node: Article.write(one) })) },
+});
+const article = (id: string, title = id) => Article.make({ id, title });
+
+test('a list renews an article’s headlines and leaves its text', () => {
+  const listed = ask(undefined, 'filter', listing(article('a', 'Old')));
+  const read = ask(listed, 'articleDetail', { article: { id: 'a', content: 'Text' } });
+  const { articles } = ask(read, 'filter', listing(article('a', 'New')));
+  expect(articles?.get('a')).toEqual(Article.make({ id: 'a', title: 'New', content: 'Text' }));
+});
+
+test('pages of recent articles hold each once', () => {
+  const first = ask(undefined, 'recentArticles', listing(article('a'), article('b')));
+  const more = ask(first, 'recentArticlesPagination', listing(article('b'), article('c')));
+  expect([...(more.recentArticleIds ?? [])]).toEqual(['a', 'b', 'c']);
+});
+
+test('a search adds only articles, and only new ones', () => {
+  const known = ask(undefined, 'filter', listing(article('a', 'Known')));
+  const nodes = [{}, Article.write(article('a', 'Found')), Article.write(article('b'))];
+  const { articles } = ask(known, 'search', { search: { edges: nodes.map((node) => ({ node })) } });
+  expect(Array.from(articles?.values() ?? [], (one) => one.title)).toEqual(['Known', 'b']);
+});
+
+test('the text of an unknown article is logged and not kept', () => {
+  const lines: string[] = [];
+  const stop = readLog(({ message }) => lines.push(message));
+  const { articles } = ask(undefined, 'articleDetail', { article: { id: 'a', content: '' } });
+  stop();
+  expect(articles).toBeUndefined();
+  expect(lines).toEqual([expect.stringContaining('Failed to reduce the response')]);
+});

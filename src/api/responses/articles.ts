@@ -1,0 +1,124 @@
+import type { AppState } from '#models/AppState.ts';
+import { Article, ArticleDetail } from '#models/catalogue/article.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { endpoints } from '../endpoints.ts';
+import { required } from './parts.ts';
+import { entriesOf } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putAll } from './rows.ts';
+
+// The articles live in the shop, whose one endpoint answers every question in GraphQL.
+
+const log = namedLogger('shopifyReducer');
+
+/** What a request to the shop asks for; it stands in the request's body as "requestType". */
+export type GraphQLRequestType =
+  | 'savedArticles'
+  | 'articleSpotlight'
+  | 'articleDetail'
+  | 'articleHyperlink'
+  | 'relatedArticles'
+  | 'search'
+  | 'searchPagination'
+  | 'filter'
+  | 'filterPagination'
+  | 'suggestion'
+  | 'deepLink'
+  | 'recentArticles'
+  | 'recentArticlesPagination';
+
+type ArticleReducer = (state: AppState, data: Json | undefined) => Partial<AppState>;
+
+/** A value inside JSON objects, if all of them are there. */
+const at = (json: unknown, ...names: readonly string[]): unknown =>
+  names.reduce((inner, name) => (isJsonObject(inner) ? inner[name] : undefined), json);
+
+const idOf = (article: Article): string => article.id;
+
+const isFilled = (node: unknown): boolean => isJsonObject(node) && Object.keys(node).length > 0;
+
+/** A list tells an article's headlines, never its text: that stays if it is known. */
+const mergeArticleSummary = (known: Article, received: Article): Article =>
+  change(received, {
+    date: known.date,
+    content: known.content,
+    author: known.author && (received.author ?? known.author),
+  });
+
+/** A list of articles. Some lists are remembered as such. */
+const listed =
+  (
+    remember: (state: AppState, ids: readonly string[]) => Partial<AppState> = () => ({}),
+  ): ArticleReducer =>
+  (state, data) => {
+    const edges = at(data, 'articles', 'edges') ?? [];
+    const articles = entriesOf(edges).map((edge) => {
+      const received = Article.read(at(edge, 'node'));
+      const known = state.articles?.get(received.id);
+      return known ? mergeArticleSummary(known, received) : received;
+    });
+    return {
+      ...remember(state, articles.map(idOf)),
+      articles: putAll(state.articles, articles, idOf),
+    };
+  };
+
+/** Keeps the articles that nobody has seen yet. What isn't an article is answered as an empty object. */
+function addUnknown(state: AppState, nodes: readonly unknown[]): Partial<AppState> {
+  const received = nodes.filter(isFilled).map((node) => Article.read(node));
+  const unknown = received.filter(({ id }) => !state.articles?.has(id));
+  return { articles: putAll(state.articles, unknown, idOf) };
+}
+
+const found: ArticleReducer = (state, data) =>
+  addUnknown(
+    state,
+    entriesOf(at(data, 'search', 'edges')).map((edge) => at(edge, 'node')),
+  );
+
+const detail: ArticleReducer = (state, data) => {
+  const { id, content } = ArticleDetail.read(at(data, 'article'));
+  const article = required(state.articles?.get(id), 'a known article');
+  return { articles: putEntry(state.articles, id, change(article, { content })) };
+};
+
+const linked: ArticleReducer = (state, data) => {
+  const article = Article.read(at(data, 'article'));
+  return { articles: putEntry(state.articles, article.id, article) };
+};
+
+const reducers: Readonly<Record<GraphQLRequestType, ArticleReducer>> = {
+  savedArticles: (state, data) => addUnknown(state, Object.values(data ?? {})),
+  articleSpotlight: listed(),
+  articleDetail: detail,
+  articleHyperlink: found,
+  relatedArticles: found,
+  search: found,
+  searchPagination: found,
+  filter: listed(),
+  filterPagination: listed(),
+  suggestion: listed((_state, ids) => ({ suggestedArticleIds: ids })),
+  deepLink: linked,
+  recentArticles: listed((_state, ids) => ({ recentArticleIds: new Set(ids) })),
+  recentArticlesPagination: listed(({ recentArticleIds = [] }, ids) => ({
+    recentArticleIds: new Set([...recentArticleIds, ...ids]),
+  })),
+};
+
+const shopAnswer: AnswerReducer = (state, { request, response }) => {
+  const type = textAt(request.body, 'requestType') ?? '';
+  if (response.statusCode !== 200 || !isJsonObject(response.body) || !Object.hasOwn(reducers, type))
+    return {};
+  try {
+    return reducers[type as GraphQLRequestType](state, response.body['data']);
+  } catch (error) {
+    log.error(`Failed to reduce the response: ${String(error)}`);
+    return {};
+  }
+};
+
+export const articleRows = [on(endpoints.shopifyGraphQL, shopAnswer)];

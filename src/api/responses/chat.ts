@@ -1,0 +1,34 @@
+import { ChatSession } from '#models/chat/chat.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { dateTime } from '#models/kernel/kinds.ts';
+import { endpoints } from '../endpoints.ts';
+import { sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, together } from './rows.ts';
+
+const etag: AnswerReducer = (state, { response }) => ({
+  chatEtag: response.headers['etag'] ?? state.chatEtag,
+});
+
+/** The newest session stands first. */
+const unreadMessages: AnswerReducer = (_state, { response: { body } }) => {
+  const session = isJsonObject(body)
+    ? ChatSession.read(body)
+    : sparseList(ChatSession).read(body ?? [])[0];
+  return {
+    hasUnreadMessages: session?.hasUnreadMessages ?? false,
+    unreadMessagesCount: session?.unreadMessagesCount ?? 0,
+  };
+};
+
+const buildInfo: AnswerReducer = (state, { response }) => {
+  const commitTime = textAt(response.body, 'commitTime');
+  return commitTime === undefined ? {} : { chatbotCommitDate: dateTime.read(commitTime) };
+};
+
+export const chatRows = [
+  on(endpoints.chatbotMessages, etag),
+  on(endpoints.chatbotSessions, together(etag, unreadMessages)),
+  on(endpoints.seenChatbotMessages, () => ({ hasUnreadMessages: false, unreadMessagesCount: 0 })),
+  on(endpoints.chatbotInfo, buildInfo),
+];

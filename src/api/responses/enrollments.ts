@@ -1,0 +1,99 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
+import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
+import { list } from '#models/kernel/collections.ts';
+import { change } from '#models/kernel/record.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { askedFromStart, append, pageUnder } from './pages.ts';
+import { required } from './parts.ts';
+import { sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putAll } from './rows.ts';
+
+const NO_CONTENT = 204;
+
+const subscriptionId = ({ id }: ProgramSubscription): string => required(id, 'id');
+
+/** An empty list says that there are none; any other adds to those known. */
+const programSubscriptions: AnswerReducer = (state, { response }) => {
+  const received = list(ProgramSubscription).read(response.body);
+  const known = received.length === 0 ? undefined : state.programSubscriptions;
+  return { programSubscriptions: putAll(known, received, subscriptionId) };
+};
+
+/** The program that the member is enrolled in now, or the end of it. */
+const currentSubscription: AnswerReducer = (state, { response }) => {
+  if (response.statusCode === NO_CONTENT || response.body === null)
+    return {
+      // Asked again, the server says the same: the last program stays the last.
+      lastProgramSubscriptionId:
+        state.currentProgramSubscriptionId ?? state.lastProgramSubscriptionId,
+      currentProgramSubscriptionId: undefined,
+      enrolledInProgram: false,
+    };
+  const subscription = ProgramSubscription.read(response.body);
+  const id = subscriptionId(subscription);
+  return {
+    programSubscriptions: putEntry(state.programSubscriptions, id, subscription),
+    currentProgramSubscriptionId: id,
+    enrolledInProgram: true,
+  };
+};
+
+/** Workouts still to be done take as long as the member's adjustments make them. */
+function withKnownDurations(enrollment: ProgramEnrollment, { workouts }: AppState) {
+  if (!enrollment.isAdjustableProgram) return enrollment;
+  const workoutSummaries = enrollment.workoutSummaries.map((summary) => {
+    const duration = workouts?.get(summary.workoutId)?.duration;
+    return required(summary.completed, 'completed') || duration === undefined
+      ? summary
+      : change(summary, { totalDuration: duration });
+  });
+  return change(enrollment, { workoutSummaries });
+}
+
+const keepEnrollment = (state: AppState, enrollment: ProgramEnrollment) => ({
+  programEnrollments: putEntry(
+    state.programEnrollments,
+    enrollment.id,
+    withKnownDurations(enrollment, state),
+  ),
+});
+
+const programEnrollment: AnswerReducer = (state, { response }) =>
+  keepEnrollment(state, ProgramEnrollment.read(response.body));
+
+const currentEnrollment: AnswerReducer = (state, { response }) => {
+  const enrollment = ProgramEnrollment.read(response.body);
+  const { id, status } = enrollment;
+  const isStarted = status === 'started';
+  return {
+    ...keepEnrollment(state, enrollment),
+    enrolledInProgram: isStarted,
+    currentProgramSubscriptionId: isStarted ? id : undefined,
+    ...(!isStarted && { lastProgramSubscriptionId: id }),
+  };
+};
+
+/** Only the answers to paged requests tell how long the list is. */
+const isFirstOfSummaries = (answer: ApiSuccess): boolean =>
+  answer.response.headers['pg-total'] === undefined || askedFromStart(answer);
+
+export const enrollmentRows = [
+  on(endpoints.programSubscriptions, programSubscriptions, 'get'),
+  on(endpoints.programSubscriptionCurrent, currentSubscription),
+  on(endpoints.programEnrollment, programEnrollment),
+  on(endpoints.programEnrollmentCurrent, currentEnrollment),
+  on(
+    endpoints.programSummaries,
+    pageUnder(
+      'programSummaries',
+      'userId',
+      sparseList(ProgramSubscription),
+      isFirstOfSummaries,
+      append,
+    ),
+    'get',
+  ),
+];

@@ -1,0 +1,86 @@
+import { Favorite } from '#models/catalogue/favorite.ts';
+import { FilterOption } from '#models/catalogue/filters.ts';
+import { Tile, TileGroup } from '#models/catalogue/tile.ts';
+import { list } from '#models/kernel/collections.ts';
+import { change } from '#models/kernel/record.ts';
+import { without } from '#store/changes/lists.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
+import { endpoints } from '../endpoints.ts';
+import { reduceFilterResults } from './filters.ts';
+import { pageHeader, param, queryText } from './parts.ts';
+import { first, ifList, mapped } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { addUnder, on, putUnder, replace } from './rows.ts';
+
+const groups = list(TileGroup);
+
+/** The answer to a search that the member has changed since is of no use. */
+const exploreSearch: AnswerReducer = (state, answer) =>
+  queryText(answer, 'searchText') === state.exploreSearchText
+    ? { exploreSearchTileGroups: groups.read(answer.response.body) }
+    : {};
+
+const tileGroupDetails: AnswerReducer = (state, { response }) => {
+  const { id, tiles } = TileGroup.read(response.body);
+  return { overflowTiles: putEntry(state.overflowTiles, id, tiles) };
+};
+
+/** The tiles that show a movement: all of them, or a page of a group. */
+const tilesWithMovement =
+  (field: 'programsWithMovement' | 'workoutsWithMovement'): AnswerReducer =>
+  (state, answer) => {
+    const groupId = queryText(answer, 'tileGroupId');
+    if (groupId === undefined) return putUnder(field, 'id', list(Tile))(state, answer);
+    const page = list(Tile).read(answer.response.body);
+    return mergeOverflowTiles(state, groupId, page, pageHeader(answer, 'pg-offset') ?? 0);
+  };
+
+/** Each item knows the name of its option. */
+const filterOptions = mapped(list(FilterOption), (options) =>
+  options.map((option) =>
+    change(option, {
+      items: option.items.map((item) => change(item, { optionName: option.name })),
+    }),
+  ),
+);
+
+const unfavorite: AnswerReducer = (state, { request }) => {
+  const id = param(request, 'favoriteId');
+  const isItsWorkout = (tile: Tile) => tile.workoutId === id;
+  return {
+    workoutFilterResults: without(state.workoutFilterResults, isItsWorkout),
+    onTheGoWorkoutFilterResults: without(state.onTheGoWorkoutFilterResults, isItsWorkout),
+    programFilterResults: without(state.programFilterResults, (tile) => tile.programId === id),
+  };
+};
+
+export const exploreRows = [
+  on(endpoints.tileGroups, replace('tileGroups', groups)),
+  on(endpoints.tileGroupDetails, tileGroupDetails),
+  on(endpoints.programTileGroups, replace('exploreProgramTileGroups', groups)),
+  on(endpoints.personalizedTileGroups, replace('explorePersonalizedTileGroups', groups)),
+  on(endpoints.workoutTileGroups, replace('exploreWorkoutTileGroups', ifList(groups))),
+  on(endpoints.onTheGoTileGroups, replace('exploreOnTheGoTileGroups', ifList(groups))),
+  on(endpoints.exploreSearch, exploreSearch),
+  on(
+    endpoints.coachGreatestHits,
+    addUnder('greatestProgramsWithCoach', 'coachId', first(TileGroup)),
+  ),
+  on(
+    endpoints.coachTrendingWorkouts,
+    addUnder('trendingWorkoutsWithCoach', 'coachId', first(TileGroup)),
+  ),
+  on(endpoints.programsWithMovement, tilesWithMovement('programsWithMovement')),
+  on(endpoints.workoutsWithMovement, tilesWithMovement('workoutsWithMovement')),
+  on(endpoints.workoutFilter, reduceFilterResults('workout', 'onTheGoWorkout')),
+  on(
+    endpoints.programWorkoutFilter,
+    reduceFilterResults('programWorkout', 'onTheGoProgramWorkout'),
+  ),
+  on(endpoints.programFilter, reduceFilterResults('program')),
+  on(endpoints.workoutFilterOptions, replace('workoutFilterOptions', filterOptions)),
+  on(endpoints.programFilterOptions, replace('programFilterOptions', filterOptions)),
+  on(endpoints.favorites, replace('favorites', list(Favorite)), 'get'),
+  on(endpoints.favorite, unfavorite, 'delete'),
+];

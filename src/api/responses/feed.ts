@@ -1,0 +1,106 @@
+import type { AppState } from '#models/AppState.ts';
+import { list } from '#models/kernel/collections.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
+import { Activity, Reaction, ReactionMetric, ReactionType } from '#models/social/feed.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { append, page, pageUnder, withoutNextCursor } from './pages.ts';
+import { param, queryText } from './parts.ts';
+import { mapped, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putAll, putEach, putUnder, together } from './rows.ts';
+
+const userId = (one: { readonly userId: string }): string => one.userId;
+
+/** The reaction counts that come with the activities of a feed. */
+const reactionCounts = putEach(
+  'reactionMetrics',
+  (metric) => metric.activityId,
+  mapped(sparseList(Activity), (activities) =>
+    activities.flatMap(({ reactionMetrics }) => reactionMetrics ?? []),
+  ),
+);
+
+/** All reactions to an activity, or those of one type, and who gave them. */
+const reactions: AnswerReducer = (state, answer) => {
+  const { request, response } = answer;
+  if (response.body === null) return {};
+  const activityId = param(request, 'activityId');
+  const received = list(Reaction).read(response.body);
+  const merge = (known: readonly Reaction[] | undefined) =>
+    withoutNextCursor(answer) ? received : append(received, known);
+
+  const members = received.flatMap(({ profileTile }) => profileTile ?? []);
+  const reactionsUserFollowings = putAll(state.reactionsUserFollowings, members, userId);
+
+  const { allReactions, reactionsByType } = state;
+  const type = queryText(answer, 'type');
+  if (type === undefined) {
+    const all = merge(allReactions?.get(activityId));
+    return { reactionsUserFollowings, allReactions: putEntry(allReactions, activityId, all) };
+  }
+  const byType = reactionsByType?.get(activityId);
+  const ofType = putEntry(byType, type, merge(byType?.get(type)));
+  return {
+    reactionsUserFollowings,
+    reactionsByType: putEntry(reactionsByType, activityId, ofType),
+  };
+};
+
+/** Counts the member's reaction before the server's counts arrive. */
+function applyReactionChange(
+  state: AppState,
+  activityId: string,
+  type: ReactionType,
+  step: 1 | -1,
+): Partial<AppState> {
+  const metric =
+    state.reactionMetrics?.get(activityId) ??
+    ReactionMetric.make({
+      activityId,
+      muscleCount: 0,
+      clapCount: 0,
+      heartCount: 0,
+      fireCount: 0,
+      exclamationCount: 0,
+    });
+  const next = change(metric, {
+    [`${type}Count`]: Math.max(metric[`${type}Count`] + step, 0),
+    userReaction: step === 1 ? type : undefined,
+  });
+  return { reactionMetrics: putEntry(state.reactionMetrics, activityId, next) };
+}
+
+const react: AnswerReducer = (state, { request }) => {
+  const activityId = param(request, 'activityId');
+  const type = ReactionType.read(textAt(request.body, 'reactionType'));
+  return applyReactionChange(state, activityId, type, 1);
+};
+
+const takeBackReaction: AnswerReducer = (state, { request }) => {
+  const activityId = param(request, 'activityId');
+  const type = state.reactionMetrics?.get(activityId)?.userReaction;
+  return type ? applyReactionChange(state, activityId, type, -1) : {};
+};
+
+export const feedRows = [
+  on(
+    endpoints.activityFeed,
+    together(page('activityFeed', sparseList(Activity), withoutNextCursor, append), reactionCounts),
+  ),
+  on(
+    endpoints.activities,
+    together(
+      pageUnder('activities', 'userId', list(Activity), withoutNextCursor, append),
+      reactionCounts,
+    ),
+  ),
+  on(endpoints.reactions, reactions, 'get'),
+  on(endpoints.reactions, react, 'post'),
+  on(endpoints.reactions, takeBackReaction, 'delete'),
+  on(
+    endpoints.reactionMetrics,
+    putUnder('reactionMetrics', (metric) => metric.activityId, ReactionMetric),
+  ),
+];

@@ -1,0 +1,150 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
+import { Tile } from '#models/catalogue/tile.ts';
+import { mergeAppendingNew, without } from '#store/changes/lists.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
+import { putPage, queriedFromStart } from './pages.ts';
+import { firstId, isAsked, isQueried, pageHeader, queryText, required } from './parts.ts';
+import { sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+
+/** What a filtered list shows. */
+export type FilterContentKind =
+  | 'workout'
+  | 'programWorkout'
+  | 'onTheGoWorkout'
+  | 'onTheGoProgramWorkout'
+  | 'program';
+
+/** The tiles of an answer, and what else is known of them. */
+interface TilePage {
+  readonly kind: FilterContentKind;
+  readonly tiles: readonly Tile[];
+  readonly offset: number;
+  readonly total: number;
+}
+
+type SectionReducer = (state: AppState, answer: ApiSuccess, page: TilePage) => Partial<AppState>;
+
+const GOLF_WORKOUTS = 'unique-id-specific-for-golf-workouts';
+
+const trainingTypeWorkouts: SectionReducer = (state, answer, { tiles, total }) => {
+  const id = firstId(answer);
+  const isFirst = queryText(answer, 'offset') === '0';
+  return {
+    trainingTypesWorkouts: putPage(state.trainingTypesWorkouts, id, tiles, isFirst),
+    trainingTypesWorkoutTotals: putEntry(state.trainingTypesWorkoutTotals, id, total),
+  };
+};
+
+const golfWorkouts: SectionReducer = (state, _answer, { tiles, offset, total }) => ({
+  overflowTiles: putPage(state.overflowTiles, GOLF_WORKOUTS, tiles, offset === 0),
+  ...(offset === 0 && { golfWorkouts: tiles }),
+  golfWorkoutsTotal: total,
+});
+
+const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => {
+  const coachId = required(queryText(answer, 'CoachId'), 'CoachId');
+  const isFirst = queriedFromStart(answer);
+  if (kind === 'program')
+    return { programsWithCoach: putPage(state.programsWithCoach, coachId, tiles, isFirst) };
+  return {
+    workoutsWithCoach: putPage(state.workoutsWithCoach, coachId, tiles, isFirst),
+    overflowTiles: putPage(state.overflowTiles, `coach-${coachId}`, tiles, isFirst),
+    coachWorkoutsTotals: putEntry(state.coachWorkoutsTotals, coachId, total),
+  };
+};
+
+/** The part of the app that an answer is for: the first of these keys in the request's query. */
+const sections: Readonly<Record<string, SectionReducer>> = {
+  isForTrainingType: trainingTypeWorkouts,
+  isOnTheGoWorkoutsSection: (_state, _answer, { tiles }) => ({ onTheGoWorkouts: tiles }),
+  isForExploreGolfBanner: golfWorkouts,
+  isProgramsPlusBanner: (_state, _answer, { tiles }) => ({ programsPlusPrograms: tiles }),
+  isCoachProfile: coachContent,
+  tileGroupId: (state, answer, { tiles, offset }) =>
+    mergeOverflowTiles(state, queryText(answer, 'tileGroupId')!, tiles, offset),
+};
+
+/** The fields of a filtered list. */
+const listings = {
+  workout: {
+    results: 'workoutFilterResults',
+    suggestions: 'workoutFilterSuggestions',
+    total: 'totalWorkoutFilterResults',
+  },
+  programWorkout: {
+    results: 'programWorkoutFilterResults',
+    suggestions: 'programWorkoutFilterSuggestions',
+    total: 'totalProgramWorkoutFilterResults',
+  },
+  onTheGoWorkout: {
+    results: 'onTheGoWorkoutFilterResults',
+    suggestions: 'onTheGoWorkoutFilterSuggestions',
+    total: 'totalOnTheGoWorkoutFilterResults',
+  },
+  onTheGoProgramWorkout: {
+    results: 'onTheGoProgramWorkoutFilterResults',
+    suggestions: 'onTheGoProgramWorkoutFilterSuggestions',
+    total: 'totalOnTheGoProgramWorkoutFilterResults',
+  },
+  program: {
+    results: 'programFilterResults',
+    suggestions: 'programFilterSuggestions',
+    total: 'totalProgramFilterResults',
+  },
+} as const satisfies Record<FilterContentKind, Record<string, keyof AppState>>;
+
+/** The workouts to begin one's own with. */
+const CUSTOM_WORKOUTS = {
+  results: 'customWorkoutFilterResults',
+  total: 'totalCustomWorkoutFilterResults',
+} as const;
+
+/** Whether the member has narrowed the list. The whole catalogue isn't counted. */
+const COUNTED = [
+  'excludeIds',
+  'SortBy',
+  'Completed',
+  'Favorited',
+  'ExcludeTag',
+  'MobileFriendly',
+  'Live',
+];
+const isCounted = (answer: ApiSuccess): boolean =>
+  Boolean(queryText(answer, 'searchText') || queryText(answer, 'ids')) ||
+  COUNTED.some((key) => isQueried(answer, key));
+
+const mergeFilterResultsPage = (list: readonly Tile[] | undefined, { tiles, offset }: TilePage) =>
+  offset === 0 ? tiles : mergeAppendingNew(tiles, list, (tile) => tile.workoutId ?? tile.programId);
+
+const plainListing: SectionReducer = (state, answer, page) => {
+  const { results, suggestions, total } = listings[page.kind];
+  if (isAsked(answer, 'isSuggestion')) {
+    const shown = state[results] ?? [];
+    const merged = mergeFilterResultsPage(state[suggestions], page);
+    const isShown = (tile: Tile) => shown.some((one) => Tile.equals(one, tile));
+    return { [suggestions]: without(merged, isShown) };
+  }
+  const isForBuilder = page.kind === 'workout' && isAsked(answer, 'forCustomScreen');
+  const fields = isForBuilder ? CUSTOM_WORKOUTS : { results, total };
+  return {
+    [fields.results]: mergeFilterResultsPage(state[fields.results], page),
+    ...((page.kind === 'program' || isCounted(answer)) && { [fields.total]: page.total }),
+  };
+};
+
+/** Many parts of the app list tiles by filters; the request's query says for which one it was. */
+export const reduceFilterResults =
+  (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
+  (state, answer) => {
+    const page: TilePage = {
+      kind: isAsked(answer, 'forOnTheGo') ? onTheGoKind : kind,
+      tiles: sparseList(Tile).read(answer.response.body),
+      offset: pageHeader(answer, 'pg-offset') ?? 0,
+      total: pageHeader(answer, 'pg-total') ?? 0,
+    };
+    const section = Object.entries(sections).find(([key]) => isQueried(answer, key));
+    return (section?.[1] ?? plainListing)(state, answer, page);
+  };

@@ -1,0 +1,40 @@
+import {
+  Goal,
+  GoalMetric,
+  MetricScore,
+  TargetScore,
+  TrainingEffectGoals,
+} from '#models/catalogue/goals.ts';
+import { map } from '#models/kernel/collections.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+import { opaque, text } from '#models/kernel/kinds.ts';
+import { WeeklyTargetStatistics } from '#models/progress/statistics.ts';
+import { endpoints } from '../endpoints.ts';
+import type { Reader } from './readers.ts';
+import { byId, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, replace } from './rows.ts';
+
+/** Members without such goals are answered with null. */
+const trainingEffectGoals: AnswerReducer = (_state, { response: { body } }) => ({
+  trainingEffectGoals: body === null ? undefined : TrainingEffectGoals.read(body),
+});
+
+/** Lists of scores by metric. No answer, or a null, is a metric without scores. */
+const byMetric = <T>(score: Kind<T>): Reader<ReadonlyMap<string, readonly T[]>> => ({
+  read(json) {
+    const lists = new Map<string, readonly T[]>();
+    for (const [metricId, scores] of map(text, opaque()).read(json ?? {}))
+      if (scores !== null) lists.set(metricId, sparseList(score).read(scores));
+    return lists;
+  },
+});
+
+export const goalRows = [
+  on(endpoints.goals, replace('goals', byId(Goal))),
+  on(endpoints.trainingEffectGoals, trainingEffectGoals),
+  on(endpoints.goalMetrics, replace('goalMetrics', sparseList(GoalMetric))),
+  on(endpoints.targetScores, replace('targetScores', byMetric(TargetScore))),
+  on(endpoints.metricScores, replace('metricScores', byMetric(MetricScore))),
+  on(endpoints.weeklyTargetStatistics, replace('weeklyTargetStatistics', WeeklyTargetStatistics)),
+];

@@ -1,0 +1,63 @@
+import { HeartRates, HeartRateZones } from '#models/activity/heartRate.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { list } from '#models/kernel/collections.ts';
+import { text } from '#models/kernel/kinds.ts';
+import { change } from '#models/kernel/record.ts';
+import { Calibration } from '#models/progress/movementStatistics.ts';
+import { mergeAppendingNew } from '#store/changes/lists.ts';
+import { endpoints } from '../endpoints.ts';
+import { newestFirst } from './pages.ts';
+import { pageHeader } from './parts.ts';
+import { collapseSpaces, ifPresent, mapped } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putUnder, replace } from './rows.ts';
+
+/** Reads one past workout of any answer that tells of some. */
+export function decodeWorkoutHistory(json: unknown): WorkoutHistory {
+  const history = WorkoutHistory.read(json);
+  const { programName } = history;
+  return change(history, { programName: programName && collapseSpaces(programName) });
+}
+
+const workoutSummaries: AnswerReducer = (state, answer) => {
+  const { body } = answer.response;
+  const page = Array.isArray(body) ? body.map(decodeWorkoutHistory) : [];
+  const isFirst = pageHeader(answer, 'pg-offset') === 0;
+  const all = mergeAppendingNew(page, state.workoutHistories, (history) => history.id);
+  return {
+    totalWorkoutHistories: pageHeader(answer, 'pg-total'),
+    workoutHistories: isFirst ? page : newestFirst(all, historyDisplayTime),
+  };
+};
+
+const oldestFirst = mapped(HeartRates, (rates) =>
+  change(rates, {
+    workoutHeartRateValues: rates.workoutHeartRateValues.toSorted(
+      (one, other) => one.timestamp - other.timestamp,
+    ),
+  }),
+);
+
+const putSummary = putUnder('workoutHistoryDetails', 'id', { read: decodeWorkoutHistory });
+const putCalibrations = putUnder(
+  'calibrationResults',
+  'workoutHistoryId',
+  ifPresent(list(Calibration)),
+);
+
+/** This address names no workout: callers that ask for one put its id beside the path's parameters. */
+const calibrationsOfWorkout: AnswerReducer = (state, answer) =>
+  answer.request.params?.['workoutHistoryId'] === undefined ? {} : putCalibrations(state, answer);
+
+export const historyRows = [
+  on(endpoints.workoutSummaries, workoutSummaries),
+  on(endpoints.workoutSummary, putSummary),
+  on(endpoints.externalWorkoutSummary, putSummary),
+  on(endpoints.workoutCalibrationResult, putCalibrations),
+  on(endpoints.calibrationResults, calibrationsOfWorkout),
+  on(endpoints.heartRates, putUnder('workoutActivityHeartRates', 'workoutActivityId', oldestFirst)),
+  on(endpoints.heartRateZones, replace('heartRateZones', HeartRateZones)),
+  on(endpoints.completedWorkouts, replace('completedWorkouts', list(text))),
+  on(endpoints.completedPrograms, replace('completedPrograms', list(text))),
+];

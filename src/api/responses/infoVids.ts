@@ -1,0 +1,89 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
+import { InfoVid, InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { Tile } from '#models/catalogue/tile.ts';
+import { change } from '#models/kernel/record.ts';
+import { replaceFirst } from '#store/changes/lists.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { askedFromStart, putPage, queriedFromStart } from './pages.ts';
+import { firstId, isAsked, isQueried, param, queryText, toInteger } from './parts.ts';
+import { sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on } from './rows.ts';
+
+const GOLF_PRO_TIPS = 'unique-id-specific-for-golf-pro-tips';
+
+/** An introduction of a coach, of a training type, or of both. */
+const infoVid: AnswerReducer = (state, answer) => {
+  const video = InfoVid.read(answer.response.body);
+  const coachId = queryText(answer, 'coachId');
+  const trainingTypeId = queryText(answer, 'trainingTypeId');
+  return {
+    ...(coachId !== undefined && {
+      coachInfoVids: putEntry(state.coachInfoVids, coachId, video),
+    }),
+    ...(trainingTypeId !== undefined && {
+      trainingTypeInfoVids: putEntry(state.trainingTypeInfoVids, trainingTypeId, video),
+    }),
+  };
+};
+
+/** An info video as the cards of workouts and programs show it. */
+export const infoVidTileAsTile = (video: InfoVidTile): Tile =>
+  Tile.make({
+    type: 'infoVid',
+    infoVidId: video.infoVidId,
+    title: video.title,
+    duration: video.duration,
+    assetId: video.assetId,
+    trainingTypeIds: video.trainingTypeIds,
+    mobileFriendly: true,
+  });
+
+function golfProTips(
+  state: AppState,
+  answer: ApiSuccess,
+  videos: readonly InfoVidTile[],
+): Partial<AppState> {
+  const tiles = videos.map(infoVidTileAsTile);
+  const isFirst = queriedFromStart(answer);
+  return {
+    overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, isFirst),
+    ...(isFirst && {
+      exploreOnTheGoGolfProTips: tiles,
+      exploreOnTheGoGolfProTipsTotal: toInteger(answer.response.headers['pg-total']) ?? 0,
+    }),
+  };
+}
+
+/** The request's query says which parts of the app the videos are for. */
+const infoVidTiles: AnswerReducer = (state, answer) => {
+  const videos = sparseList(InfoVidTile).read(answer.response.body);
+  return {
+    ...(isAsked(answer, 'forWexal101') && { wexal101InfoVidTiles: videos }),
+    ...(isQueried(answer, 'forProTips') && {
+      trainingTypeProTips: putPage(
+        state.trainingTypeProTips,
+        firstId(answer),
+        videos,
+        askedFromStart(answer),
+      ),
+    }),
+    ...(isQueried(answer, 'forExploreOnTheGoGolfProTips') && golfProTips(state, answer, videos)),
+  };
+};
+
+const watched: AnswerReducer = ({ wexal101InfoVidTiles }, { request }) => {
+  const isIt = (video: InfoVidTile) => video.infoVidId === param(request, 'infoVidId');
+  const video = wexal101InfoVidTiles?.find(isIt);
+  if (!wexal101InfoVidTiles || !video) return {};
+  const seen = change(video, { completed: true });
+  return { wexal101InfoVidTiles: replaceFirst(wexal101InfoVidTiles, isIt, seen) };
+};
+
+export const infoVidRows = [
+  on(endpoints.infoVid, infoVid),
+  on(endpoints.infoVidTiles, infoVidTiles),
+  on(endpoints.infoVidHistory, watched, 'post'),
+];

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { list } from '#models/kernel/collections.ts';
+import { LeaderboardMember } from '#models/social/leaderboard.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endpoints } from '../endpoints.ts';
+import { receive } from './testing.ts';
+
+const members = (start: number, end: number) =>
+  Array.from({ length: end - start + 1 }, (_, at) =>
+    LeaderboardMember.make({
+      userId: `member ${start + at}`,
+      username: '',
+      rank: start + at,
+      score: 9,
+      leaderboardId: 'volume',
+    }),
+  );
+
+type Lists = ReadonlyMap<string, readonly LeaderboardMember[]> | undefined;
+
+function ranksIn(lists: Lists): string {
+  const ranks = lists?.get('volume')?.map((one) => one.rank) ?? [];
+  return `${ranks[0]} to ${ranks.at(-1)}, ${ranks.length}`;
+}
+
+test.each([
+  ['grows downwards', 21, 25, 99, 'appendToBottom', '10 to 20, 11', '10 to 25, 16'],
+  ['grows upwards', 5, 9, 99, 'appendToTop', '5 to 20, 16', '10 to 20, 11'],
+  ['loses those who left', 16, 18, 18, 'appendToBottom', '10 to 20, 11', '10 to 18, 9'],
+  ['drops what came too late', 5, 9, 99, 'appendToBottom', '10 to 20, 11', '10 to 20, 11'],
+])('a leaderboard %s', (_what, start, end, total, direction, top, bottom) => {
+  const held = new Map([['volume', members(10, 20)]]);
+  const state = receive(
+    newAppState({ topLeaderboardMembers: held, bottomLeaderboardMembers: held }),
+    endpoints.leaderboardMembers,
+    list(LeaderboardMember).write(members(start, end)),
+    {
+      params: { id: 'volume' },
+      query: { start, end, [direction]: true },
+      answered: { 'pg-total': String(total) },
+    },
+  );
+  expect(ranksIn(state.topLeaderboardMembers)).toBe(top);
+  expect(ranksIn(state.bottomLeaderboardMembers)).toBe(bottom);
+  expect(state.totalLeaderboardMembers?.get('volume')).toBe(total);
+});
+
+test('only who joins makes a leaderboard longer', () => {
+  const known = newAppState({ totalLeaderboardMembers: new Map([['volume', 7]]) });
+  const joined = receive(known, endpoints.member, {}, { method: 'post' });
+  const asked = receive(joined, endpoints.member, {});
+  expect(asked.totalLeaderboardMembers?.get('volume')).toBe(8);
+  expect(asked.optedIntoLeaderboard).toBe(true);
+});

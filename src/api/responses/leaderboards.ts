@@ -1,0 +1,107 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
+import { list } from '#models/kernel/collections.ts';
+import { Leaderboard, LeaderboardMember } from '#models/social/leaderboard.ts';
+import { without } from '#store/changes/lists.ts';
+import { changeEveryEntry, putEntry } from '#store/changes/maps.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { endpoints } from '../endpoints.ts';
+import { isAsked, pageHeader, param, queryText, required, toInteger } from './parts.ts';
+import { sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, replace } from './rows.ts';
+
+type Members = readonly LeaderboardMember[];
+
+/** The ranks that a request asks for, the last one included. */
+interface Ranks {
+  readonly start: number;
+  readonly end: number;
+}
+
+const rankIn = (answer: ApiSuccess, key: string): number =>
+  required(toInteger(queryText(answer, key)), key);
+
+const isIn = ({ start, end }: Ranks, { rank }: LeaderboardMember): boolean =>
+  rank >= start && rank <= end;
+
+function holdsAll(members: Members, ranks: Ranks): boolean {
+  const held = new Set(members.filter((one) => isIn(ranks, one)).map((one) => one.rank));
+  return held.size === ranks.end - ranks.start + 1;
+}
+
+function insertPage(known: Members | undefined, page: Members, ranks: Ranks, total = Infinity) {
+  if (!known) return page;
+  const others = without(known, (one) => isIn(ranks, one) || one.rank > total);
+  return [...others, ...page].toSorted((one, other) => one.rank - other.rank);
+}
+
+/** The few members around somebody. */
+function miniLeaderboard(state: AppState, answer: ApiSuccess, id: string, page: Members) {
+  const userId = queryText(answer, 'userId') ?? selectSignedInMemberId(state);
+  if (userId === undefined) return {};
+  const ofUser = putEntry(state.miniLeaderboards?.get(userId), id, page);
+  return { miniLeaderboards: putEntry(state.miniLeaderboards, userId, ofUser) };
+}
+
+// A long leaderboard is held in two lists that grow as the member scrolls: one downwards, one
+// upwards. A page that arrives when the member has scrolled past it would leave a gap: it is dropped.
+
+function growDown(state: AppState, id: string, page: Members, ranks: Ranks, total: number) {
+  const { bottomLeaderboardMembers } = state;
+  const known = bottomLeaderboardMembers?.get(id);
+  const last = known?.at(-1) ?? state.topLeaderboardMembers?.get(id)?.at(-1);
+  const isPast = last !== undefined && ranks.end < last.rank;
+  if (known && isPast && !holdsAll(known, ranks)) return {};
+  const members = insertPage(known, page, ranks, total);
+  return { bottomLeaderboardMembers: putEntry(bottomLeaderboardMembers, id, members) };
+}
+
+function growUp(state: AppState, id: string, page: Members, ranks: Ranks) {
+  const { topLeaderboardMembers } = state;
+  const known = topLeaderboardMembers?.get(id);
+  const first = known?.[0] ?? state.bottomLeaderboardMembers?.get(id)?.[0];
+  const isPast = first !== undefined && ranks.start > first.rank;
+  if (known && isPast && !holdsAll(known, ranks)) return {};
+  const members = insertPage(known, page, ranks);
+  return { topLeaderboardMembers: putEntry(topLeaderboardMembers, id, members) };
+}
+
+const leaderboardMembers: AnswerReducer = (state, answer) => {
+  const id = param(answer.request, 'id');
+  const page = sparseList(LeaderboardMember).read(answer.response.body);
+  const total = pageHeader(answer, 'pg-total') ?? 0;
+  const totals = { totalLeaderboardMembers: putEntry(state.totalLeaderboardMembers, id, total) };
+  if (isAsked(answer, 'isMini')) return { ...totals, ...miniLeaderboard(state, answer, id, page) };
+  const isBelow = isAsked(answer, 'appendToBottom');
+  if (!isBelow && !isAsked(answer, 'appendToTop')) return totals;
+  const ranks = { start: rankIn(answer, 'start'), end: rankIn(answer, 'end') };
+  const grow = isBelow ? growDown : growUp;
+  return { ...totals, ...grow(state, id, page, ranks, total) };
+};
+
+const participates: AnswerReducer = () => ({ optedIntoLeaderboard: true });
+
+const joins: AnswerReducer = (state) => ({
+  optedIntoLeaderboard: true,
+  totalLeaderboardMembers: changeEveryEntry(state.totalLeaderboardMembers, (total) => total + 1),
+});
+
+const ownRank: AnswerReducer = (state, { request, response }) => {
+  const member = LeaderboardMember.read(response.body);
+  const id = param(request, 'id');
+  const ranks = putEntry(state.leaderboardRanks?.get(member.userId), id, member);
+  return {
+    leaderboardRanks: putEntry(state.leaderboardRanks, member.userId, ranks),
+    optedIntoLeaderboard: true,
+  };
+};
+
+export const leaderboardRows = [
+  on(endpoints.leaderboards, replace('leaderboards', list(Leaderboard))),
+  on(endpoints.leaderboardMembers, leaderboardMembers),
+  on(endpoints.leaderboardMember, ownRank),
+  on(endpoints.member, participates, 'get'),
+  on(endpoints.member, joins, 'post'),
+  on(endpoints.member, () => ({ optedIntoLeaderboard: false }), 'delete'),
+];

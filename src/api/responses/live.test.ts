@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { WorkoutSignUp } from '#models/schedule/live.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endpoints } from '../endpoints.ts';
+import { receive } from './testing.ts';
+
+const params = { userId: 'me' };
+const signUp = (id: string, workoutId?: string) =>
+  WorkoutSignUp.make({ id, userId: 'me', studioLiveSessionId: 'class', workoutId });
+const join = {
+  method: 'post',
+  params,
+  body: { studioLiveSessionId: 'class' },
+} as const;
+
+test('a class counts who signs up, and never fewer than nobody', () => {
+  const body = WorkoutSignUp.write(signUp('mine'));
+  const joined = receive(newAppState(), endpoints.workoutSignups, body, join);
+  expect(joined.workoutSignUps).toEqual([signUp('mine')]);
+  expect(joined.liveSignUpCommunityStats?.get('class')?.globalCount).toBe(1);
+
+  const cancel = { method: 'delete', params: { ...params, workoutSignupId: 'mine' } } as const;
+  const left = receive(joined, endpoints.workoutSignup, {}, cancel);
+  const again = receive(
+    { ...left, workoutSignUps: joined.workoutSignUps },
+    endpoints.workoutSignup,
+    {},
+    cancel,
+  );
+  expect(again.workoutSignUps).toEqual([]);
+  expect(again.liveSignUpCommunityStats?.get('class')?.globalCount).toBe(0);
+});
+
+test('planning a workout is no sign-up for a class', () => {
+  const known = newAppState();
+  const body = WorkoutSignUp.write(signUp('mine'));
+  const query = { forWorkoutScheduling: true };
+  expect(receive(known, endpoints.workoutSignups, body, { ...join, query })).toEqual(known);
+});
+
+test('the sign-ups of a day leave those of other days', () => {
+  const known = newAppState({ workoutSignUps: [signUp('monday'), signUp('friday')] });
+  const renewed = signUp('monday', 'yoga');
+  const load = (query: Readonly<Record<string, string>>) =>
+    receive(known, endpoints.workoutSignups, [WorkoutSignUp.write(renewed)], { params, query })
+      .workoutSignUps;
+  expect(load({ date: '2024-05-06' })).toEqual([signUp('friday'), renewed]);
+  expect(load({})).toEqual([renewed]);
+});

@@ -1,0 +1,87 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
+import { list } from '#models/kernel/collections.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
+import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live.ts';
+import { CommunityStats } from '#models/social/communityStats.ts';
+import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
+import { changeEntry, putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { askedFromStart } from './pages.ts';
+import { isAsked, isQueried, param, toInteger } from './parts.ts';
+import { ifPresent, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putEach, putUnder, replace } from './rows.ts';
+
+const contentId = (stats: CommunityStats): string => stats.contentId;
+
+/** All of the member's sign-ups, or with a query those of a day, a class or a workout. */
+const signUps: AnswerReducer = (state, answer) => {
+  const received = sparseList(WorkoutSignUp).read(answer.response.body);
+  const known = isQueried(answer) ? state.workoutSignUps : [];
+  return { workoutSignUps: mergeAppendingNew(received, known, (one) => one.id) };
+};
+
+/** Planning a workout for a day is a sign-up too, but none for a class. */
+const isForPlanning = (answer: ApiSuccess): boolean => isAsked(answer, 'forWorkoutScheduling');
+
+const signUp: AnswerReducer = (state, answer) => {
+  const { request, response } = answer;
+  if (isForPlanning(answer) || response.body === null) return {};
+  const workoutSignUps = [...(state.workoutSignUps ?? []), WorkoutSignUp.read(response.body)];
+  const classId = textAt(request.body, 'studioLiveSessionId');
+  if (classId === undefined) return { workoutSignUps };
+  const stats =
+    state.liveSignUpCommunityStats?.get(classId) ?? CommunityStats.make({ contentId: classId });
+  const oneMore = change(stats, { globalCount: (stats.globalCount ?? 0) + 1 });
+  return {
+    workoutSignUps,
+    liveSignUpCommunityStats: putEntry(state.liveSignUpCommunityStats, classId, oneMore),
+  };
+};
+
+const cancelSignUp: AnswerReducer = (state, answer) => {
+  if (isForPlanning(answer)) return {};
+  const isIt = hasId(param(answer.request, 'workoutSignupId'));
+  const classId = state.workoutSignUps?.find(isIt)?.studioLiveSessionId;
+  return {
+    workoutSignUps: without(state.workoutSignUps, isIt),
+    liveSignUpCommunityStats: changeEntry(state.liveSignUpCommunityStats, classId ?? '', (stats) =>
+      change(stats, { globalCount: Math.max((stats.globalCount ?? 0) - 1, 0) }),
+    ),
+  };
+};
+
+/** Who trains in a live class, page by page, and how many they are. */
+const classMembers: AnswerReducer = (state, answer) => {
+  const { request, response } = answer;
+  const classId = param(request, 'liveSessionId');
+  const page = sparseList(WorkoutMember).read(response.body ?? []);
+  if (page.length === 0) return {};
+  const known = askedFromStart(answer) ? [] : state.liveWorkoutsMembers?.get(classId);
+  const members = mergeAppendingNew(page, known, (one) => one.userId);
+  const header = response.headers['pg-total'];
+  const total = header === undefined ? page.length : toInteger(header);
+  return {
+    liveWorkoutsMembers: putEntry(state.liveWorkoutsMembers, classId, members),
+    ...(total !== undefined && {
+      liveWorkoutsMembersTotals: putEntry(state.liveWorkoutsMembersTotals, classId, total),
+    }),
+  };
+};
+
+export const liveRows = [
+  on(endpoints.studioLive, replace('liveWorkouts', sparseList(LiveWorkout))),
+  on(endpoints.workoutSignups, signUps, 'get'),
+  on(endpoints.workoutSignups, signUp, 'post'),
+  on(endpoints.workoutSignup, cancelSignUp, 'delete'),
+  on(endpoints.liveWorkoutSocialZoneSummary, classMembers),
+  on(
+    endpoints.liveSignupCommunityStats,
+    putEach('liveSignUpCommunityStats', contentId, ifPresent(list(CommunityStats))),
+  ),
+  on(
+    endpoints.liveParticipantsCommunityStats,
+    putUnder('liveParticipantsCommunityStats', contentId, ifPresent(CommunityStats)),
+  ),
+];

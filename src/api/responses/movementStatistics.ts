@@ -1,0 +1,135 @@
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { ApiSuccess } from '#models/api/messages.ts';
+import { MuscleGroup } from '#models/catalogue/traits.ts';
+import { list, map } from '#models/kernel/collections.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { integer, opaque, text } from '#models/kernel/kinds.ts';
+import { change } from '#models/kernel/record.ts';
+import type {
+  ActivityMovementStatistic,
+  MovementStatistic,
+} from '#models/progress/movementStatistics.ts';
+import {
+  MovementSummary,
+  MovementTotalStatistic,
+  PersonalRecordStatistic,
+} from '#models/progress/movementStatistics.ts';
+import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import { mergeAppendingNew } from '#store/changes/lists.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { answeredFromStart } from './pages.ts';
+import { isQueried, pageHeader, param } from './parts.ts';
+import type { Reader } from './readers.ts';
+import { mapped, sparseList } from './readers.ts';
+import type { AnswerReducer, Entries } from './rows.ts';
+import { on, putUnder, replace } from './rows.ts';
+
+const movementId = ({ request }: ApiSuccess): string => param(request, 'movementId');
+
+/** The lists of a movement are long: a first page drops those of the other movements. */
+function putMovementPage<T>(
+  entries: Entries<T>,
+  answer: ApiSuccess,
+  page: T,
+  merge: (known: T) => T,
+): ReadonlyMap<string, T> {
+  const id = movementId(answer);
+  const known = entries?.get(id);
+  return answeredFromStart(answer) || known === undefined
+    ? new Map([[id, page]])
+    : putEntry(entries, id, merge(known));
+}
+
+const onlyTotal = (answer: ApiSuccess): ReadonlyMap<string, number> =>
+  new Map([[movementId(answer), pageHeader(answer, 'pg-total') ?? 0]]);
+
+const workoutOf = (one: ActivityMovementStatistic): string => one.workoutActivityId;
+
+type Measure = 'Work' | 'Strength' | 'Power' | 'Volume';
+
+/** What a member did with a movement, workout by workout. */
+const measured =
+  (measure: Measure): AnswerReducer =>
+  (state, answer) => {
+    const field = `movement${measure}Statistics` as const;
+    const received = MovementTotalStatistic.read(answer.response.body);
+    const page = received.activityMovementStats;
+    return {
+      [`movementTotal${measure}Statistics`]: onlyTotal(answer),
+      [field]: putMovementPage(state[field], answer, received, (known) =>
+        change(known, {
+          activityMovementStats: mergeAppendingNew(page, known.activityMovementStats, workoutOf),
+        }),
+      ),
+    };
+  };
+
+/** The workouts with a movement. Asked about one workout alone, the caller keeps the answer. */
+const workoutsWithMovement: AnswerReducer = (state, answer) => {
+  if (isQueried(answer)) return {};
+  const { body } = answer.response;
+  const page = Array.isArray(body) ? list(WorkoutHistory).read(body) : [];
+  return {
+    movementTotalWorkoutsHistories: onlyTotal(answer),
+    movementWorkoutsHistories: putMovementPage(
+      state.movementWorkoutsHistories,
+      answer,
+      page,
+      (known) => mergeAppendingNew(page, known, (history) => history.id),
+    ),
+  };
+};
+
+const personalRecords: AnswerReducer = (_state, answer) => ({
+  movementPRStatistics: new Map([
+    [movementId(answer), list(PersonalRecordStatistic).read(answer.response.body)],
+  ]),
+});
+
+/** An estimate without a readable date comes first. */
+const timeOf = ({ date = '' }: MovementStatistic): number => parseDateTime(date) ?? 0;
+
+const oldestFirst = mapped(MovementSummary, (summary) =>
+  change(summary, {
+    oneRepMaxHistory: summary.oneRepMaxHistory?.toSorted(
+      (one, other) => timeOf(one) - timeOf(other),
+    ),
+  }),
+);
+
+/** The answer is an object with a number for each muscle group. */
+const readiness = mapped(map(text, integer), (values) =>
+  Array.from(values, ([name, value]) => ({ muscleGroup: MuscleGroup.read(name), value })),
+);
+
+/** Not every movement has them. */
+const utilizations: Reader<readonly MuscleGroupUtilization[] | undefined> = {
+  read(json) {
+    const all = map(text, opaque()).read(json).get('utilizations');
+    return all === undefined ? undefined : sparseList(MuscleGroupUtilization).read(all);
+  },
+};
+
+export const movementStatisticRows = [
+  on(endpoints.movementSummaryStatistics, putUnder('movementDetails', 'movementId', oldestFirst)),
+  on(endpoints.movementSummaryWorkStatistics, measured('Work')),
+  on(endpoints.movementSummaryStrengthStatistics, measured('Strength')),
+  on(endpoints.movementSummaryPowerStatistics, measured('Power')),
+  on(endpoints.movementSummaryVolumeStatistics, measured('Volume')),
+  on(endpoints.movementSummaryPRStatistics, personalRecords),
+  on(endpoints.workoutActivityMovementSummaryStatistics, workoutsWithMovement),
+  on(endpoints.muscleReadiness, replace('muscleReadiness', readiness)),
+  on(
+    endpoints.workoutMuscleUtilization,
+    putUnder('workoutMuscleUtilizations', 'workoutId', utilizations),
+  ),
+  on(
+    endpoints.workoutSummaryMuscleUtilization,
+    putUnder('workoutSummaryMuscleUtilizations', 'id', utilizations),
+  ),
+  on(
+    endpoints.movementMuscleUtilization,
+    putUnder('movementMuscleUtilizations', 'movementId', utilizations),
+  ),
+];

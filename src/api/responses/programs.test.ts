@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { Program, ProgramEnrollment, ProgramWorkout } from '#models/catalogue/program.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endpoints } from '../endpoints.ts';
+import { receive } from './testing.ts';
+
+const program = Program.make({
+  id: 'legs',
+  name: 'Strong Legs',
+  description: '',
+  workoutsPerWeek: 3,
+  weeks: 4,
+  publishState: 'published',
+  level: 'all',
+});
+const slot = ProgramWorkout.make({
+  id: 'slot',
+  programId: 'legs',
+  workoutId: 'w',
+  level: 'all',
+  workoutNumber: 1,
+  duration: 600,
+});
+
+test('a program brings its workouts, but not how long they take', () => {
+  const known = newAppState({
+    programs: new Map(),
+    workouts: new Map([['w', Workout.make({ id: 'w', duration: 1_800, coachId: 'joe' })]]),
+  });
+  const answer = change(program, {
+    name: 'Strong   Legs',
+    programWorkouts: [slot],
+    workouts: [Workout.make({ id: 'w', title: 'Squats', duration: 60 })],
+  });
+  const state = receive(known, endpoints.programDetails, Program.write(answer));
+  expect(state.workouts?.get('w')).toMatchObject({
+    title: 'Squats',
+    duration: 1_800,
+    coachId: 'joe',
+  });
+  expect(state.programs?.get('legs')).toMatchObject({ name: 'Strong Legs', workoutIds: ['w'] });
+});
+
+test('a program without workouts keeps those that are known', () => {
+  const full = change(program, { programWorkouts: [slot] });
+  const known = newAppState({ programs: new Map([['legs', full]]) });
+  const state = receive(known, endpoints.promotedPrograms, [Program.write(program)]);
+  expect(state.promotedPrograms?.[0]).toMatchObject({ programWorkouts: [slot], workoutIds: ['w'] });
+});
+
+test('a program that has ended is the last one, however often the server says so', () => {
+  const known = newAppState({ currentProgramSubscriptionId: 's', enrolledInProgram: true });
+  const ended = { currentProgramSubscriptionId: undefined, lastProgramSubscriptionId: 's' };
+  const once = receive(known, endpoints.programSubscriptionCurrent, {}, { status: 204 });
+  const twice = receive(once, endpoints.programSubscriptionCurrent, {}, { status: 204 });
+  expect(once).toMatchObject({ ...ended, enrolledInProgram: false });
+  expect(twice).toEqual(once);
+});
+
+test('only workouts to be done take as long as the member has adjusted them', () => {
+  const moment = parseDateTime('2024-05-01T08:00Z')!;
+  const summary = (id: string, completed: boolean) =>
+    WorkoutHistory.make({
+      id,
+      workoutId: 'w',
+      completed,
+      isInProgram: true,
+      isGuidedWorkout: true,
+      utcTimestamp: moment,
+      targetArea: 'full',
+      totalDuration: 60,
+    });
+  const enrollment = ProgramEnrollment.make({
+    id: 'e',
+    userId: 'me',
+    programId: 'legs',
+    programName: '',
+    coachId: '',
+    workoutsPerWeek: 3,
+    weeks: 4,
+    totalVolume: 0,
+    repGoalPercentage: 0,
+    workoutGoalCount: 12,
+    workoutCount: 1,
+    startDate: '2024-05-01',
+    startTimestamp: moment,
+    status: 'started',
+    isAdjustableProgram: true,
+    workoutSummaries: [summary('done', true), summary('next', false)],
+  });
+  const workouts = new Map([['w', Workout.make({ id: 'w', duration: 1_800 })]]);
+  const state = receive(
+    newAppState({ workouts }),
+    endpoints.programEnrollmentCurrent,
+    ProgramEnrollment.write(enrollment),
+  );
+  const summaries = state.programEnrollments?.get('e')?.workoutSummaries;
+  expect(summaries?.map((one) => one.totalDuration)).toEqual([60, 1_800]);
+  expect(state).toMatchObject({ enrolledInProgram: true, currentProgramSubscriptionId: 'e' });
+});

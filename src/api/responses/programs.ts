@@ -1,0 +1,133 @@
+import type { AppState } from '#models/AppState.ts';
+import {
+  AdjustmentItem,
+  AdjustmentOption,
+  AdjustmentPresets,
+} from '#models/catalogue/adjustments.ts';
+import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
+import { programWorkoutIds } from '#models/catalogue/programValues.ts';
+import { TileGroup } from '#models/catalogue/tile.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { distinct, list } from '#models/kernel/collections.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
+import { CommunityStats } from '#models/social/communityStats.ts';
+import { changeEntry, putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { fillMissingWorkoutFields } from './knownWorkouts.ts';
+import { queryText, required } from './parts.ts';
+import { collapseSpaces, entriesOf, first, ifPresent, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putAll, putUnder } from './rows.ts';
+
+const idOf = (one: { readonly id?: string | undefined }): string | undefined => one.id;
+
+interface ReceivedProgram {
+  readonly program: Program;
+  /** Those that came inside the program. */
+  readonly workouts: readonly Workout[];
+}
+
+/**
+ * Reads a program. If the answer tells too little of its workouts, they stay as they are known. How
+ * long a workout inside a program takes is never taken from there.
+ */
+function readProgram(state: AppState, json: unknown): ReceivedProgram {
+  const read = Program.read(json);
+  const program = change(read, { name: collapseSpaces(read.name) });
+  const inside = program.workouts ?? [];
+  if (state.programs && !(program.programWorkouts && inside.length > 0)) {
+    const known = state.programs.get(program.id);
+    const lists = {
+      programWorkouts: known?.programWorkouts ?? [],
+      workouts: known?.workouts ?? [],
+      workoutIds: known ? programWorkoutIds(known) : [],
+    };
+    return { program: change(program, lists), workouts: [] };
+  }
+  const workouts = inside.map((workout) =>
+    fillMissingWorkoutFields(
+      change(workout, { duration: undefined }),
+      state.workouts?.get(workout.id ?? ''),
+    ),
+  );
+  const lists = {
+    workouts: program.isAdjustable ? workouts : program.workouts,
+    workoutIds: workouts.flatMap((workout) => workout.id ?? []),
+  };
+  return { program: change(program, lists), workouts };
+}
+
+/** Reads programs, and puts the workouts inside them among the known ones. */
+function readPrograms(state: AppState, json: unknown) {
+  const received = entriesOf(json).map((one) => readProgram(state, one));
+  const workouts = received.flatMap((one) => one.workouts);
+  return {
+    received: received.map((one) => one.program),
+    workouts: putAll(state.workouts, workouts, idOf),
+  };
+}
+
+function keepPrograms(state: AppState, json: unknown): Partial<AppState> {
+  const { received, workouts } = readPrograms(state, json);
+  return { workouts, programs: putAll(state.programs, received, idOf) };
+}
+
+const programs: AnswerReducer = (state, { response: { body } }) =>
+  Array.isArray(body) ? keepPrograms(state, body) : {};
+
+/** An unknown program is answered with an empty list or object. */
+const programDetails: AnswerReducer = (state, { response: { body } }) =>
+  isJsonObject(body) && Object.keys(body).length > 0 ? keepPrograms(state, [body]) : {};
+
+const promotedPrograms: AnswerReducer = (state, { response: { body } }) => {
+  if (body === null) return {};
+  const { received, workouts } = readPrograms(state, body);
+  return { workouts, promotedPrograms: received };
+};
+
+const programWorkouts: AnswerReducer = (state, answer) => {
+  if (answer.response.body === null) return {};
+  const slots = list(ProgramWorkout).read(answer.response.body);
+  const programId = required(queryText(answer, 'programId'), 'programId');
+  return {
+    programWorkouts: putEntry(state.programWorkouts, programId, slots),
+    programs: changeEntry(state.programs, programId, (program) =>
+      change(program, { programWorkouts: slots }),
+    ),
+  };
+};
+
+const adjustmentItems: AnswerReducer = (state, { response }) => {
+  const received = sparseList(AdjustmentItem).read(response.body);
+  const all = [...(state.adjustmentItems ?? []), ...received];
+  return { adjustmentItems: distinct(AdjustmentItem, all) };
+};
+
+export const programRows = [
+  on(endpoints.programs, programs),
+  on(endpoints.programDetails, programDetails),
+  on(endpoints.promotedPrograms, promotedPrograms),
+  on(endpoints.programWorkouts, programWorkouts),
+  on(
+    endpoints.programRecommendations,
+    putUnder('programsRecommendations', 'programId', first(TileGroup)),
+  ),
+  on(
+    endpoints.programDetailsCommunityStats,
+    putUnder(
+      'programsCommunityStats',
+      (stats) => stats.contentId,
+      ifPresent(first(CommunityStats)),
+    ),
+  ),
+  on(
+    endpoints.programAdjustmentOptions,
+    putUnder('programAdjustments', 'programId', sparseList(AdjustmentOption)),
+  ),
+  on(
+    endpoints.programAdjustmentPresets,
+    putUnder('programAdjustmentPresets', 'programId', AdjustmentPresets),
+  ),
+  on(endpoints.adjustmentItems, adjustmentItems),
+];

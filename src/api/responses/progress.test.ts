@@ -1,0 +1,123 @@
+import { expect, test } from 'vitest';
+import { list } from '#models/kernel/collections.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { UserAchievement } from '#models/progress/achievements.ts';
+import { Chart } from '#models/progress/charts.ts';
+import { MovementTotalStatistic } from '#models/progress/movementStatistics.ts';
+import { StatisticVolume, StatisticWorkouts } from '#models/progress/statistics.ts';
+import { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endpoints } from '../endpoints.ts';
+import { receive } from './testing.ts';
+
+const chart = Chart.make({ totalWorkouts: 3 });
+const chartOf = (statisticType: string, groupBy: string) => ({
+  params: { userId: 'me', statisticType },
+  query: { groupBy, endDate: '2024-05-31' },
+});
+
+test.each([
+  ['day', '2024-05-31'],
+  ['week', 'May 2024'],
+  ['month', '2024'],
+] as const)('a chart by %s is kept under %s', (group, key) => {
+  const exchange = chartOf('volumes', group);
+  const state = receive(newAppState(), endpoints.statisticDetails, Chart.write(chart), exchange);
+  const charts = new Map([[group, new Map([[key, chart]])]]);
+  expect(state.statistics).toEqual(new Map([['volume', StatisticVolume.make({ charts })]]));
+});
+
+test('charts outlive the statistics that they belong to', () => {
+  const body = Chart.write(chart);
+  const workouts = chartOf('workouts', 'day');
+  const external = chartOf('external-workouts', 'day');
+  const one = receive(newAppState(), endpoints.statisticDetails, body, workouts);
+  const both = receive(one, endpoints.statisticDetails, body, external);
+  const state = receive(both, endpoints.statistics, { workouts: { total: 9 }, topCoaches: [] });
+  const charts = new Map([['day', new Map([['2024-05-31', chart]])]] as const);
+  expect(state.statistics).toEqual(
+    new Map([
+      ['workouts', StatisticWorkouts.make({ total: 9, charts })],
+      ['externalWorkouts', StatisticWorkouts.make({ charts })],
+    ]),
+  );
+  const plain = new Map([['workouts', StatisticWorkouts.make({ total: 9 })]]);
+  expect(state.complicationsGeneralStats).toEqual(plain);
+});
+
+test('only the movement looked at last keeps its statistics', () => {
+  const load = (state = newAppState(), movementId: string, offset: number, ...ids: string[]) =>
+    receive(
+      state,
+      endpoints.movementSummaryWorkStatistics,
+      MovementTotalStatistic.write(
+        MovementTotalStatistic.make({
+          movementId,
+          activityMovementStats: ids.map((workoutActivityId) => ({
+            workoutActivityId,
+            date: '',
+            value: 1,
+            blockNumber: undefined,
+            isCurrentPr: undefined,
+          })),
+        }),
+      ),
+      {
+        params: { userId: 'me', movementId },
+        answered: { 'pg-offset': String(offset), 'pg-total': '3' },
+      },
+    );
+  const squats = load(load(undefined, 'press', 0, 'z'), 'squat', 0, 'a', 'b');
+  const { movementWorkStatistics } = load(squats, 'squat', 2, 'b', 'c');
+  expect([...(movementWorkStatistics?.keys() ?? [])]).toEqual(['squat']);
+  const workouts = movementWorkStatistics?.get('squat')?.activityMovementStats;
+  expect(workouts?.map((one) => one.workoutActivityId)).toEqual(['a', 'b', 'c']);
+});
+
+test('a day shows a strength score once, and the change of all time is in percent', () => {
+  const score = (id: string, time: string, overall: number) =>
+    StrengthScoreActivity.make({
+      id,
+      overall,
+      upper: 1,
+      lower: 1,
+      core: 1,
+      activityTime: parseDateTime(time)!,
+    });
+  const scores = list(StrengthScoreActivity).write([
+    score('last', '2024-05-03T08:00', 450),
+    score('repeated', '2024-05-02T18:00', 400),
+    score('first', '2024-05-02T08:00', 400),
+    score('unscored', '2024-05-01T08:00', 0),
+  ]);
+  const load = (limit: number) =>
+    receive(newAppState(), endpoints.strengthScoreHistory, scores, { query: { limit } });
+  const ids = (list: readonly StrengthScoreActivity[] = []) => list.map((one) => one.id).join(' ');
+
+  const allTime = load(400);
+  expect(ids(allTime.strengthScoreActivityAllTime)).toBe('unscored first repeated last');
+  expect(ids(allTime.strengthScoreUniqueActivityAllTime)).toBe('unscored first last');
+  expect(allTime.strengthScoreActivityAllTimeDifference).toBe(12.5);
+  expect(ids(load(30).strengthScoreActivityPastMonth)).toBe('unscored first last');
+  expect(ids(load(180).strengthScoreActivityPast6Months)).toBe('unscored first last');
+});
+
+test('a month holds what the member earned by the clock on the wall', () => {
+  const earned = (achievementId: string, localTimestamp: string, createdAt: string) =>
+    UserAchievement.write(
+      UserAchievement.make({
+        achievementId,
+        name: '',
+        localTimestamp,
+        createdAt: parseDateTime(createdAt),
+      }),
+    );
+  const body = [
+    earned('may', '2024-05-31T23:00:00Z', '2024-06-01T03:00Z'),
+    earned('june', '2024-06-01T00:30:00Z', '2024-06-01T04:30Z'),
+  ];
+  const query = { isMonthlySummary: true, endDate: '2024-05-31' };
+  const state = receive(newAppState(), endpoints.userAchievements, body, { query });
+  const ofMay = state.monthlyAchievements?.get('2024-05-31');
+  expect(ofMay?.map((one) => one.achievementId)).toEqual(['may']);
+});

@@ -1,0 +1,49 @@
+import { list } from '#models/kernel/collections.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+import { opaque } from '#models/kernel/kinds.ts';
+
+/** Reads what an answer says, or throws. Every `Kind` is one; what reads as undefined changes nothing. */
+export interface Reader<T> {
+  read(json: unknown): T;
+}
+
+/** The entries of a list that are to be read one by one. */
+export const entriesOf = (json: unknown): readonly unknown[] => list(opaque()).read(json);
+
+export const mapped = <T, Result>(
+  reader: Reader<T>,
+  change: (value: T) => Result,
+): Reader<Result> => ({ read: (json) => change(reader.read(json)) });
+
+/** For an answer that may have no body: it changes nothing then. Others don't read without one. */
+export const ifPresent = <T>(reader: Reader<T>): Reader<T | undefined> => ({
+  read: (json) => (json === null ? undefined : reader.read(json)),
+});
+
+/** For an answer that may be no list: it changes nothing then. */
+export const ifList = <T>(reader: Reader<T>): Reader<T | undefined> => ({
+  read: (json) => (Array.isArray(json) ? reader.read(json) : undefined),
+});
+
+/** A list without its nulls. A `list` that holds one does not read. */
+export const sparseList = <T>(element: Kind<T>): Reader<readonly T[]> => ({
+  read: (json) =>
+    list(element).read(Array.isArray(json) ? json.filter((one) => one !== null) : json),
+});
+
+/** The first entry of a list, if it has one. */
+export const first = <T>(element: Kind<T>): Reader<T | undefined> => ({
+  read(json) {
+    const [one] = entriesOf(json);
+    return one === undefined || one === null ? undefined : element.read(one);
+  },
+});
+
+/** A list as a map by id. */
+export const byId = <T extends { readonly id: string }>(
+  element: Kind<T>,
+): Reader<ReadonlyMap<string, T>> =>
+  mapped(list(element), (all) => new Map(all.map((one) => [one.id, one])));
+
+/** Names that people have typed may hold runs of spaces. */
+export const collapseSpaces = (text: string): string => text.replaceAll(/\s\s+/g, ' ');

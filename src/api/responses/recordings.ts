@@ -1,0 +1,80 @@
+import { BodyMeasurement, BodyMeasurementUpload } from '#models/account/body.ts';
+import {
+  SetWithFeedbackMetadata,
+  TriggeredFeedbackWithScore,
+} from '#models/activity/formFeedback.ts';
+import { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts';
+import { dropEntry, putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { append } from './pages.ts';
+import { param } from './parts.ts';
+import { ifList, ifPresent, mapped, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putUnder, replace } from './rows.ts';
+
+// What the phone's camera has recorded of the member's sets and body.
+
+/** An upload without files has not arrived yet. */
+const arrived = mapped(sparseList(WorkoutSetActivitiesUpload), (uploads) =>
+  uploads.filter(({ files }) => files.length > 0),
+);
+
+const deletedUploads: AnswerReducer = (state, { request }) => {
+  const setId = param(request, 'workoutSetActivityId');
+  const { workoutSetActivitiesUploads, workoutSetActivitiesFormFeedbackMetadata } = state;
+  const metadata = new Map(workoutSetActivitiesFormFeedbackMetadata);
+  for (const { id } of workoutSetActivitiesUploads?.get(setId) ?? []) metadata.delete(id);
+  return {
+    workoutSetActivitiesUploads: dropEntry(workoutSetActivitiesUploads, setId),
+    workoutSetActivitiesFormFeedbackMetadata: metadata,
+  };
+};
+
+const deletedMedia: AnswerReducer = () => ({
+  workoutSetActivitiesUploads: new Map(),
+  workoutSetActivitiesFormFeedbackMetadata: new Map(),
+});
+
+/** Measured from the pictures of one scan. */
+const bodyMeasurement: AnswerReducer = (state, { response }) => {
+  if (response.body === null) return {};
+  const measurement = BodyMeasurement.read(response.body);
+  return { bodyMeasurementsList: append([measurement], state.bodyMeasurementsList) };
+};
+
+const feedback: AnswerReducer = (state, { response }) => {
+  const received = sparseList(TriggeredFeedbackWithScore).read(response.body);
+  const setId = received[0]?.triggeredFeedback.setActivityId;
+  if (setId === undefined) return {};
+  return { feedbackBySetActivityId: putEntry(state.feedbackBySetActivityId, setId, received) };
+};
+
+export const recordingRows = [
+  on(
+    endpoints.workoutSetActivitiesUploads,
+    putUnder('workoutSetActivitiesUploads', 'workoutSetActivityId', arrived),
+    'get',
+  ),
+  on(endpoints.workoutSetActivitiesUploads, deletedUploads, 'delete'),
+  on(endpoints.userMediaDeletionRequest, deletedMedia, 'post'),
+  on(
+    endpoints.workoutSetActivityUploadsFormFeedbackMetadata,
+    putUnder('workoutSetActivitiesFormFeedbackMetadata', 'uploadId', SetWithFeedbackMetadata),
+    'get',
+  ),
+  on(
+    endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata,
+    putUnder(
+      'workoutSetActivitiesFrontFormFeedbackMetadata',
+      'uploadId',
+      ifPresent(SetWithFeedbackMetadata),
+    ),
+    'get',
+  ),
+  on(endpoints.triggeredFeedback, feedback),
+  on(
+    endpoints.bodyMeasurementImageUploads,
+    replace('bodyMeasurementUploads', ifList(sparseList(BodyMeasurementUpload))),
+  ),
+  on(endpoints.bodyMeasurement, bodyMeasurement),
+];

@@ -1,0 +1,70 @@
+import { HealthKitExternalWorkout } from '#models/devices/health.ts';
+import { fromDate } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import { Calendar } from '#models/schedule/calendar.ts';
+import { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.ts';
+import type { Activity } from '#models/social/feed.ts';
+import { hasId, without } from '#store/changes/lists.ts';
+import { changeEntry } from '#store/changes/maps.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { endpoints } from '../endpoints.ts';
+import { answeredFromStart, appendNew, page } from './pages.ts';
+import { isAsked, param } from './parts.ts';
+import { ifList, mapped, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, replace } from './rows.ts';
+
+/** The days of the schedule; later ones are added as the member looks further. */
+const calendar: AnswerReducer = (state, answer) => {
+  if (answer.response.body === null) return {};
+  const received = Calendar.read(answer.response.body);
+  if (!isAsked(answer, 'isPagination')) return { calendar: received };
+  const known = state.calendar?.dailySchedules ?? [];
+  return { calendar: { dailySchedules: [...known, ...received.dailySchedules] } };
+};
+
+/** Remembers by the server's clock when workouts of other apps were last sent. */
+const addedExternalActivities: AnswerReducer = (state, { response }) => {
+  const date = fromDate(new Date(response.headers['date'] ?? ''));
+  if (Number.isNaN(date)) return {};
+  return { appDetails: change(state.appDetails, { externalActivitiesLastAddedDate: date }) };
+};
+
+const externalActivities = mapped(
+  ifList(sparseList(HealthKitExternalWorkout)),
+  (activities) => activities ?? [],
+);
+
+/** Like workouts done with the app, those of other apps stand in the history and the feeds. */
+const deletedActivity: AnswerReducer = (state, { request }) => {
+  const id = param(request, 'id');
+  const isIt = ({ activityId }: Activity) => activityId === id;
+  return {
+    workoutHistories: without(state.workoutHistories, hasId(id)),
+    activityFeed: without(state.activityFeed, isIt),
+    activities: changeEntry(state.activities, selectSignedInMemberId(state) ?? '', (own) =>
+      without(own, isIt),
+    ),
+  };
+};
+
+export const scheduleRows = [
+  on(endpoints.calendar, calendar),
+  on(endpoints.todayTile, replace('homeCalendar', Calendar)),
+  on(endpoints.availableChallenges, replace('availableChallenges', ifList(sparseList(Challenge)))),
+  on(
+    endpoints.challengeEnrollments,
+    replace('challengeEnrollments', ifList(sparseList(ChallengeEnrollment))),
+  ),
+  on(endpoints.externalActivities, addedExternalActivities, 'post'),
+  on(
+    endpoints.externalActivities,
+    page(
+      'savedExternalActivities',
+      externalActivities,
+      answeredFromStart,
+      appendNew((activity) => activity.id),
+    ),
+  ),
+  on(endpoints.externalActivity, deletedActivity, 'delete'),
+];

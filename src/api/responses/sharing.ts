@@ -1,0 +1,28 @@
+import { list } from '#models/kernel/collections.ts';
+import { ReportingReasonCategory } from '#models/social/member.ts';
+import { SharingRecord } from '#models/social/sharing.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { required } from './parts.ts';
+import { ifList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, replace } from './rows.ts';
+
+/** A workout that somebody has shared, as it was then. */
+const sharedWorkout: AnswerReducer = (state, { response }) => {
+  if (response.body === null) return {};
+  const record = SharingRecord.read(response.body);
+  const workout = required(record.workoutSnapshot, 'workoutSnapshot');
+  return {
+    sharingRecords: putEntry(state.sharingRecords, required(record.id, 'id'), record),
+    workouts: putEntry(state.workouts, required(workout.id, 'id'), workout),
+  };
+};
+
+export const sharingRows = [
+  on(endpoints.customWorkoutSharingRecord, sharedWorkout),
+  on(
+    endpoints.reportingReasonCategories,
+    replace('reportingReasonCategories', ifList(list(ReportingReasonCategory))),
+  ),
+];

@@ -1,0 +1,125 @@
+import { Coach } from '#models/catalogue/coach.ts';
+import { list, map } from '#models/kernel/collections.ts';
+import type { JsonObject } from '#models/kernel/json.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+import { dateTime, opaque, text } from '#models/kernel/kinds.ts';
+import { change } from '#models/kernel/record.ts';
+import { Chart, ChartGroupType } from '#models/progress/charts.ts';
+import type { Statistic } from '#models/progress/statistics.ts';
+import {
+  DailyMetrics,
+  StatisticMovement,
+  StatisticPrograms,
+  StatisticType,
+  StatisticVolume,
+  StatisticWorkouts,
+} from '#models/progress/statistics.ts';
+import { Streaks } from '#models/progress/streaks.ts';
+import { YearInReviewStat } from '#models/progress/yearInReview.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { statisticChartKey } from './chartKey.ts';
+import { isAsked, isQueried, param, queryText, required } from './parts.ts';
+import { sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putUnder, replace } from './rows.ts';
+
+type Statistics = ReadonlyMap<StatisticType, Statistic>;
+type Charted = StatisticVolume | StatisticWorkouts;
+
+const ANSWERED: Partial<Record<StatisticType, Kind<Statistic>>> = {
+  movements: StatisticMovement,
+  programs: StatisticPrograms,
+  volume: StatisticVolume,
+  workouts: StatisticWorkouts,
+};
+
+/** The kinds that have charts, each with a new statistic to put them into. */
+const CHARTED = new Map<StatisticType, () => Charted>([
+  ['workouts', () => StatisticWorkouts.make({})],
+  ['externalWorkouts', () => StatisticWorkouts.make({})],
+  ['volume', () => StatisticVolume.make({})],
+]);
+
+const chartedOf = (statistics: Statistics | undefined, type: StatisticType): Charted | undefined =>
+  CHARTED.has(type) ? (statistics?.get(type) as Charted | undefined) : undefined;
+
+function readStatistics(json: unknown): Statistics {
+  const statistics = new Map<StatisticType, Statistic>();
+  for (const [name, value] of map(text, opaque()).read(json)) {
+    const type = StatisticType.read(name);
+    const kind = ANSWERED[type];
+    if (kind && value !== null) statistics.set(type, kind.read(value));
+  }
+  return statistics;
+}
+
+/** Charts are loaded one by one, and outlive the statistics that they belong to. */
+function withKnownCharts(received: Statistics, known: Statistics | undefined): Statistics {
+  const next = new Map(received);
+  for (const [type, make] of CHARTED) {
+    const charts = chartedOf(known, type)?.charts;
+    if (!charts) continue;
+    // The server counts external workouts only in charts.
+    const statistic = type === 'externalWorkouts' ? make() : chartedOf(received, type);
+    next.set(type, change(required(statistic, type), { charts }));
+  }
+  return next;
+}
+
+const statistics: AnswerReducer = (state, answer) => {
+  const { body } = answer.response;
+  const received = readStatistics(body);
+  const charted = withKnownCharts(received, state.statistics);
+  if (!isAsked(answer, 'isMonthlyReview'))
+    return {
+      statistics: charted,
+      ...(!isQueried(answer) && { complicationsGeneralStats: received }),
+    };
+
+  const month = required(queryText(answer, 'endDate'), 'endDate');
+  const { topCoaches } = body as JsonObject;
+  return {
+    monthlyStatistics: putEntry(state.monthlyStatistics, month, charted),
+    ...(topCoaches !== undefined && {
+      monthlyTopCoaches: putEntry(
+        state.monthlyTopCoaches,
+        month,
+        sparseList(Coach).read(topCoaches),
+      ),
+    }),
+  };
+};
+
+/** One chart of a statistic. */
+const statisticDetails: AnswerReducer = (state, answer) => {
+  const { request, response } = answer;
+  if (!isQueried(answer)) return {};
+  const type = StatisticType.read(param(request, 'statisticType'));
+  const group = ChartGroupType.read(queryText(answer, 'groupBy'));
+  const chart = Chart.read(response.body);
+  if (isQueried(answer, 'forComplications')) return { complicationsWorkoutStats: chart };
+
+  const key = statisticChartKey(dateTime.read(queryText(answer, 'endDate')), group);
+  const known = chartedOf(state.statistics, type) ?? CHARTED.get(type)?.();
+  if (!known) return {};
+  const charts = putEntry(known.charts, group, putEntry(known.charts?.get(group), key, chart));
+  const all = putEntry(state.statistics, type, change(known, { charts }));
+  return {
+    statistics: all,
+    ...(isAsked(answer, 'isMonthlyReview') && {
+      monthlyStatistics: putEntry(state.monthlyStatistics, key, all),
+    }),
+  };
+};
+
+export const statisticRows = [
+  on(endpoints.statistics, statistics),
+  on(endpoints.statisticDetails, statisticDetails),
+  on(
+    endpoints.streaks,
+    putUnder('userStreaks', (streaks) => streaks.userId, Streaks),
+  ),
+  on(endpoints.dailyMetrics, putUnder('userDailyMetrics', 'userId', list(DailyMetrics))),
+  on(endpoints.yearInReview, replace('yearInReviewStats', YearInReviewStat)),
+];

@@ -1,0 +1,81 @@
+import type { StrengthScoreType } from '#models/catalogue/traits.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { list } from '#models/kernel/collections.ts';
+import { nullable } from '#models/kernel/kinds.ts';
+import {
+  StrengthScoreActivity,
+  StrengthScoreDistribution,
+  StrengthScoreRegionActivity,
+} from '#models/progress/strengthScore.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { isAsked, queryText } from './parts.ts';
+import { ifList, mapped, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { on, putUnder } from './rows.ts';
+
+type Scores = readonly StrengthScoreActivity[];
+
+/** Scores that a day repeats show once in a chart. */
+function withoutRepeats(scores: Scores): Scores {
+  const seen = new Set<string>();
+  return scores.filter(({ activityTime, overall, upper, core, lower }) => {
+    const key = [dayOf(activityTime), overall, upper, core, lower].join();
+    return !seen.has(key) && seen.add(key);
+  });
+}
+
+/** From the first score to the last, in percent. */
+function allTimeDifference(scores: Scores): number | undefined {
+  const isScored = ({ overall }: StrengthScoreActivity) => overall !== 0;
+  const first = scores.find(isScored)?.overall ?? 0;
+  const last = scores.findLast(isScored)?.overall ?? 0;
+  return first > 0 ? ((last - first) / first) * 100 : undefined;
+}
+
+/** The request's limit, in days, tells which of the charts the scores are for. */
+const strengthScoreHistory: AnswerReducer = (state, answer) => {
+  const all = sparseList(StrengthScoreActivity)
+    .read(answer.response.body)
+    .toSorted((one, other) => one.activityTime - other.activityTime);
+  const unique = withoutRepeats(all);
+  if (isAsked(answer, 'isYearInReview')) return { lastYearStrengthScoreActivities: unique };
+  const limit = queryText(answer, 'limit');
+  if (limit === '30') return { strengthScoreActivityPastMonth: unique };
+  if (limit === '180') return { strengthScoreActivityPast6Months: unique };
+  return {
+    strengthScoreActivityAllTime: all,
+    strengthScoreUniqueActivityAllTime: unique,
+    strengthScoreActivityAllTimeDifference:
+      allTimeDifference(all) ?? state.strengthScoreActivityAllTimeDifference,
+  };
+};
+
+/** Compared with all members, or with those of one gender. */
+const distribution: AnswerReducer = (state, answer) => ({
+  strengthScoreDistributions: putEntry(
+    state.strengthScoreDistributions,
+    queryText(answer, 'gender') ?? 'All',
+    nullable(StrengthScoreDistribution).read(answer.response.body),
+  ),
+});
+
+const byRegion = mapped(list(StrengthScoreRegionActivity), (scores) => {
+  const regions = new Map<StrengthScoreType, StrengthScoreRegionActivity>();
+  for (const score of scores)
+    if (score.strengthBodyRegion) regions.set(score.strengthBodyRegion, score);
+  return regions;
+});
+
+export const strengthScoreRows = [
+  on(endpoints.strengthScoreHistory, strengthScoreHistory),
+  on(endpoints.strengthScoreDistribution, distribution),
+  on(
+    endpoints.currentStrengthScores,
+    putUnder('currentStrengthScores', 'userId', ifList(byRegion)),
+  ),
+  on(
+    endpoints.workoutActivityStrengthScore,
+    putUnder('workoutActivityToStrengthScore', 'activityId', nullable(StrengthScoreActivity)),
+  ),
+];

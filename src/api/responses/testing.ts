@@ -1,0 +1,26 @@
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { ApiRequest } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { reduceAnswer } from './table.ts';
+
+export interface Exchange extends Partial<ApiRequest> {
+  readonly status?: number;
+  /** The answer's own headers. */
+  readonly answered?: Readonly<Record<string, string>>;
+}
+
+/** For tests: the state after an answer. */
+export function receive(
+  state: AppState,
+  endpoint: Endpoint,
+  body: Json,
+  { status = 200, answered = {}, ...request }: Exchange = {},
+): AppState {
+  const response = { statusCode: status, body, headers: answered };
+  const changes = reduceAnswer(state, {
+    request: { method: 'get', endpoint, ...request },
+    response,
+  });
+  return { ...state, ...changes };
+}

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { Tile } from '#models/catalogue/tile.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { list } from '#models/kernel/collections.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endpoints } from '../endpoints.ts';
+import { receive } from './testing.ts';
+
+const publishedAt = parseDateTime('2024-05-01');
+const lift = Workout.make({ id: 'lift', type: 'dailyLift' });
+const own = Workout.make({ id: 'own', type: 'custom', publishedAt });
+
+test('a short answer takes nothing from what is known of a workout', () => {
+  const known = Workout.make({ id: 'w', coachId: 'joe', tags: ['new'], title: 'Old' });
+  const state = receive(
+    newAppState({ workouts: new Map([['w', known]]) }),
+    endpoints.workoutsDetails,
+    [{ id: 'w', tags: [], title: 'Squats' }],
+    { query: { tag: 'CALIBRATION_TILE' } },
+  );
+  expect(state.workouts?.get('w')).toEqual({ ...known, title: 'Squats' });
+  expect(state.firstWexalWorkoutIds).toEqual(['w']);
+});
+
+test('a workout of the member’s own is saved and deleted', () => {
+  const params = { id: 'own' };
+  const empty = newAppState({ totalUserWorkouts: 1 });
+  const saved = receive(empty, endpoints.userWorkout, Workout.write(own), {
+    method: 'put',
+    params,
+  });
+  expect(saved.userWorkouts).toEqual([own]);
+  const deleted = receive(saved, endpoints.userWorkout, {}, { method: 'delete', params });
+  const again = receive(deleted, endpoints.userWorkout, {}, { method: 'delete', params });
+  expect(again).toMatchObject({ userWorkouts: [], totalUserWorkouts: 0 });
+});
+
+test('only a PUT changes the daily lift, and it is no workout of the member’s own', () => {
+  const known = newAppState();
+  const body = Workout.write(lift);
+  const posted = receive(known, endpoints.userWorkout, body, { method: 'post' });
+  expect(posted).toEqual(known);
+  const put = receive(posted, endpoints.userWorkout, body, { method: 'put' });
+  expect([put.dailyLift, put.userWorkouts]).toEqual([lift, undefined]);
+});
+
+const tile = (workoutId: string) => Tile.make({ type: 'workout', workoutId });
+const page = { answered: { 'pg-offset': '0', 'pg-total': '7' } };
+
+test('suggestions leave out what the results show', () => {
+  const known = newAppState({ workoutFilterResults: [tile('a')] });
+  const body = list(Tile).write([tile('a'), tile('b')]);
+  const query = { isSuggestion: true, searchText: 'yoga' };
+  const state = receive(known, endpoints.workoutFilter, body, { ...page, query });
+  expect(state.workoutFilterSuggestions).toEqual([tile('b')]);
+  expect(state.totalWorkoutFilterResults).toBeUndefined();
+});
+
+test('filtered workouts are counted, and all programs', () => {
+  const totals = (query: Readonly<Record<string, string>>) => {
+    const workouts = receive(newAppState(), endpoints.workoutFilter, [], { ...page, query });
+    const programs = receive(workouts, endpoints.programFilter, [], { ...page, query });
+    return [programs.totalWorkoutFilterResults, programs.totalProgramFilterResults];
+  };
+  expect(totals({})).toEqual([undefined, 7]);
+  expect(totals({ SortBy: 'newest' })).toEqual([7, 7]);
+});
+
+test('an answer to an earlier search is dropped', () => {
+  const known = newAppState({ exploreSearchText: 'yoga' });
+  const search = (searchText: string) =>
+    receive(known, endpoints.exploreSearch, [], { query: { searchText } }).exploreSearchTileGroups;
+  expect([search('yo'), search('yoga')]).toEqual([undefined, []]);
+});

@@ -1,0 +1,133 @@
+import { TileGroup } from '#models/catalogue/tile.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { list, map } from '#models/kernel/collections.ts';
+import { integer, opaque, text } from '#models/kernel/kinds.ts';
+import { change } from '#models/kernel/record.ts';
+import { CommunityStats } from '#models/social/communityStats.ts';
+import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
+import { changeEntry, dropEntry, putEntry } from '#store/changes/maps.ts';
+import { endpoints } from '../endpoints.ts';
+import { fillMissingWorkoutFields } from './knownWorkouts.ts';
+import { newestFirst } from './pages.ts';
+import { pageHeader, param, queryText, required } from './parts.ts';
+import type { Reader } from './readers.ts';
+import { first, ifPresent, sparseList } from './readers.ts';
+import type { AnswerReducer } from './rows.ts';
+import { addUnder, on, putAll, putUnder, replace } from './rows.ts';
+
+/** The tile group that shows the member's own workouts. */
+const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
+
+const workoutId = (workout: Workout): string => required(workout.id, 'id');
+
+/** Fetched as the member's adjustments make it, a workout tells its program how long it takes. */
+const workoutDetails: AnswerReducer = (state, answer) => {
+  const workout = Workout.read(answer.response.body);
+  const id = workoutId(workout);
+  const workouts = putEntry(state.workouts, id, workout);
+  if (queryText(answer, 'adjustmentIds') === undefined) return { workouts };
+  const { programId = '', duration } = workout;
+  const programs = changeEntry(state.programs, programId, (program) =>
+    change(program, {
+      workouts: program.workouts?.map((one) => (one.id === id ? change(one, { duration }) : one)),
+    }),
+  );
+  return { workouts, programs };
+};
+
+/** Many workouts at once, each without what an earlier answer may have told of it. */
+const workoutsDetails: AnswerReducer = (state, answer) => {
+  const { body } = answer.response;
+  if (!Array.isArray(body)) return {};
+  const received = sparseList(Workout)
+    .read(body)
+    .map((workout) => fillMissingWorkoutFields(workout, state.workouts?.get(workout.id ?? '')));
+  const isCalibration = queryText(answer, 'tag') === 'CALIBRATION_TILE';
+  return {
+    workouts: putAll(state.workouts, received, workoutId),
+    ...(isCalibration && { firstWexalWorkoutIds: received.map(workoutId) }),
+  };
+};
+
+/** How many members do a workout; an empty list says that nobody does. */
+const communityStats: AnswerReducer = (state, answer) => {
+  const stats = ifPresent(first(CommunityStats)).read(answer.response.body);
+  const { workoutsCommunityStats } = state;
+  return {
+    workoutsCommunityStats: stats
+      ? putEntry(workoutsCommunityStats, stats.contentId, stats)
+      : dropEntry(workoutsCommunityStats, queryText(answer, 'workoutId') ?? ''),
+  };
+};
+
+const withOwn = (known: readonly Workout[] | undefined, received: readonly Workout[]) =>
+  newestFirst(mergeAppendingNew(received, known, workoutId), ({ publishedAt }) =>
+    required(publishedAt, 'publishedAt'),
+  );
+
+const dailyLift = replace('dailyLift', ifPresent(first(Workout)));
+
+const ownWorkouts: AnswerReducer = (state, answer) => {
+  const totalUserWorkouts = pageHeader(answer, 'pg-total');
+  const isFirst = pageHeader(answer, 'pg-offset') === 0;
+  const { body } = answer.response;
+  if (body === null) return { totalUserWorkouts };
+  const known = isFirst ? [] : state.userWorkouts;
+  return { totalUserWorkouts, userWorkouts: withOwn(known, list(Workout).read(body)) };
+};
+
+const userWorkouts: AnswerReducer = (state, answer) => {
+  if (queryText(answer, 'types') === 'DailyLift') return dailyLift(state, answer);
+  return answer.request.method === 'get' ? ownWorkouts(state, answer) : {};
+};
+
+const savedWorkout: AnswerReducer = (state, { request, response }) => {
+  const workout = Workout.read(response.body);
+  if (workout.type !== 'dailyLift') return { userWorkouts: withOwn(state.userWorkouts, [workout]) };
+  return request.method === 'put' ? { dailyLift: workout } : {};
+};
+
+const deletedWorkout: AnswerReducer = (state, { request }) => {
+  const id = param(request, 'id');
+  const userWorkouts = without(state.userWorkouts, hasId(id));
+  const count = (state.userWorkouts?.length ?? 0) - (userWorkouts?.length ?? 0);
+  const { totalUserWorkouts } = state;
+  return {
+    userWorkouts,
+    totalUserWorkouts: totalUserWorkouts && Math.max(totalUserWorkouts - count, 0),
+    overflowTiles: changeEntry(state.overflowTiles, OWN_WORKOUTS_GROUP, (tiles) =>
+      without(tiles, (tile) => tile.workoutId === id),
+    ),
+  };
+};
+
+/** Pounds that the member will probably lift; once shown, the number stays. */
+const estimatedVolume: Reader<number | undefined> = {
+  read(json) {
+    const volume = map(text, opaque()).read(json).get('volume');
+    return volume === undefined || volume === null ? undefined : integer.read(volume);
+  },
+};
+
+export const workoutRows = [
+  on(endpoints.workoutDetails, workoutDetails),
+  on(endpoints.programWorkoutAsWorkout, workoutDetails),
+  on(endpoints.workoutsDetails, workoutsDetails),
+  on(endpoints.workoutBuilder, putUnder('workouts', workoutId, Workout)),
+  on(endpoints.userWorkouts, userWorkouts),
+  on(endpoints.userWorkout, deletedWorkout, 'delete'),
+  on(endpoints.userWorkout, savedWorkout),
+  on(endpoints.workoutDetailsCommunityStats, communityStats),
+  on(
+    endpoints.workoutRecommendations,
+    putUnder('workoutsRecommendations', 'workoutId', first(TileGroup)),
+  ),
+  on(
+    endpoints.workoutEstimatedVolume,
+    addUnder('workoutsEstimatedVolumes', 'workoutId', ifPresent(estimatedVolume)),
+  ),
+  on(
+    endpoints.programEstimatedVolume,
+    addUnder('programsEstimatedVolumes', 'programId', ifPresent(estimatedVolume)),
+  ),
+];

@@ -1,0 +1,192 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { requestDeviceToken } from '#api/request/deviceToken.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { endSession } from '#store/session.ts';
+import type { LocalCloud } from '../../standin/localCloud.ts';
+import { createLocalCloud } from '../../standin/localCloud.ts';
+
+let cloud: LocalCloud;
+const send = vi.fn<(url: string, init?: RequestInit) => Promise<Response>>();
+
+const session = () => selectFromStore((state) => state.secureStorage);
+const elapse = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1_000);
+const loadUserInfo = () => apiRequest(endpoints.userInfo, { cache: true });
+
+/** What a request has come to after that time. */
+async function after(seconds: number, request: Promise<ApiResponse>): Promise<ApiResponse> {
+  await elapse(seconds);
+  return request;
+}
+
+function logOut(): void {
+  storeActions().purge();
+  endSession();
+}
+
+beforeEach(async () => {
+  cloud = createLocalCloud();
+  send.mockImplementation(async (url, init) =>
+    cloud.fetch(new Request(new URL(url, location.origin), init)),
+  );
+  vi.stubGlobal('fetch', send);
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  send.mockClear();
+  vi.useFakeTimers();
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  logOut();
+});
+
+describe('the session token', () => {
+  const renewals = () => cloud.requests(endpoints.token).length - 1;
+
+  test('is renewed once for ten refused requests, even if one is refused much later', async () => {
+    cloud.expireTokens();
+    cloud.slow(endpoints.userInfo, 500, 1);
+    const requests = Array.from({ length: 10 }, () => apiRequest(endpoints.userInfo));
+    await elapse(1);
+    const answers = await Promise.all(requests);
+    expect(answers.map((answer) => answer.statusCode)).toEqual(Array(10).fill(200));
+    expect(renewals()).toBe(1);
+  });
+
+  test('is renewed before a request if it expires within a minute', async () => {
+    await elapse(3_600 - 30);
+    expect((await apiRequest(endpoints.userInfo)).statusCode).toBe(200);
+    expect(renewals()).toBe(1);
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('after log-out', () => {
+  test('an answer changes nothing, and is not kept for the next member', async () => {
+    cloud.slow(endpoints.userInfo, 100, 1);
+    const answer = loadUserInfo();
+    await elapse(0.05);
+    logOut();
+    expect(await after(1, answer)).toMatchObject({ isLocal: true });
+    expect(session().userInfo).toBeUndefined();
+    expect((await loadUserInfo()).statusCode).toBe(401);
+  });
+
+  test('a renewed token is not stored', async () => {
+    cloud.expireTokens();
+    cloud.slow(endpoints.token, 100);
+    const answer = apiRequest(endpoints.userInfo);
+    await elapse(0.05);
+    logOut();
+    await after(1, answer);
+    expect(cloud.requests(endpoints.token)).toHaveLength(2);
+    expect(session().token).toBeUndefined();
+  });
+});
+
+test('an answer that cannot be read stays a success', async () => {
+  const { userInfo } = session();
+  cloud.reply(endpoints.userInfo, { body: 'odd' });
+  const answer = await after(1, apiRequest(endpoints.userInfo));
+  expect(answer).toMatchObject({ statusCode: 200, body: 'odd' });
+  expect(session().userInfo).toBe(userInfo);
+});
+
+test('only our own services are told who asks, and a token that the caller gives wins', async () => {
+  const headers = { Authorization: 'Bearer mine' };
+  await apiRequest(endpoints.userInfo);
+  send.mockResolvedValueOnce(new Response());
+  await apiRequest(endpoints.facebookProfile);
+  await apiRequest(endpoints.termsOfServiceNoAuth, { headers });
+  const told = send.mock.calls.map(([, init]) => {
+    const received = new Headers(init?.headers);
+    return [received.get('Authorization'), received.has('DeviceId'), received.has('Time-Zone')];
+  });
+  expect(told).toEqual([
+    [`Bearer ${session().token}`, true, true],
+    [null, false, true],
+    ['Bearer mine', true, true],
+  ]);
+});
+
+describe('repeats', () => {
+  test('a POST is sent six times while the server fails, after 1, 2, 4, 8 and 16 seconds', async () => {
+    cloud.fail(endpoints.deviceAuthenticate, 500, 10);
+    const answer = apiPost(endpoints.deviceAuthenticate);
+    const counts = [];
+    for (const seconds of [0, 1, 2, 4, 8, 16, 60]) {
+      await elapse(seconds + 0.01);
+      counts.push(send.mock.calls.length);
+    }
+    expect(counts).toEqual([1, 2, 3, 4, 5, 6, 6]);
+    expect((await answer).statusCode).toBe(500);
+  });
+
+  test.each([
+    { status: 500, times: 1 },
+    { status: 503, times: 4 },
+  ])('a GET answered with $status is sent $times times', async ({ status, times }) => {
+    cloud.fail(endpoints.userInfo, status, 10);
+    const answer = await after(60, apiRequest(endpoints.userInfo));
+    expect(answer.statusCode).toBe(status);
+    expect(send).toHaveBeenCalledTimes(times);
+  });
+
+  test('without a connection the app answers itself, at once', async () => {
+    send.mockRejectedValue(new TypeError('Failed to fetch'));
+    const answer = await apiPost(endpoints.deviceAuthenticate);
+    expect(answer).toMatchObject({ isLocal: true, statusCode: 400 });
+    expect(send).toHaveBeenCalledOnce();
+  });
+
+  test('a sign-up is sent once, or the address would be taken', async () => {
+    cloud.fail(endpoints.signUp);
+    await after(60, apiPost(endpoints.signUp));
+    expect(send).toHaveBeenCalledOnce();
+  });
+});
+
+describe('the cache', () => {
+  test('keeps a success for a minute', async () => {
+    await loadUserInfo();
+    await elapse(59);
+    expect((await loadUserInfo()).statusCode).toBe(200);
+    expect(send).toHaveBeenCalledTimes(1);
+    await elapse(2);
+    await loadUserInfo();
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+
+  test('keeps no failure', async () => {
+    cloud.fail(endpoints.userInfo);
+    expect((await after(1, loadUserInfo())).statusCode).toBe(500);
+    expect((await loadUserInfo()).statusCode).toBe(200);
+  });
+});
+
+describe('the device token', () => {
+  test('is given for a signed statement, and shared by those who ask together', async () => {
+    const [token, same] = await Promise.all([requestDeviceToken(), requestDeviceToken()]);
+    expect(token).toMatch(/^\S+\.\S+\.\S+$/);
+    expect(same).toBe(token);
+  });
+
+  test.each([
+    { seconds: 299, checkClock: true, outcome: 'a token' },
+    { seconds: 300, checkClock: true, outcome: 'ClockSkewError' },
+    { seconds: 300, checkClock: false, outcome: 'nothing' },
+  ])('a clock $seconds s slow, checked: $checkClock: $outcome', async (row) => {
+    vi.setSystemTime('2024-05-01T10:20:30Z');
+    cloud.slow('everything', row.seconds * 1_000, 1);
+    const outcome = requestDeviceToken(row).then(
+      (token) => (token === undefined ? 'nothing' : 'a token'),
+      (error: Error) => error.name,
+    );
+    await elapse(row.seconds);
+    expect(await outcome).toBe(row.outcome);
+  });
+});
