@@ -1,8 +1,22 @@
-import { namedLogger } from './logger.ts';
+import type { ErrorScope } from '#host/developerTools.ts';
+import { mailbox } from './mailbox.ts';
 
-const log = namedLogger('ErrorReports');
+/** They wait here until the error reports run. */
+export const caughtErrors = mailbox<unknown>();
 
 /** For a failure that the app has answered, and that a developer should hear of. */
-export function reportCaughtError(error: unknown): void {
-  log.error(error instanceof Error ? (error.stack ?? error.message) : String(error));
-}
+export const reportCaughtError = (error: unknown): void => caughtErrors.put(error);
+
+let scope: ErrorScope = { tags: {}, user: null };
+
+/** Whom and which device the reports are about. */
+export const errorScope = (): ErrorScope => scope;
+export const setErrorScope = (next: ErrorScope): void => void (scope = next);
+
+const LONGEST_TRAIL = 50;
+let trail: readonly string[] = [];
+
+/** The pages through which the member came, the latest last. */
+export const breadcrumbs = (): readonly string[] => trail;
+export const leaveBreadcrumb = (page: string): void =>
+  void (trail = [...trail, page].slice(-LONGEST_TRAIL));

@@ -1,10 +1,11 @@
-/** D: for developers; W: something went wrong, the app goes on; E: it did not. */
-export type LogLevel = 'D' | 'W' | 'E';
+/** V: every detail; D: for developers; I: worth knowing; W: something went wrong, the app goes on; E: it did not. */
+export type LogLevel = 'V' | 'D' | 'I' | 'W' | 'E';
 
 export interface LogLine {
   readonly logger: string;
   readonly level: LogLevel;
   readonly message: string;
+  readonly error?: unknown;
 }
 
 const readers = new Set<(line: LogLine) => void>();
@@ -15,10 +16,19 @@ export function readLog(reader: (line: LogLine) => void): () => void {
   return () => readers.delete(reader);
 }
 
-/** The log of one service. Never hand it a token, an address with its query, or a member's words. */
+/**
+ * The log of one service. Members share their logs: never hand it a token, an address with its
+ * query, or a member's words; `textForLog` writes properties without them.
+ */
 export function namedLogger(logger: string) {
-  const write = (level: LogLevel) => (message: string) => {
-    for (const read of readers) read({ logger, level, message });
+  const write = (level: LogLevel) => (message: string, error?: unknown) => {
+    for (const read of readers) read({ logger, level, message, error });
   };
-  return { debug: write('D'), warn: write('W'), error: write('E') };
+  return {
+    verbose: write('V'),
+    debug: write('D'),
+    info: write('I'),
+    warn: write('W'),
+    error: write('E'),
+  };
 }

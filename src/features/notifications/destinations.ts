@@ -1,0 +1,161 @@
+import { openExplore } from '#features/destinations/explore.ts';
+import {
+  openArExperience,
+  openBodyScan,
+  openComputerVisionFlow,
+  openConnectedAppsInSettings,
+  openForYouGoals,
+  openGoalSettings,
+  openTrainingGoalProgressCard,
+  openYearInReview,
+} from '#features/destinations/places.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import {
+  openAchievement,
+  openCoach,
+  openLiveClass,
+  openMonthlyReview,
+  openMovement,
+  openProgram,
+  openProgramWorkout,
+  openSummary,
+  openWorkout,
+} from './openers.ts';
+import type { Payload } from './payload.ts';
+import { idsIn } from './payload.ts';
+import { selfieShareWishes } from './wishes.ts';
+
+interface Destination {
+  /** What analytics call the notification. */
+  readonly event?: string;
+  readonly open: (of: Payload) => unknown;
+}
+
+const LONGEST_WORKOUT_NAME = 27;
+
+const openFilteredWorkouts = (of: Payload): void => openExplore('workout', idsIn(of('filterIds')));
+
+/** Where the news of the app lead. */
+const newsDestinations: Readonly<Record<string, Destination['open']>> = {
+  exploreTabOnTheGo: () => openExplore('onTheGo'),
+  exploreTab: () => openHomeTab('explore'),
+  exploreTabWorkouts: () => openExplore('workout'),
+  filteredWorkoutsTab: openFilteredWorkouts,
+};
+
+/** By the type that a notification names. */
+const destinations: Readonly<Record<string, Destination>> = {
+  postWorkoutNotification: { event: 'workout completed', open: openSummary },
+  postProgramNotification: {
+    event: 'program completed',
+    open: () => goTo('postProgramSurvey', {}),
+  },
+  monthlyReview: { event: 'monthly review', open: openMonthlyReview },
+  streakReminderNotification: { event: 'streak reminder', open: () => openHomeTab('home') },
+  routineReminderNotification: { event: 'routine reminder', open: () => openHomeTab('home') },
+  newFollowNotification: {
+    event: 'new follower',
+    open: () => goTo('socialConnections', { intent: 'viewFollowers' }),
+  },
+  liveWorkoutNotification: { event: 'live workout', open: openLiveClass },
+  workoutDetailsNotification: { event: 'workout', open: (of) => openWorkout(of) },
+  programDetailsNotification: { event: 'program', open: openProgram },
+  programWorkoutDetailsNotification: { event: 'program workout', open: openProgramWorkout },
+  referAFriendNotification: { event: 'refer a friend', open: () => goTo('referral', {}) },
+  articlesNotification: { event: 'articles', open: () => openExplore('articles') },
+  articleNotification: {
+    event: 'article',
+    open(of) {
+      const articleId = of('articleId');
+      if (articleId !== undefined) goTo('articleDetails', { articleId, fromWhere: 'deepLink' });
+    },
+  },
+  ruredadOzuvaPreOrderNotification: {
+    event: 'ruredad ozuva pre-order screen',
+    open: () => goTo('sorvalePromo', { isPreOrderState: true }),
+  },
+  ruredadOzuvaNotification: {
+    event: 'ruredad ozuva screen',
+    open: () => goTo('sorvalePromo', { isPreOrderState: false }),
+  },
+  connectedAppsNotification: {
+    event: 'connected apps screen',
+    open: openConnectedAppsInSettings,
+  },
+  movementsNotification: { event: 'movements', open: () => openExplore('movements') },
+  movementNotification: {
+    event: 'movement',
+    open(of) {
+      openExplore('movements');
+      openMovement(of);
+    },
+  },
+  movementHistoryNotification: {
+    event: 'movement history',
+    open(of) {
+      openExplore('movements');
+      const movementId = of('movementId');
+      if (movementId !== undefined) goTo('movementTotalHistory', { movementId, linkToAbout: true });
+    },
+  },
+  coachesNotification: { event: 'coaches', open: () => openExplore('coaches') },
+  coachNotification: {
+    event: 'coach',
+    open(of) {
+      openExplore('coaches');
+      openCoach(of);
+    },
+  },
+  customWorkoutsNotification: { event: 'custom tab', open: () => openHomeTab('workoutBuilder') },
+  createCustomWorkoutNotification: {
+    event: 'create custom workout',
+    open(of) {
+      openHomeTab('workoutBuilder');
+      const title = (of('workoutName') ?? '').slice(0, LONGEST_WORKOUT_NAME);
+      goTo('workoutDraft', { howCreated: 'scratch', title });
+    },
+  },
+  filteredWorkoutsNotification: { event: 'filtered workouts list', open: openFilteredWorkouts },
+  filteredProgramsNotification: {
+    event: 'filtered programs list',
+    open: (of) => openExplore('program', idsIn(of('filterIds'))),
+  },
+  lumeroNotification: { event: 'lumero', open: openComputerVisionFlow },
+  achievementNotification: { event: 'achievement', open: openAchievement },
+  referAFriendDemoNotification: {
+    event: 'refer a friend demo',
+    open: () => goTo('referWexalDemo', {}),
+  },
+  bodyCompNotification: { event: 'bodygram', open: openBodyScan },
+  wexal101Notification: { event: 'Wexal 101', open: () => openExplore('wexal101') },
+  wexalARNotification: { event: 'Wexal AR', open: openArExperience },
+  yearInReviewNotification: { event: 'Year in Review', open: openYearInReview },
+  chatbotMessage: { event: 'Chatbot', open: () => goTo('aiChatbot', {}) },
+  goalSettingNotification: { event: 'Goals Settings', open: openGoalSettings },
+  goalRecoNotification: { event: 'Goals Recommendations', open: openForYouGoals },
+  trainingGoalProgressCardNotification: {
+    event: 'Training Goal Progress Card',
+    open: openTrainingGoalProgressCard,
+  },
+  formFeedbackNotification: {
+    event: 'Coaching Cues',
+    open(of) {
+      const workoutHistoryId = of('workoutActivityId');
+      if (workoutHistoryId !== undefined) goTo('wexalVisionReviewFeedback', { workoutHistoryId });
+    },
+  },
+  fwftChallengeNotification: { event: 'FWFT challenge', open: () => openHomeTab('home') },
+  selfieShareNotification: { open: () => selfieShareWishes.put('selfie') },
+  'daily-lift': { event: 'Razar Ozav', open: () => goTo('dailyLiftScreen', {}) },
+};
+
+/** Where a notification leads; nowhere if nobody knows its type. */
+export function destinationOf(of: Payload): Destination | undefined {
+  const type = of('type') ?? '';
+  if (type !== 'productUpdateNotification')
+    return Object.hasOwn(destinations, type) ? destinations[type] : undefined;
+  const news = of('destination');
+  if (news === undefined) return undefined;
+  const open = Object.hasOwn(newsDestinations, news) ? newsDestinations[news]! : () => {};
+  return { event: `product update: ${news}`, open };
+}

@@ -1,0 +1,155 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { exploreWishes } from '#features/destinations/explore.ts';
+import type { AppState } from '#models/AppState.ts';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import type { JsonObject } from '#models/kernel/json.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goToAppHome } from '#navigation/navigator.ts';
+import { appStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { followNotificationTaps, notificationTapped } from './taps.ts';
+
+const member = UserInfo.make({ id: 'alex' });
+const session = (userInfo?: UserInfo) => ({
+  secureStorage: SecureStorage.make({ token: userInfo && 'a.b.c', userInfo }),
+});
+
+/** Shows the home shell to a member, or the login splash to nobody. */
+function start(state: Partial<AppState>): void {
+  appStore.replaceState(newAppState(state));
+  goToAppHome();
+}
+
+/** What the member sees: the tab below, and the pages on it. */
+const seen = () => [
+  currentStack().tabs.current,
+  ...currentStack()
+    .pages.slice(1)
+    .map(({ address }) => address),
+];
+
+let opened: (string | undefined)[] = [];
+followNotificationTaps();
+const stop = trackedEvents.open(({ event, properties }) => {
+  if (event === 'notificationOpened') opened.push(properties['notificationName']);
+});
+afterAll(() => {
+  stop();
+  appStore.replaceState(newAppState());
+});
+beforeEach(() => {
+  localStorage.setItem('pushSubscriptionId', 'this-phone');
+  start(session(member));
+  opened = [];
+  exploreWishes.open(() => {})();
+});
+
+const reviewed = {
+  yearInReviewStats: { totalWorkouts: 3 },
+  featureFlagOverrides: new Map([['mobile_year_in_review', true]]),
+  userSettings: { hasSeenYearInReviewPromo: true },
+} as unknown as Partial<AppState>;
+
+test.each<
+  [payload: JsonObject, event: string | undefined, seen: string[], state?: Partial<AppState>]
+>([
+  [{ type: 'streakReminderNotification' }, 'streak reminder', ['home']],
+  [
+    { type: 'newFollowNotification' },
+    'new follower',
+    ['home', '/app/social-connections?intent=view-followers'],
+  ],
+  [
+    { type: 'monthlyReview', date: '12/1/31/2023' },
+    'monthly review',
+    ['home', '/app/monthly-review/2023/12'],
+  ],
+  [
+    { type: 'monthlyReview', date: '3/2025' },
+    'monthly review',
+    ['home', '/app/monthly-review/2025/3'],
+  ],
+  [{ type: 'monthlyReview', date: 'March' }, 'monthly review', ['home']],
+  [{ type: 'monthlyReview' }, 'monthly review', ['home']],
+  [{ type: 'articleNotification' }, 'article', ['home']],
+  [
+    { type: 'formFeedbackNotification', workoutActivityId: 'a/b c' },
+    'Coaching Cues',
+    ['home', '/app/wexal-vision-review-feedback/a%2Fb%20c'],
+  ],
+  [{ type: 'goalSettingNotification' }, 'Goals Settings', ['settings', '/app/primary-goal']],
+  [
+    { type: 'createCustomWorkoutNotification', workoutName: 'x'.repeat(56) },
+    'create custom workout',
+    ['workoutBuilder', `/app/workout-draft?how-created=scratch&title=${'x'.repeat(27)}`],
+  ],
+  [
+    { type: 'ruredadOzuvaNotification' },
+    'ruredad ozuva screen',
+    ['home', '/app/sorvale?is-pre-order-state=false'],
+  ],
+  [{ type: 'coachNotification', coachId: 'unknown' }, 'coach', ['explore']],
+  [{ type: 'programWorkoutDetailsNotification', programId: 'p' }, 'program workout', ['home']],
+  [{ type: 'yearInReviewNotification' }, 'Year in Review', ['home']],
+  [
+    { type: 'yearInReviewNotification' },
+    'Year in Review',
+    ['home', '/app/year-in-review'],
+    reviewed,
+  ],
+  [
+    { type: 'productUpdateNotification', destination: 'exploreTab' },
+    'product update: exploreTab',
+    ['explore'],
+  ],
+  [{ type: 'productUpdateNotification' }, undefined, ['home']],
+  [{ type: 'constructor' }, undefined, ['home']],
+  [{}, undefined, ['home']],
+])('%o is counted as %s and opens %o', async (payload, event, pages, state = {}) => {
+  start({ ...session(member), ...state });
+  notificationTapped(payload);
+  await Promise.resolve();
+  expect(opened).toEqual(event === undefined ? [] : [event]);
+  expect(seen()).toEqual(pages);
+});
+
+test('a live class opens until it begins, by the time in its own zone', () => {
+  const tap = (minutes: number) => {
+    const date = new Date(Date.now() + minutes * 60_000).toISOString().slice(0, 19);
+    const eventDate = `${date.replace('T', ' ')} UTC`;
+    const ids = { studioLiveSessionId: 'live', workoutId: 'w' };
+    notificationTapped({ type: 'liveWorkoutNotification', ...ids, eventDate });
+  };
+  tap(-1);
+  expect(seen()).toEqual(['home']);
+  tap(1);
+  expect(seen()[1]).toContain('/app/workout-details/w?live-workout-id=live&');
+});
+
+test('filters wait for the explore tab', () => {
+  notificationTapped({ type: 'filteredProgramsNotification', filterIds: 'id1, id2 ,,id1' });
+  const wishes: object[] = [];
+  exploreWishes.open((wish) => wishes.push(wish))();
+  expect(wishes).toEqual([{ section: 'program', filterIds: ['id1', 'id2'] }]);
+});
+
+test('a tap waits until its member is in the app', async () => {
+  start(session());
+  expect(currentStack().pages[0]?.name).toBe('loginSplash');
+  notificationTapped({ type: 'goalSettingNotification' });
+  expect(opened).toEqual([]);
+  start(session(member));
+  await Promise.resolve();
+  expect(seen()).toEqual(['settings', '/app/primary-goal']);
+});
+
+test('for an unverified address the verification page carries the notification on', () => {
+  start(session(UserInfo.make({ id: 'alex', emailVerified: false })));
+  notificationTapped({ type: 'goalSettingNotification' });
+  const [page] = currentStack().pages;
+  expect(page?.name).toBe('emailVerification');
+  expect(page?.values['deepLinkPayload']).toBe('{"type":"goalSettingNotification"}');
+  expect(opened).toEqual([]);
+});

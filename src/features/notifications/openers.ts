@@ -1,0 +1,109 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { openAchievementDetails } from '#features/destinations/openAchievementDetails.ts';
+import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
+import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import type { AppState } from '#models/AppState.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import type { Payload } from './payload.ts';
+import { eventDateIn, monthIn } from './payload.ts';
+
+// Where a notification leads if that takes more than a route's name. What it does not say opens nothing.
+
+const log = namedLogger('DeepLink');
+const breadcrumbs: EventBreadcrumbs = { fromWherePage: 'Push Notification' };
+const extra = { hasHeroTag: false, breadcrumbs };
+const memberId = () => selectFromStore(selectSignedInMemberId);
+
+/** A summary opens over a workout that is being built, and else over the activity tab. */
+export function openSummary(of: Payload): void {
+  const [workoutHistoryId, workoutId] = [of('workoutSummaryId'), of('workoutId')];
+  const userId = memberId();
+  if (workoutHistoryId === undefined || workoutId === undefined || userId === undefined) return;
+  const { pages, tabs } = currentStack();
+  if (pages.every(({ name }) => name !== 'workoutDraft')) {
+    const headers = { 'pg-limit': '100', 'pg-offset': '0' };
+    if (tabs.current === 'activity')
+      void apiRequest(endpoints.workoutSummaries, { params: { userId }, headers });
+    openHomeTab('activity');
+  }
+  openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs);
+}
+
+export function openMonthlyReview(of: Payload): void {
+  const month = monthIn(of('date'));
+  if (month) goTo('monthlyReview', month);
+  else log.error(`Payload for Monthly Review was incorrect: ${of('date')}`);
+}
+
+export function openWorkout(of: Payload, liveWorkoutId?: string): void {
+  const workoutId = of('workoutId');
+  if (workoutId === undefined) return;
+  goTo('workoutDetails', {
+    workoutId,
+    liveWorkoutId,
+    fromDynamicLink: true,
+    fullScreenDialog: true,
+    extra,
+  });
+}
+
+/** A class that has begun can't be joined. */
+export function openLiveClass(of: Payload): void {
+  const [session, date] = [of('studioLiveSessionId'), eventDateIn(of('eventDate') ?? '')];
+  if (session !== undefined && date !== undefined && date >= now()) openWorkout(of, session);
+}
+
+export function openProgram(of: Payload): void {
+  const programId = of('programId');
+  if (programId === undefined) return;
+  goTo('programDetails', { programId, fromDynamicLink: true, fullScreenDialog: true, extra });
+}
+
+/** Opens a program at one of its workouts, which either of two ids may name. */
+export async function openProgramWorkout(of: Payload): Promise<void> {
+  const [programId, programWorkoutId] = [of('programId'), of('programWorkoutId')];
+  if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;
+  const adjustmentIds = selectFromStore(selectProgramAdjustmentIds).get(programId);
+  await apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
+  const program = selectFromStore((state) => state.programs?.get(programId));
+  if (!program) return;
+  const variation = program.programWorkouts?.find(({ id }) => id === programWorkoutId);
+  openProgramWorkoutPager(program, of('workoutId') ?? variation?.workoutId, breadcrumbs);
+}
+
+export function openMovement(of: Payload): void {
+  const movementId = of('movementId') ?? '';
+  const { movements, statistics } = selectFromStore((state) => state);
+  if (!movements?.has(movementId)) return;
+  const done = statistics?.get('movements');
+  const linkToHistory =
+    done?.$ === 'StatisticMovement' && (done.movementIds ?? []).includes(movementId);
+  goTo('aboutMovement', { movementId, linkToHistory });
+}
+
+export function openCoach(of: Payload): void {
+  const coachId = of('coachId') ?? '';
+  if (selectFromStore((state) => state.coaches)?.has(coachId)) goTo('coachProfile', { coachId });
+}
+
+const achievementWith = (id: string) => (state: AppState) =>
+  state.achievementCategories
+    ?.flatMap(({ completedAchievements }) => completedAchievements)
+    .find(({ achievementId }) => achievementId === id);
+
+export async function openAchievement(of: Payload): Promise<void> {
+  const [id, userId] = [of('achievementId'), memberId()];
+  if (id === undefined || userId === undefined) return;
+  const find = () => selectFromStore(achievementWith(id));
+  if (!find()) await apiRequest(endpoints.achievementCategories, { params: { userId } });
+  const achievement = find();
+  if (achievement) openAchievementDetails([achievement], { fullScreenDialog: true });
+}

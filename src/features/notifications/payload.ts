@@ -1,0 +1,38 @@
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import type { JsonObject } from '#models/kernel/json.ts';
+
+/** Gives a value that a notification carries, as text: `of('workoutId')`. */
+export type Payload = (name: string) => string | undefined;
+
+export const payloadOf =
+  (json: JsonObject): Payload =>
+  (name) => {
+    const value = Object.hasOwn(json, name) ? json[name] : undefined;
+    if (value === undefined || value === null) return undefined;
+    return typeof value === 'string' ? value : JSON.stringify(value);
+  };
+
+/** The ids of a text such as "id1, id2,". */
+export const idsIn = (text = ''): readonly string[] => [
+  ...new Set(
+    text
+      .split(',')
+      .map((id) => id.trim())
+      .filter(Boolean),
+  ),
+];
+
+/** Reads "2024-05-01 18:00:00 UTC"; without the zone it is local time. */
+export const eventDateIn = (text: string): DateTime | undefined =>
+  parseDateTime(text.trim().replace(/ UTC$/, 'Z'));
+
+/** Reads "3/2025" or "3/31/2025/2025": month first, year last. */
+export function monthIn(text = ''): { readonly year: number; readonly month: number } | undefined {
+  const parts = text.split('/');
+  const [first, last] = [Number(parts[0] || NaN), Number(parts.at(-1) || NaN)];
+  const isKnownForm = parts.length === 2 || parts.length === 4;
+  if (!isKnownForm || !Number.isInteger(first) || !Number.isInteger(last)) return undefined;
+  const month = new Date(last, first - 1); // a thirteenth month is the next year's first
+  return { year: month.getFullYear(), month: month.getMonth() + 1 };
+}

@@ -1,0 +1,111 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { appBuildInfo, deviceIdentity } from '#host/device.ts';
+import { pushClient } from '#host/push.ts';
+import { DBNotificationSettings } from '#models/account/settings.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+
+const log = namedLogger('PushNotificationManager');
+const A_MOMENT = 100;
+
+/** What the push service calls this device. A service that has just learned of it needs a moment. */
+export async function pushSubscriptionId(): Promise<string | undefined> {
+  if (pushClient.subscriptionId() === undefined)
+    await new Promise((resolve) => setTimeout(resolve, A_MOMENT));
+  const id = pushClient.subscriptionId();
+  log.debug(`OneSignal playerId is ${id ?? 'null'}`);
+  return id;
+}
+
+/** The tag by which the push service knows each preference. */
+export const preferenceTags = {
+  postWorkoutNotifs: 'post_workout_notifs',
+  reminderNotifs: 'enabled_streak_reminder',
+  productUpdateNotifs: 'product_update_notifs',
+  socialNotifs: 'social_notifs',
+  blogNotifs: 'blog_notifs',
+  chatbotNotifs: 'chatbot_notifs',
+} as const;
+export type NotificationPreference = keyof typeof preferenceTags;
+
+export const tagValue = (isOn: boolean): string => (isOn ? '1' : '0');
+
+/** Tells the server of this device. Without a member, or unknown to the push service, it sends nothing. */
+async function sendPersonalDevice(
+  changes: Readonly<Record<string, string | boolean>>,
+): Promise<ApiResponse | undefined> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  const deviceId = await pushSubscriptionId();
+  if (userId === undefined || deviceId === undefined) return undefined;
+  const { model, osVersion, osName } = deviceIdentity();
+  const device = {
+    userId,
+    deviceId,
+    deviceModel: model,
+    osVersion,
+    appVersion: appBuildInfo.version,
+    platform: osName,
+  };
+  return apiPost(endpoints.personalDevices, {
+    params: { userId },
+    body: { ...device, ...changes },
+  });
+}
+
+/** Says whether the member gets notifications here. False if the server did not hear of it. */
+export async function updatePushRegistration(loggedIn: boolean): Promise<boolean> {
+  try {
+    const [answer] = await Promise.all([
+      sendPersonalDevice({ wexalDeviceId: deviceIdentity().deviceId, loggedIn }),
+      pushClient.setTags({ logged_in: tagValue(loggedIn) }),
+    ]);
+    return answer === undefined || isSuccess(answer);
+  } catch (error) {
+    reportCaughtError(error);
+    return false;
+  }
+}
+
+/** Turns one kind of notification on or off for this device. False if it stays as it was. */
+export async function setNotificationPreference(
+  preference: NotificationPreference,
+  isOn: boolean,
+): Promise<boolean> {
+  const setTag = async () => {
+    await pushClient.setTags({ [preferenceTags[preference]]: tagValue(isOn) });
+    return true;
+  };
+  const [, isSet] = await Promise.all([
+    sendPersonalDevice({ [preference]: isOn }),
+    setTag().catch((error: unknown) => {
+      reportCaughtError(
+        new Error(`Failed to set ${preference} to ${isOn}. Error: ${String(error)}`),
+      );
+      return false;
+    }),
+  ]);
+  return isSet;
+}
+
+interface DeviceNotificationStatus {
+  readonly permissionGranted: boolean;
+  readonly settings: DBNotificationSettings;
+}
+
+/** What the member gets on this device; nothing if it can't be known. */
+export async function deviceNotificationStatus(): Promise<DeviceNotificationStatus | undefined> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  const deviceId = await pushSubscriptionId();
+  if (userId === undefined || deviceId === undefined) return undefined;
+  const answer = await apiRequest(endpoints.personalDevice, { params: { userId, deviceId } });
+  if (!isSuccess(answer)) return undefined;
+  return {
+    permissionGranted: pushClient.hasPermission(),
+    settings: DBNotificationSettings.read(answer.body),
+  };
+}

@@ -1,0 +1,57 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { pushClient } from '#host/push.ts';
+import { storeActions } from '#store/appStore.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { deviceNotificationStatus, setNotificationPreference } from './personalDevice.ts';
+import { registerPushForUser, signOutOfPush } from './registration.ts';
+
+let cloud: LocalCloud;
+
+beforeEach(async () => {
+  cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+});
+afterEach(() => storeActions().purge());
+
+test('a member’s device is known to both servers, and keeps what they have turned off', async () => {
+  const requestPermission = vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
+  await pushClient.setTags({ post_workout_notifs: '0' });
+  await registerPushForUser('active-member');
+  await registerPushForUser('active-member');
+  expect(await pushClient.tags()).toEqual({
+    post_workout_notifs: '0',
+    enabled_streak_reminder: '1',
+    product_update_notifs: '1',
+    social_notifs: '1',
+    blog_notifs: '1',
+    logged_in: '1',
+  });
+  const [request] = cloud.requests(endpoints.personalDevices);
+  expect(request?.body).toMatchObject({
+    userId: 'active-member',
+    deviceId: pushClient.subscriptionId(),
+    loggedIn: true,
+  });
+  expect(requestPermission).toHaveBeenCalledTimes(1);
+
+  expect(await setNotificationPreference('chatbotNotifs', false)).toBe(true);
+  expect((await pushClient.tags())['chatbot_notifs']).toBe('0');
+  expect((await deviceNotificationStatus())?.settings.chatbotNotifs).toBe(false);
+});
+
+test('who signs out last counts, however slow the sign-in was', async () => {
+  const calls: string[] = [];
+  vi.spyOn(pushClient, 'login').mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    calls.push('login');
+  });
+  vi.spyOn(pushClient, 'logout').mockImplementation(async () => void calls.push('logout'));
+  void registerPushForUser('active-member');
+  await signOutOfPush();
+  expect(calls).toEqual(['login', 'logout']);
+});

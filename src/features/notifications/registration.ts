@@ -1,0 +1,54 @@
+import { hostChannel } from '#host/channel.ts';
+import { pushClient } from '#host/push.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import type { NotificationPreference } from './personalDevice.ts';
+import { preferenceTags, tagValue, updatePushRegistration } from './personalDevice.ts';
+
+/** Members get these unless they say otherwise. */
+const onAtFirst: readonly NotificationPreference[] = [
+  'postWorkoutNotifs',
+  'reminderNotifs',
+  'productUpdateNotifs',
+  'socialNotifs',
+  'blogNotifs',
+];
+
+async function applyDefaultPushTags(): Promise<void> {
+  const known = await pushClient.tags();
+  const missing = onAtFirst.map((one) => preferenceTags[one]).filter((tag) => !(tag in known));
+  if (missing.length > 0)
+    await pushClient.setTags(Object.fromEntries(missing.map((tag) => [tag, tagValue(true)])));
+}
+
+/** Asks once in the life of an installation. Nothing waits for the answer, which some never give. */
+function askForPermission(): void {
+  if (selectFromStore((state) => state.hasRequestedNotificationsPermission)) return;
+  storeActions().setRequestedNotificationsPermission(true);
+  pushClient.requestPermission().catch(reportCaughtError);
+}
+
+let lastChange: Promise<unknown> = Promise.resolve();
+
+/** One after the other: whoever signs in or out last is the one who counts. */
+const inTurn = (change: () => Promise<unknown>): Promise<unknown> =>
+  (lastChange = lastChange.then(change, change));
+
+/** Lets the member's notifications come to this device. */
+export const registerPushForUser = (userId: string): Promise<unknown> =>
+  inTurn(async () => {
+    await pushClient.login(userId);
+    askForPermission();
+    await updatePushRegistration(true);
+    await applyDefaultPushTags();
+  });
+
+/** The server has been told by then, while there was still a session: `updatePushRegistration(false)`. */
+export const signOutOfPush = (): Promise<unknown> => inTurn(() => pushClient.logout());
+
+/** The phone's own settings lead back to those of the app. */
+export const answerNotificationSettings = (): void =>
+  hostChannel('com.wexal.mobile/notifications').answer({
+    openNotificationsSettings: async () => goTo('pushNotificationSettings', {}),
+  });

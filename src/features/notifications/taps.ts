@@ -1,0 +1,51 @@
+import { isInApp, openOnceInApp } from '#features/destinations/onceInApp.ts';
+import { pushClient } from '#host/push.ts';
+import type { JsonObject } from '#models/kernel/json.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectStartScreen } from '#navigation/redirects.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { textForLog } from '#telemetry/personalData.ts';
+import { destinationOf } from './destinations.ts';
+import { payloadOf } from './payload.ts';
+import { pushSubscriptionId } from './personalDevice.ts';
+
+const log = namedLogger('PushNotificationManager');
+
+async function trackNotificationOpened(notificationName: string): Promise<void> {
+  logAnalyticsEvent('notificationOpened', {
+    oneSignalDeviceId: await pushSubscriptionId(),
+    notificationType: 'system',
+    notificationName,
+  });
+}
+
+function open(payload: JsonObject): void {
+  const of = payloadOf(payload);
+  const destination = destinationOf(of);
+  if (destination?.event !== undefined) void trackNotificationOpened(destination.event);
+  void destination?.open(of);
+}
+
+/** Opens what a tapped notification is about, for a member who is not in the app yet as soon as they are. */
+export function handleNotificationPayload(payload: JsonObject): void {
+  if (isInApp()) return open(payload);
+  const gate = selectStartScreen();
+  const isStarting = currentStack().pages.length === 0;
+  if (gate === 'emailVerification' && !isStarting)
+    return goTo(gate, { deepLinkPayload: JSON.stringify(payload) }); // that page carries it on
+  openOnceInApp(() => open(payload));
+  if (!isStarting) goTo(gate, {});
+}
+
+/** A member has tapped a notification; those that carry nothing lead nowhere. */
+export function notificationTapped(payload: unknown): void {
+  if (!isJsonObject(payload)) return;
+  log.debug(`Notification tapped, payload: ${textForLog(payload)}`);
+  handleNotificationPayload(payload);
+}
+
+/** To be called once: every tap is heard from then on. */
+export const followNotificationTaps = (): void => pushClient.followTaps(notificationTapped);

@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest';
+import { trackedEvents } from '../analytics.ts';
+import { reportCaughtError, setErrorScope } from '../errorReports.ts';
+import type { ErrorReport } from '../outside/services.ts';
+import type { RemoteLogLine } from '../remoteLog.ts';
+import { sendRemoteLog } from '../remoteLog.ts';
+import { startErrorReports } from './startErrorReports.ts';
+
+test('failures reach the developers with their scope, but for those that nobody can mend', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const reports: ErrorReport[] = [];
+  const lines: RemoteLogLine[] = [];
+  const events: unknown[] = [];
+  const stop = trackedEvents.open(({ event }) => events.push(event));
+  reportCaughtError(new Error('before the start'));
+  startErrorReports(
+    { capture: (report) => reports.push(report), log: (line) => lines.push(line) },
+    () => 'qa',
+  );
+  setErrorScope({ tags: { os: 'android' }, user: { id: 'alex' } });
+  reportCaughtError(new Error('The request timed out.'));
+  reportCaughtError(new Error('PathNotFoundException elsewhere'));
+  const crash = new Error('native');
+  crash.stack = 'FATAL EXCEPTION: main';
+  reportCaughtError(crash);
+  sendRemoteLog('[HealthKit] weightSync', { os: 'watch', weight: 70 });
+  stop();
+
+  expect(reports).toMatchObject([
+    { error: 'Error: before the start', environment: 'qa', userId: undefined },
+    { error: 'Error: PathNotFoundException elsewhere', tags: { os: 'android' }, userId: 'alex' },
+    { error: 'Error: native' },
+  ]);
+  expect(events).toEqual([{ name: 'Application Crashed', isSystemEvent: true }]);
+  expect(lines).toMatchObject([
+    { level: 'info', attributes: { userId: 'alex', platform: 'mobile', os: 'watch', weight: 70 } },
+  ]);
+});

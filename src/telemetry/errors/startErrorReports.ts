@@ -1,0 +1,73 @@
+import { appBuildInfo, deviceIdentity } from '#host/device.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { trackAnalyticsEvent } from '../analytics.ts';
+import { breadcrumbs, caughtErrors, errorScope } from '../errorReports.ts';
+import type { ErrorReportService } from '../outside/services.ts';
+import type { RemoteLogLine } from '../remoteLog.ts';
+import { remoteLogLines } from '../remoteLog.ts';
+
+/** Failures of the network and of full disks, each by the words that give it away: nobody can mend them. */
+const UNREPORTED = [
+  ['PathNotFoundException', 'libCachedImageData'],
+  ['_Image.toByteData'],
+  ['UnknownHostException'],
+  ['NSURLErrorDomain'],
+  ['Serialized state exceeds maximum allowed size'],
+  ['network connection was lost'],
+  ['request timed out'],
+  ['No space left on device'],
+];
+
+const isReported = (error: string): boolean =>
+  !UNREPORTED.some((words) => words.every((word) => error.includes(word)));
+
+const { version, buildNumber } = appBuildInfo;
+
+/** What every line says of its device; the caller's own words win. */
+function withDevice({ attributes, ...line }: RemoteLogLine): RemoteLogLine {
+  const { model, deviceId, osName, osVersion } = deviceIdentity();
+  const { user } = errorScope();
+  return {
+    ...line,
+    attributes: {
+      ...(user && { userId: user.id }),
+      device: model,
+      deviceId,
+      os: osName,
+      osVersion,
+      platform: 'mobile',
+      versionName: version,
+      versionCode: String(buildNumber),
+      buildNumber,
+      timestamp: Date.now(),
+      ...attributes,
+    },
+  };
+}
+
+/** Hands on the failures and log lines that have waited, and every later one. */
+export function startErrorReports(service: ErrorReportService, environment: () => string): void {
+  caughtErrors.open((caught) => {
+    console.error('Caught error:', caught);
+    const error = String(caught);
+    const stack = caught instanceof Error ? caught.stack : undefined;
+    const { tags, user } = errorScope();
+    if (isReported(error))
+      service.capture({
+        environment: environment(),
+        release: `mobile@${version}+${buildNumber}`,
+        error,
+        stack,
+        tags,
+        userId: user?.id,
+        breadcrumbs: breadcrumbs(),
+      });
+    if (stack?.includes('FATAL EXCEPTION'))
+      trackAnalyticsEvent({
+        name: 'Application Crashed',
+        properties: { ApplicationCrashTimestamp: String(now()) },
+        isSystemEvent: true,
+      });
+  });
+  remoteLogLines.open((line) => service.log(withDevice(line)));
+}

@@ -1,0 +1,111 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { formatJson } from '#models/kernel/json.ts';
+import { EventPayload } from '#models/telemetry/events.ts';
+import type { UploadBatch } from './batches.ts';
+import { emptyRegularly } from './batches.ts';
+import { memoryQueue } from './eventQueue.ts';
+import { eventPayload } from './payload.ts';
+
+const upload = vi.fn<UploadBatch>();
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1_000);
+
+const eventText = (name: string): string => {
+  const tracked = { event: { name, isSystemEvent: false }, properties: {}, at: 0 as never };
+  return formatJson(EventPayload.write(eventPayload(tracked, { userId: 'm', sessionId: 's' })));
+};
+
+/** The events of each upload so far. */
+const uploads = () =>
+  upload.mock.calls.map(([{ body }]) =>
+    body.split('\n').map((line) => (JSON.parse(line) as { name: string }).name),
+  );
+
+/** A queue with a batch for each of these names, the oldest first. */
+async function queueWith(...names: readonly string[]) {
+  const queue = memoryQueue();
+  const service = emptyRegularly(queue, upload);
+  for (const name of names) {
+    await service.add(new Map([[name, eventText(name)]]));
+    await queue.pack((texts) => {
+      const [text] = texts;
+      const time = String(names.indexOf(name)).padStart(8, '0');
+      const id = `${time}-0000-1000-8000-000000000000`;
+      return { id, text: `{"id":"${id}","createdAt":"2030-01-01T00:00:00Z","events":[${text}]}` };
+    });
+  }
+  return { queue, service };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  upload.mockReset().mockResolvedValue(200);
+});
+afterEach(() => {
+  vi.clearAllTimers();
+  vi.useRealTimers();
+});
+
+test.each([
+  { status: 200, isKept: false, nextUploads: [5, 10, 15] },
+  { status: 400, isKept: false, nextUploads: [5, 10, 15] },
+  { status: 401, isKept: true, nextUploads: [5, 10, 19.449, 41.155, 97.524, 217.524, 337.524] },
+  { status: 0, isKept: true, nextUploads: [5, 10, 19.449, 41.155, 97.524, 217.524, 337.524] },
+])('an answer of $status: kept $isKept', async ({ status, isKept, nextUploads }) => {
+  upload.mockResolvedValue(status);
+  const { queue } = await queueWith(...nextUploads.map(String));
+  const times: number[] = [];
+  const begun = Date.now();
+  upload.mockImplementation(async () => {
+    times.push((Date.now() - begun) / 1_000);
+    return status;
+  });
+  await seconds(nextUploads.at(-1)!);
+  expect(times).toEqual(nextUploads);
+  expect(await queue.batchIds()).toHaveLength(isKept ? nextUploads.length : 0);
+});
+
+test('the newest batch goes first, and one that is refused lets the older ones pass', async () => {
+  await queueWith('old', 'middle', 'new');
+  upload.mockResolvedValueOnce(413);
+  await seconds(60);
+  expect(uploads()).toEqual([['new'], ['middle'], ['old'], ['new']]);
+});
+
+test('a slow upload is not begun again', async () => {
+  await queueWith('one', 'two');
+  upload.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 60_000, 200)));
+  await seconds(59);
+  expect(uploads()).toEqual([['two']]);
+  await seconds(6);
+  expect(uploads()).toEqual([['two'], ['one']]);
+});
+
+test('events wait two minutes or for the thousandth, and an unreadable one is lost alone', async () => {
+  const { service } = await queueWith();
+  await service.add(new Map([['1', 'no event']]));
+  await service.add(new Map([['2', eventText('good')]]));
+  await seconds(119);
+  expect(uploads()).toEqual([]);
+  await seconds(6);
+  expect(uploads()).toEqual([['good']]);
+
+  const event = eventText('many');
+  await service.add(new Map(Array.from({ length: 999 }, (_, id) => [String(id), event])));
+  await seconds(6);
+  expect(uploads()).toHaveLength(1);
+  await service.add(new Map([['last', event]]));
+  await seconds(5);
+  expect(uploads()[1]).toHaveLength(1_000);
+});
+
+test('nothing is sent while a film plays', async () => {
+  await queueWith('event');
+  const film = document.createElement('video');
+  Object.defineProperty(film, 'paused', { value: false, writable: true });
+  document.body.append(film);
+  await seconds(60);
+  expect(uploads()).toEqual([]);
+  Object.assign(film, { paused: true });
+  await seconds(5);
+  expect(uploads()).toEqual([['event']]);
+});

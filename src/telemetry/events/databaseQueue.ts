@@ -1,0 +1,41 @@
+import { openDatabase } from '#host/database.ts';
+import { unlessBusy } from '#host/locks.ts';
+import type { EventQueue } from './eventQueue.ts';
+
+const eventStore = (service: string): string => `EventService.EventQueue.${service}`;
+const batchStore = (service: string): string => `EventService.BatchQueue.${service}`;
+
+/** The queues of these services in the browser's database, where all tabs share them. */
+export function databaseQueues(services: readonly string[]): (service: string) => EventQueue {
+  const stores = services.flatMap((service) => [eventStore(service), batchStore(service)]);
+  const open = openDatabase('EventService', stores);
+
+  return (service) => {
+    const [events, batches] = [eventStore(service), batchStore(service)];
+    return {
+      async add(added) {
+        const transaction = (await open()).transaction(events, 'readwrite');
+        const writing = Array.from(added, ([id, text]) => transaction.store.put(text, id));
+        const counting = transaction.store.count();
+        transaction.commit(); // a page that is closing has no later turn to do it by itself
+        const [count] = await Promise.all([counting, transaction.done, ...writing]);
+        return count;
+      },
+      async pack(makeBatch) {
+        const transaction = (await open()).transaction([events, batches], 'readwrite');
+        const single = transaction.objectStore(events);
+        const texts = (await single.getAll()) as string[];
+        const batch = texts.length === 0 ? undefined : makeBatch(texts);
+        await Promise.all([
+          batch && transaction.objectStore(batches).put(batch.text, batch.id),
+          single.clear(),
+          transaction.done,
+        ]);
+      },
+      batchIds: async () => (await (await open()).getAllKeys(batches)) as string[],
+      readBatch: async (id) => (await (await open()).get(batches, id)) as string | undefined,
+      removeBatch: async (id) => (await open()).delete(batches, id),
+      unlessBusy: (task) => unlessBusy(`EventService.${service}`, task),
+    };
+  };
+}

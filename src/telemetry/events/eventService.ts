@@ -1,0 +1,35 @@
+import { formatJson } from '#models/kernel/json.ts';
+import { EventPayload } from '#models/telemetry/events.ts';
+import { namedLogger } from '../logger.ts';
+import type { UploadBatch } from './batches.ts';
+import { emptyRegularly } from './batches.ts';
+import type { EventQueue } from './eventQueue.ts';
+import { memoryQueue } from './eventQueue.ts';
+import { startAnalyticsSession } from './session.ts';
+
+const log = namedLogger('EventService');
+
+/** Brings the events of one log to the server, whatever happens to the page, the disk or the network. */
+export function startEventService(queue: EventQueue, upload: UploadBatch) {
+  const lasting = emptyRegularly(queue, upload);
+  /** Takes over while the disk refuses. */
+  let passing: typeof lasting | undefined;
+
+  return {
+    session: startAnalyticsSession(),
+    async store(payloads: readonly EventPayload[]): Promise<void> {
+      const events = new Map(
+        payloads.map((payload) => [payload.id, formatJson(EventPayload.write(payload))]),
+      );
+      try {
+        await lasting.add(events);
+      } catch (error) {
+        log.warn('Failed to store events', error);
+        passing ??= emptyRegularly(memoryQueue(), upload);
+        await passing.add(events);
+      }
+    },
+  };
+}
+
+export type EventService = ReturnType<typeof startEventService>;

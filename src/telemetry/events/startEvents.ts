@@ -1,0 +1,100 @@
+import { whenIdle } from '#host/idle.ts';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { Environment } from '#models/account/app.ts';
+import type { TrackedEvent } from '../analytics.ts';
+import { trackedEvents, viewedScreens } from '../analytics.ts';
+import { namedLogger } from '../logger.ts';
+import type { AnalyticsPlatform } from '../outside/services.ts';
+import { textForLog } from '../personalData.ts';
+import type { EventBatch } from './batches.ts';
+import { databaseQueues } from './databaseQueue.ts';
+import type { EventService } from './eventService.ts';
+import { startEventService } from './eventService.ts';
+import type { EventOrigin } from './payload.ts';
+import { eventNamed, eventPayload } from './payload.ts';
+
+const log = namedLogger('EventService');
+
+const eventLogs = ['system-logs', 'interaction-logs'] as const;
+export type EventLog = (typeof eventLogs)[number];
+
+/** What the events need from the app above. */
+export interface EventSurroundings {
+  readonly environment: () => Environment;
+  readonly memberId: () => string | undefined;
+  /** Answers with the server's status, or with 0 if no server answered. */
+  readonly upload: (batch: EventBatch, to: EventLog, of: Environment) => Promise<number>;
+  readonly platform: AnalyticsPlatform;
+}
+
+interface TakenEvent {
+  readonly tracked: TrackedEvent;
+  readonly origin: EventOrigin;
+  readonly service: EventService;
+}
+
+/** The platform counts screens by itself, and these two tabs among them. */
+const isForPlatform = (name: string): boolean =>
+  !/opened|viewed|^activity_tab_selected$|^browse_tab_selected$/.test(name);
+
+/**
+ * Delivers the events that have waited, and every later one. The function that it gives begins new
+ * sessions, for when a member has logged out.
+ */
+export function startEvents({
+  environment,
+  memberId,
+  upload,
+  platform,
+}: EventSurroundings): () => void {
+  const routes = Environment.values.flatMap((of) =>
+    eventLogs.map((to) => ({ to, of, name: `${to}-${of}` })),
+  );
+  const queueOf = databaseQueues(routes.map(({ name }) => name));
+  const services = new Map(
+    routes.map(({ to, of, name }) => [
+      name,
+      startEventService(queueOf(name), (batch) => upload(batch, to, of)),
+    ]),
+  );
+
+  function tellOthers({ event, properties }: TrackedEvent): void {
+    const { name } = eventNamed(event);
+    log.debug(`${name} - ${textForLog(properties)}`);
+    const platformName = name.replaceAll(' ', '_').toLowerCase();
+    if (isForPlatform(platformName)) platform.logEvent(platformName);
+  }
+
+  let taken: TakenEvent[] = [];
+
+  /** Writes all together what has happened since the page was last idle. */
+  function deliver(): void {
+    const events = taken;
+    taken = [];
+    for (const { tracked } of events) tellOthers(tracked);
+    for (const service of new Set(events.map((one) => one.service)))
+      void service.store(
+        events
+          .filter((one) => one.service === service)
+          .map(({ tracked, origin }) => eventPayload(tracked, origin)),
+      );
+  }
+
+  /** All that a tap has to wait for. */
+  function take(tracked: TrackedEvent): void {
+    const to: EventLog = eventNamed(tracked.event).isSystemEvent
+      ? 'system-logs'
+      : 'interaction-logs';
+    const service = services.get(`${to}-${environment()}`)!;
+    const origin = { userId: memberId(), sessionId: service.session.idForEvent() };
+    if (taken.length === 0) whenIdle(deliver);
+    taken.push({ tracked, origin, service });
+  }
+
+  trackedEvents.open(take);
+  viewedScreens.open((screenName) => platform.logScreenView(screenName));
+  followAppLifecycle((state) => {
+    if (state === 'paused') deliver();
+  });
+  return () => services.forEach(({ session }) => session.renew());
+}

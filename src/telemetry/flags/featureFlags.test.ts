@@ -1,0 +1,103 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { FeatureFlagType } from '#models/account/featureFlags.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import type { FlagUser } from '../featureFlags.ts';
+import { identifyFeatureFlagUser } from '../featureFlags.ts';
+import type { FlagContext } from '../outside/services.ts';
+import { featureFlagCatalogue } from './catalogue.ts';
+import { startFeatureFlags } from './startFeatureFlags.ts';
+
+const nobody: FlagUser = {
+  member: undefined,
+  installationId: 'phone',
+  featureGroups: undefined,
+  environment: 'prod',
+};
+const member: FlagUser = {
+  ...nobody,
+  member: UserInfo.make({ id: 'alex', email: 'Alex@Wexal.test' }),
+};
+
+/** A flag service that answers when told to, and remembers who asked. */
+function recordingService() {
+  const clients: {
+    readonly context: FlagContext;
+    readonly close: ReturnType<typeof vi.fn>;
+    answer(flags: readonly string[]): void;
+  }[] = [];
+  const values = new Map<FeatureFlagType, boolean>();
+  startFeatureFlags(
+    (context, onChange) => {
+      let on: readonly string[] = [];
+      let resolve = () => {};
+      const ready = new Promise<void>((done) => (resolve = done));
+      const close = vi.fn<() => void>();
+      const answer = (flags: readonly string[]) => {
+        on = flags;
+        resolve();
+        onChange(flags);
+      };
+      clients.push({ context, close, answer });
+      return { ready, isOn: (flag) => on.includes(flag), textOf: () => '', close };
+    },
+    (flag, isOn) => values.set(flag, isOn),
+  );
+  return { clients, values };
+}
+
+afterEach(() => vi.useRealTimers());
+
+test('a member who signs in replaces nobody, whose late flags no longer count', () => {
+  const { clients, values } = recordingService();
+  identifyFeatureFlagUser(nobody);
+  identifyFeatureFlagUser(member);
+  const [first, second] = clients;
+  expect(first?.context.user).toMatchObject({ key: 'phone', anonymous: true });
+  expect(first?.close).toHaveBeenCalled();
+  expect(second?.context).toMatchObject({
+    email: 'alex@wexal.test',
+    user: { key: 'alex', anonymous: false, attributes: { email: 'Alex@Wexal.test' } },
+  });
+  second!.answer(['mobile_chatbot_v2', 'program-workout-elevation-experiment', 'unknown']);
+  first!.answer(['mobile_bodygram']);
+  expect([...values]).toEqual([
+    ['mobile_chatbot_v2', true],
+    ['program_workout_elevation_experiment', true],
+  ]);
+});
+
+test('the same user in the same groups is asked for again only if forced', () => {
+  const { clients } = recordingService();
+  const asked = [
+    member,
+    member,
+    { ...member, featureGroups: ['beta'] },
+    { ...member, force: true },
+  ];
+  const counts = asked.map((user) => {
+    identifyFeatureFlagUser(user);
+    return clients.length;
+  });
+  expect(counts).toEqual([1, 1, 2, 3]);
+});
+
+test('without an answer every flag is off after a while, and comes with a late one', async () => {
+  vi.useFakeTimers();
+  const { clients, values } = recordingService();
+  identifyFeatureFlagUser(member);
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(values.size).toBe(0);
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(values.size).toBe(FeatureFlagType.values.length - 1);
+  expect([...values.values()]).not.toContain(true);
+  clients[0]!.answer(['mobile_bodygram']);
+  expect(values.get('mobile_bodygram')).toBe(true);
+});
+
+test('the catalogue describes every flag once, by its key', () => {
+  const keys = featureFlagCatalogue.map(({ key }) => FeatureFlagType.write(key));
+  expect(keys).toEqual([...new Set(keys)].toSorted());
+  expect(new Set(featureFlagCatalogue.map(({ key }) => key))).toEqual(
+    new Set(FeatureFlagType.values.filter((flag) => flag !== 'other')),
+  );
+});

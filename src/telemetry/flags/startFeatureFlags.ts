@@ -1,0 +1,73 @@
+import { appBuildInfo } from '#host/device.ts';
+import { FeatureFlagType } from '#models/account/featureFlags.ts';
+import type { FlagUser } from '../featureFlags.ts';
+import { flagUsers, textFlagQuestions } from '../featureFlags.ts';
+import { namedLogger } from '../logger.ts';
+import type { ConnectFlags, FlagClient, FlagContext } from '../outside/services.ts';
+
+const log = namedLogger('LaunchDarklyUtils');
+const LONGEST_WAIT = 16_000;
+
+const contextKey = ({ member, installationId }: FlagUser): string => member?.id ?? installationId;
+
+function contextOf(user: FlagUser): FlagContext {
+  const { member, installationId, featureGroups, environment } = user;
+  const { version, buildNumber } = appBuildInfo;
+  const attributes = {
+    email: member?.email,
+    name: member?.username,
+    versionName: version,
+    versionCode: String(buildNumber),
+    buildNumber,
+    os: 'android',
+    timestamp: Date.now(),
+    isInternalBuild: false,
+    uniqueId: installationId,
+    isDebugBuild: false,
+    platform: 'mobile',
+    userId: member?.id,
+    featureGroups,
+    UserAgent: /\w+\/\d+\.\d+\.\d+/.exec(navigator.userAgent)?.[0],
+  };
+  return {
+    environment,
+    email: member?.email?.toLowerCase(),
+    user: { key: contextKey(user), anonymous: !member, attributes },
+  };
+}
+
+const flags = FeatureFlagType.values.filter((flag) => flag !== 'other');
+const flagOf = new Map(flags.map((flag) => [FeatureFlagType.write(flag), flag]));
+
+/** Asks for the flags of whoever is identified, and gives each value, and each later change, to `update`. */
+export function startFeatureFlags(
+  connect: ConnectFlags,
+  update: (flag: FeatureFlagType, isOn: boolean) => void,
+): void {
+  let client: FlagClient | undefined;
+  let identified: string | undefined;
+
+  async function identify(user: FlagUser): Promise<void> {
+    const identity = JSON.stringify([contextKey(user), user.featureGroups, user.environment]);
+    if (identity === identified && !user.force) return;
+    identified = identity;
+
+    client?.close();
+    log.debug(`Starting for ${user.member ? 'a member' : 'nobody'}`);
+    const copy = (keys: Iterable<string>): void => {
+      if (client !== mine) return; // another user has come since
+      for (const key of keys) {
+        const flag = flagOf.get(key);
+        if (flag) update(flag, mine.isOn(key));
+      }
+    };
+    const mine = connect(contextOf(user), copy);
+    client = mine;
+    // Without an answer every flag is off.
+    await Promise.race([mine.ready, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+    copy(flagOf.keys());
+    textFlagQuestions.open(({ flag, answer }) => answer(client?.textOf(flag) ?? ''));
+  }
+
+  flagUsers.open(identify);
+}

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { textForLog } from '../personalData.ts';
+import { staleFiles } from './logFiles.ts';
+import { formatLogRecord } from './logRecord.ts';
+
+test.each([
+  ['a gap', [0, 1, 2, 5, 6], [0, 1, 2]],
+  ['more than eleven', [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], [0, 1]],
+  ['eleven', [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], []],
+  ['none', [], []],
+])('stale log files: %s', (_case, indices, stale) => {
+  expect(staleFiles(indices)).toEqual(stale);
+});
+
+test('a record holds the local time, and an error only where there is one', () => {
+  const line = { level: 'E', logger: 'Api', message: 'Failed' } as const;
+  const at = new Date('2024-03-05T12:08:09.123Z');
+  expect(formatLogRecord({ ...line, error: 'why' }, at)).toBe(
+    '{"date":"2024-03-05 07:08:09.123","level":"E","tag":"Api","message":"Failed","exception":"why"}',
+  );
+  expect(formatLogRecord(line, at)).not.toContain('exception');
+});
+
+test('logs say what was tapped, and never who the member is', () => {
+  const properties = {
+    buttonText: 'Save',
+    email: 'alex@wexal.test',
+    userName: 'alex',
+    firstName: 'Alex',
+    workoutName: 'Legs',
+    unset: undefined,
+  };
+  expect(textForLog(properties)).toBe(
+    '{buttonText: Save, email: ***, userName: ***, firstName: ***, workoutName: Legs}',
+  );
+});

@@ -1,0 +1,90 @@
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { inTurn } from '#host/locks.ts';
+import { temporaryFiles } from '#host/temporaryFiles.ts';
+import { namedLogger, readLog } from '../logger.ts';
+import { formatLogRecord } from './logRecord.ts';
+import { measureLogVolume } from './logVolume.ts';
+
+const log = namedLogger('RollingLogFiles');
+const NAME = 'wexal-mobile-logs';
+const MAX_SIZE = 1_048_576;
+const MOST_FILES = 11;
+const FLUSH_DELAY = 5_000;
+
+const files = temporaryFiles(NAME);
+const fileName = (index: number): string => `${NAME}.${index}.log`;
+
+/** The indices of the files, lowest first. */
+async function fileIndices(): Promise<readonly number[]> {
+  const indices = (await files.names()).map((name) => /\.(\d+)\.log$/.exec(name)?.[1]);
+  return indices
+    .filter((index) => index !== undefined)
+    .map(Number)
+    .toSorted((one, other) => one - other);
+}
+
+/** What lies below a gap, and all but the newest files. */
+export const staleFiles = (indices: readonly number[]): readonly number[] =>
+  indices.filter((index, at) => {
+    const newer = indices.length - 1 - at;
+    return newer >= MOST_FILES || index !== indices.at(-1)! - newer;
+  });
+
+/** Other tabs write too, so the folder alone tells which file is the current one. */
+async function append(text: string): Promise<void> {
+  const indices = await fileIndices();
+  const current = indices.at(-1) ?? 0;
+  const size = await files.append(fileName(current), text);
+  if (size < MAX_SIZE) return;
+  await files.append(fileName(current + 1), '');
+  log.debug(`rolling file, new index ${current + 1}`);
+  const stale = staleFiles([...indices, current + 1]);
+  await Promise.all(stale.map((index) => files.delete(fileName(index))));
+}
+
+let pending = '';
+let timer: ReturnType<typeof setTimeout> | undefined;
+let isDiskFull = false;
+
+async function flush(): Promise<void> {
+  clearTimeout(timer);
+  timer = undefined;
+  const text = pending;
+  pending = '';
+  if (text === '' || isDiskFull) return;
+  try {
+    await inTurn(NAME, () => append(text));
+  } catch (error) {
+    isDiskFull = error instanceof DOMException && error.name === 'QuotaExceededError';
+    // Any other failure may pass. Should it not, the latest lines are the ones worth keeping.
+    const lines = text + pending;
+    const surplus = lines.length - MAX_SIZE;
+    pending = surplus > 0 ? lines.slice(lines.indexOf('\n', surplus) + 1) : lines;
+  }
+}
+
+function appendLogRecord(record: string): void {
+  pending += `${record}\n`;
+  timer ??= setTimeout(flush, FLUSH_DELAY);
+}
+
+/** Keeps all that is logged from now on in a few files, the oldest of which give way to new ones. */
+export function startFileLogging(): void {
+  const count = measureLogVolume();
+  readLog((line) => {
+    const record = formatLogRecord(line, new Date());
+    count(line.level, record);
+    appendLogRecord(record);
+  });
+  followAppLifecycle((state) => {
+    if (state === 'paused') void flush();
+  });
+}
+
+/** All lines that are still there, as one file to share. */
+export async function joinLogFiles(): Promise<File> {
+  await flush();
+  const indices = await fileIndices();
+  const texts = await Promise.all(indices.map((index) => files.read(fileName(index))));
+  return new File(texts, `${NAME}.log`, { type: 'text/plain' });
+}

@@ -1,0 +1,20 @@
+import type { LogLevel } from '../logger.ts';
+import { namedLogger } from '../logger.ts';
+
+const log = namedLogger('LogMetricsChannel');
+const PERIOD = 60_000;
+const LEVELS: readonly LogLevel[] = ['V', 'D', 'I', 'W', 'E'];
+
+/** Counts what is logged, and tells it once a minute: a service that says too much soon shows. */
+export function measureLogVolume(): (level: LogLevel, record: string) => void {
+  const volume = new Map<LogLevel, number>();
+  setInterval(() => {
+    const levels = LEVELS.map((level) => `${level.toLowerCase()}: ${volume.get(level) ?? 0}B`);
+    const total = [...volume.values()].reduce((sum, length) => sum + length, 0);
+    volume.clear();
+    log.info(
+      `After ${PERIOD}ms, we observed ${total} bytes worth of logs, ${levels.join(' ')} other: 0B`,
+    );
+  }, PERIOD);
+  return (level, { length }) => volume.set(level, (volume.get(level) ?? 0) + length);
+}

@@ -1,0 +1,21 @@
+const MOST = 1_000;
+
+/** Takes what comes before anybody can do something with it, and keeps its order. */
+export function mailbox<T>() {
+  const waiting: T[] = [];
+  const keep = (item: T): void => {
+    if (waiting.length < MOST) waiting.push(item);
+  };
+  let take = keep;
+  return {
+    put: (item: T): void => take(item),
+    /** Gives the receiver what has waited, then each item as it comes, until the returned function is called. */
+    open(receive: (item: T) => void): () => void {
+      while (waiting.length > 0) receive(waiting.shift()!);
+      take = receive;
+      return () => {
+        if (take === receive) take = keep;
+      };
+    },
+  };
+}

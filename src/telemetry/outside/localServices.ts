@@ -1,0 +1,92 @@
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { isVideoPlaying } from '#host/video.ts';
+import type {
+  AnalyticsPlatform,
+  ConnectFlags,
+  ErrorReportService,
+  OutsideServices,
+} from './services.ts';
+
+const DELAY = 5_000;
+
+/** Sends records together, a while after the first, and the rest when the member leaves. */
+function parcelsTo(address: string): (record: object) => void {
+  let records: object[] = [];
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  function send(): void {
+    clearTimeout(timer);
+    timer = undefined;
+    if (records.length === 0) return;
+    const request = { method: 'POST', body: JSON.stringify(records), keepalive: true };
+    records = [];
+    fetch(`/cloud/outside/${address}`, request).catch(() => {}); // they are not worth a second try
+  }
+  const sendInQuiet = (): void => {
+    if (isVideoPlaying()) timer = setTimeout(sendInQuiet, DELAY);
+    else send();
+  };
+  followAppLifecycle((state) => {
+    if (state === 'paused') send();
+  });
+
+  return (record) => {
+    records.push(record);
+    timer ??= setTimeout(sendInQuiet, DELAY);
+  };
+}
+
+function localAnalyticsPlatform(): AnalyticsPlatform {
+  const send = parcelsTo('analytics');
+  return {
+    logEvent: (event) => send({ event }),
+    logScreenView: (screen) => send({ screen }),
+  };
+}
+
+function localErrorReports(): ErrorReportService {
+  return { capture: parcelsTo('errors'), log: parcelsTo('logs') };
+}
+
+/** Asks every few seconds, so that a developer sees at once what a flag does. */
+const connectLocalFlags: ConnectFlags = (context, onChange) => {
+  let values: Readonly<Record<string, boolean | string>> = {};
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const closing = new AbortController();
+
+  async function ask(): Promise<void> {
+    const body = JSON.stringify(context);
+    const { signal } = closing;
+    const response = await fetch('/cloud/outside/flags', { method: 'POST', body, signal });
+    if (!response.ok) throw new Error(`The flags answered ${response.status}`);
+    const before = values;
+    values = (await response.json()) as typeof values;
+    const changed = Object.keys(values).filter((flag) => values[flag] !== before[flag]);
+    if (changed.length > 0) onChange(changed);
+  }
+
+  const ready = new Promise<void>((resolve) => {
+    async function follow(): Promise<void> {
+      if (appLifecycle() === 'resumed') await ask().then(resolve, () => {});
+      if (!closing.signal.aborted) timer = setTimeout(follow, DELAY);
+    }
+    void follow();
+  });
+
+  return {
+    ready,
+    isOn: (flag) => values[flag] === true,
+    textOf: (flag) => (typeof values[flag] === 'string' ? values[flag] : ''),
+    close(): void {
+      closing.abort();
+      clearTimeout(timer);
+    },
+  };
+};
+
+/** All of them as the local cloud plays them. */
+export const localServices = (): OutsideServices => ({
+  analytics: localAnalyticsPlatform(),
+  errorReports: localErrorReports(),
+  connectFlags: connectLocalFlags,
+});

@@ -1,0 +1,11 @@
+/** Properties by which a person could be known or an account opened, and what members typed. */
+const PERSONAL =
+  /mail|user_?name|(?:first|last|full)_?name|phone|address|location|birth|^(?:user)?age$|gender|weight|height|query|feedback|comment|link|url|password|token|secret/i;
+
+/** Properties as they may stand in logs, which members share. */
+export function textForLog(properties: Readonly<Record<string, unknown>>): string {
+  const parts = Object.entries(properties)
+    .filter(([, value]) => value !== undefined)
+    .map(([name, value]) => `${name}: ${PERSONAL.test(name) ? '***' : String(value)}`);
+  return `{${parts.join(', ')}}`;
+}

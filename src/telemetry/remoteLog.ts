@@ -1,0 +1,20 @@
+import { mailbox } from './mailbox.ts';
+
+export type RemoteLogLevel = 'trace' | 'debug' | 'info' | 'warn' | 'error' | 'fatal';
+
+type Attributes = Readonly<Record<string, string | number | boolean>>;
+
+export interface RemoteLogLine {
+  readonly message: string;
+  readonly level: RemoteLogLevel;
+  readonly attributes: Attributes;
+}
+
+export const remoteLogLines = mailbox<RemoteLogLine>();
+
+/** Lets developers follow a feature on the phones of members: `sendRemoteLog('[HealthKit] weightSync - success', { weight })`. */
+export const sendRemoteLog = (
+  message: string,
+  attributes: Attributes = {},
+  level: RemoteLogLevel = 'info',
+): void => remoteLogLines.put({ message, level, attributes });

@@ -1,0 +1,95 @@
+import type { Page } from 'playwright';
+import { expect } from 'playwright/test';
+import { endpoints } from '#api/endpoints.ts';
+import type {} from '../../src/app/startup/developer.ts';
+import { receivedEvents } from '../../standin/answers/telemetry.ts';
+import type { LocalCloud } from '../../standin/localCloud.ts';
+import { test } from './app.ts';
+
+const seePage = (page: Page, name: string) =>
+  page.locator(`[data-page="${name}"]:not([inert])`).waitFor();
+
+const openTab = (page: Page, name: string) =>
+  page.getByRole('navigation').getByRole('button', { name }).click();
+
+/** The tabs that the cloud has heard of, as often as it has. */
+const countedTabs = ({ world }: LocalCloud) =>
+  receivedEvents(world)
+    .filter(({ name }) => name === 'Screen Viewed')
+    .map(({ properties }) => properties?.get('screenTitle') ?? '')
+    .filter((title) => title !== 'Home')
+    .toSorted();
+
+async function kill(page: Page): Promise<void> {
+  const killer = await page.context().newCDPSession(page);
+  const killed = page.waitForEvent('crash');
+  killer.send('Page.crash').catch(() => {});
+  await killed;
+  await page.close();
+}
+
+test('each event is counted once, though its page dies, the server refuses and two tabs send', async ({
+  app,
+  standin,
+}) => {
+  const { page } = app;
+  const context = page.context();
+  const { clock } = context;
+  await clock.install();
+  await app.open('app', { as: 'active-member' });
+  await openTab(page, 'Explore');
+  await clock.runFor(1_000);
+  await kill(page); // the event is stored, and no server has heard of it
+
+  const tabs = [await context.newPage(), await context.newPage()] as const;
+  for (const tab of tabs) await tab.goto('/app');
+  await openTab(tabs[0], 'Activity');
+  await openTab(tabs[1], 'Settings');
+  standin.fail(endpoints.interactionLogs, 413);
+  standin.slow(endpoints.interactionLogs, 300); // time for the other tab to send the same
+  const everything = ['Activity', 'Explore', 'Settings'];
+  const countLater = async () => {
+    await clock.runFor(30_000);
+    return countedTabs(standin);
+  };
+  await expect.poll(countLater, { timeout: 20_000 }).toEqual(everything);
+  await clock.runFor(300_000);
+  expect(countedTabs(standin)).toEqual(everything);
+  const batches = standin
+    .requests(endpoints.interactionLogs)
+    .map(({ headers }) => headers.get('Batch-Id'));
+  expect(batches).toHaveLength(new Set(batches).size + 1); // the refused one came again
+});
+
+test('a flag that is switched changes the open app', async ({ app }) => {
+  const { page } = app;
+  const setMaintenance = async (value: string) => {
+    await page.request.post(`/cloud/outside/flags/server_maintenance_active/${value}`);
+    await page.clock.runFor(5_000);
+  };
+  await page.clock.install();
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  await setMaintenance('on');
+  await seePage(page, 'systemMaintenance');
+  await setMaintenance('off');
+  await seePage(page, 'app');
+});
+
+test('a notification that is tapped before the sign-in opens after it', async ({ app }) => {
+  const { page } = app;
+  await app.open('loginSplash', {});
+  await seePage(page, 'loginSplash');
+  const payload = { type: 'movementHistoryNotification', movementId: 'bench press/1' };
+  await page.evaluate((payload) => window.app.tapNotification(payload), payload);
+  await expect(page).toHaveURL('/login-splash');
+
+  await page.evaluate(() => window.app.goTo('login', {}));
+  await app.field('Email').fill('active-member@wexal.test');
+  await app.button('Next').click();
+  await app.field('Password').fill('wexal-sample');
+  await app.button('Next').click();
+  await expect(page).toHaveURL(/\/movement-total-history\/bench%20press%2F1\?/);
+  await page.goBack();
+  await expect(page.locator('nav [aria-current]')).toHaveText('Explore');
+});
