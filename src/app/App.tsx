@@ -1,18 +1,14 @@
-import { Suspense } from 'react';
-import { readAddress } from '#navigation/location.ts';
-import { useAddress } from '#navigation/navigator.ts';
-import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
-import { screens } from './routes/screens.ts';
+import { useState } from 'react';
+import { Dialogs } from '#design/controls/Dialogs.tsx';
+import { startNavigation } from '#navigation/startNavigation.ts';
+import { PageStack } from './shell/PageStack.tsx';
 
 export function App() {
-  const name = readAddress(useAddress())?.name ?? 'notFound';
-  const member = useFromStore(selectSignedInMember);
-  const Screen = screens[name];
+  useState(startNavigation);
   return (
-    <Suspense>
-      {Screen ? <Screen /> : <h1>{name}</h1>}
-      {member && <p>{member.firstName}</p>}
-    </Suspense>
+    <>
+      <PageStack />
+      <Dialogs />
+    </>
   );
 }

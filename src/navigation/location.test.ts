@@ -11,6 +11,19 @@ test.each([
   [addressOf('login', {}), '/login-splash/login'],
   [addressOf('trainingGoals', { openingMode: 'focusArea' }), '/app/training-goals'],
   [
+    addressOf('workoutCardOverflow', { title: 'Lift 💪'.slice(0, 6) }),
+    '/app/workout-card-overflow?title=Lift+%EF%BF%BD',
+  ],
+  [addressOf('dailyLiftCustomizeScreen', { fullScreenDialog: true }), '/app/daily-lift/customize'],
+  [
+    addressOf('updatedTermsOfService', { isToSChecked: true }),
+    '/updated-terms-of-service?is-to-s-checked=true',
+  ],
+  [
+    addressOf('editCredentials', { type: 'email', sourceRoute: 'editAccount' }),
+    '/app/edit-account/edit-credentials/email?source-route=edit-account',
+  ],
+  [
     addressOf('trainingGoals', { openingMode: 'firstInterest' }),
     '/app/training-goals?opening-mode=first-interest',
   ],
@@ -38,6 +51,11 @@ test.each([
     { workoutHistoryId: 'h1', index: 0, fromWhere: 'workoutSummary' },
   ],
   ['/app/edit-movement/m1/2/3/true/add', { countReps: true, action: 'add', blockNumber: 2 }],
+  [
+    '/app/edit-account/edit-credentials/email?source-route=sign-up-do-b',
+    { sourceRoute: 'signUpDoB' },
+  ],
+  ['/app/ruredad-ozuva?is-pre-order-state=true', { isPreOrderState: true, fullScreenDialog: true }],
   ['/app/workout-details/a%20b%2Fc?from-where=a+b', { workoutId: 'a b/c', fromWhere: 'a b' }],
 ])('reads %s', (address, values) => {
   expect(readAddress(address)?.values).toMatchObject(values);

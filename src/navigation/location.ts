@@ -10,11 +10,17 @@ export interface Location {
   readonly values: Readonly<Record<string, unknown>>;
 }
 
-const table = Object.entries(routes) as readonly (readonly [RouteName, Route])[];
+const table = (Object.entries(routes) as readonly (readonly [RouteName, Route])[]).map(
+  ([name, route]) => ({ name, route, pattern: route.path.split('/') }),
+);
+
+/** A text that was cut inside an emoji keeps half of it, which can't be encoded. */
+const encodePath = (value: string): string =>
+  encodeURIComponent(value.replace(/\p{Surrogate}/gu, '\uFFFD'));
 
 /** Form encoding: a space becomes "+", all but letters, digits and "-._~" is escaped. */
 const encodeQuery = (value: string): string =>
-  encodeURIComponent(value)
+  encodePath(value)
     .replace(/[!'()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`)
     .replaceAll('%20', '+');
 
@@ -26,7 +32,7 @@ export function addressOf<Name extends RouteName>(
   const route: Route = routes[name];
   const values = given as Readonly<Record<string, unknown>>;
   const path = route.path.replace(/:(\w+)/g, (_, parameter: string) =>
-    encodeURIComponent(pathParameter(route, parameter).write(values[parameter])),
+    encodePath(pathParameter(route, parameter).write(values[parameter])),
   );
   const query = Object.entries(route.query).flatMap(([name, field]) => {
     const parameter = queryParameter(field);
@@ -47,12 +53,13 @@ function decode(encoded: string): string | undefined {
 }
 
 /** The values of the path's parameters, if the path is one of this route. */
-function readPath(route: Route, path: string): Record<string, unknown> | undefined {
-  const wanted = route.path.split('/');
-  const segments = path.split('/');
-  if (segments.length !== wanted.length) return undefined;
+function readPath(
+  { route, pattern }: (typeof table)[number],
+  segments: readonly string[],
+): Record<string, unknown> | undefined {
+  if (segments.length !== pattern.length) return undefined;
   const values: Record<string, unknown> = {};
-  for (const [at, segment] of wanted.entries()) {
+  for (const [at, segment] of pattern.entries()) {
     if (!segment.startsWith(':')) {
       if (segment !== segments[at]) return undefined;
       continue;
@@ -80,13 +87,18 @@ function readQuery(route: Route, query: URLSearchParams): Record<string, unknown
   return values;
 }
 
+/** Addresses that older links still name. */
+const movedPaths: Readonly<Record<string, string>> = { '/app/ruredad-ozuva': '/app/sorvale' };
+
 /** The page of an address; nothing when no route matches or its values can't be read. */
 export function readAddress(address: string): Location | undefined {
-  const { pathname, searchParams } = new URL(address, 'https://any');
-  for (const [name, route] of table) {
-    const inPath = readPath(route, pathname);
-    const inQuery = inPath && readQuery(route, searchParams);
-    if (inQuery) return { name, values: { ...inPath, ...inQuery } };
+  const [, path = '', query] = /^([^?#]*)\??([^#]*)/.exec(address) ?? [];
+  const segments = (movedPaths[path] ?? path).split('/');
+  const searchParams = new URLSearchParams(query);
+  for (const row of table) {
+    const inPath = readPath(row, segments);
+    const inQuery = inPath && readQuery(row.route, searchParams);
+    if (inQuery) return { name: row.name, values: { ...inPath, ...inQuery } };
   }
   return undefined;
 }

@@ -32,7 +32,7 @@ export const uri: ParameterKind<string> = {
 };
 
 export const toKebabCase = (name: string): string =>
-  name.replace(/([a-z0-9])([A-Z])/g, '$1-$2').toLowerCase();
+  name.replace(/(?<=[a-z0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, '-').toLowerCase();
 
 /** A member of an enumeration, its name in kebab case. */
 export const member = <M extends string>({
@@ -41,6 +41,12 @@ export const member = <M extends string>({
   write: toKebabCase,
   read: (name) => values.find((value) => toKebabCase(value) === name),
 });
+
+/** The name of a route; the table can't be asked while it is being made. */
+export const routeName: ParameterKind<string> = {
+  write: toKebabCase,
+  read: (name) => name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase()),
+};
 
 /** A parameter behind the "?" of an address. A bare kind may be left out. */
 export interface QueryParameter<T, Presence extends 'required' | 'filled' | 'open'> {

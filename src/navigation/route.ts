@@ -14,14 +14,23 @@ export interface Extra<T, Required extends boolean> {
 export const carries = <T>(): Extra<T, false> => ({ isRequired: false });
 export const needs = <T>(): Extra<T, true> => ({ isRequired: true });
 
+/** What a page hands back to whoever opened it: `const workout = await goTo('workoutPicker', {})`. */
+export interface Result<T> {
+  readonly type?: T;
+}
+export const answers = <T>(): Result<T> => ({});
+
 interface Settings {
-  /** The page below it when its address is opened. */
+  /** The page below it when its address is opened; without one the app's first page lies there. */
   readonly parent?: string;
+  /** Lies below all others: whoever opens it leaves every other page. */
+  readonly isRoot?: boolean;
   /** The kinds of the path's parameters that are not text. */
   readonly params?: PathParams;
   /** In the order in which they are written; without it, all routes know `fullScreenDialog`. */
   readonly query?: QueryFields;
   readonly extra?: Extra<unknown, boolean>;
+  readonly result?: Result<unknown>;
   /** What analytics call the page. */
   readonly screenName?: ScreenName;
   /** Rises over the page below instead of sliding beside it, unless `fullScreenDialog` says otherwise. */
@@ -59,7 +68,7 @@ type ParamsOf<Path, S> = {
 type QueryOf<S> = S extends { readonly query: infer Q }
   ? Q
   : { readonly fullScreenDialog: ParameterKind<boolean> };
-type QueryValue<Q> = Q extends QueryParameter<infer T, never> ? T : ValueOfKind<Q>;
+type QueryValue<Q> = Q extends { readonly kind: infer K } ? ValueOfKind<K> : ValueOfKind<Q>;
 type NamesWith<Q, Presence> = {
   [Name in keyof Q]: Q[Name] extends { readonly presence: Presence } ? Name : never;
 }[keyof Q];
@@ -89,6 +98,14 @@ export type GivenArguments<R> =
 export type PageArguments<R> =
   R extends Route<infer Path, infer S>
     ? ParamsOf<Path, S> & ReadQuery<QueryOf<S>> & ExtraOf<S>
+    : never;
+
+/** What the page hands back when it is closed. */
+export type ResultOf<R> =
+  R extends Route<string, infer S>
+    ? S extends { readonly result: Result<infer T> }
+      ? T
+      : never
     : never;
 
 export const queryParameter = (field: QueryField) => ('kind' in field ? field : open(field));

@@ -34,18 +34,24 @@ import {
   integer,
   member,
   required,
+  routeName,
   text,
   unless,
   uri,
   whenSet,
 } from './parameters.ts';
-import { carries, needs, route } from './route.ts';
+import type { PageArguments, ResultOf } from './route.ts';
+import { answers, carries, needs, route } from './route.ts';
 import { ScreenName } from './screenNames.ts';
 
 /** Every address of the app, in matching order. A page is opened by its name: `goTo('workoutDetails', { workoutId })`. */
 export const routes = {
   notFound: route('/not-found', { screenName: 'notFound' }),
-  loginSplash: route('/login-splash', { screenName: 'loginSplash', fullScreen: true }),
+  loginSplash: route('/login-splash', {
+    isRoot: true,
+    screenName: 'loginSplash',
+    fullScreen: true,
+  }),
   login: route('/login-splash/login', { parent: 'loginSplash', screenName: 'login' }),
   signUpEmail: route('/login-splash/sign-up-email', {
     parent: 'loginSplash',
@@ -73,7 +79,10 @@ export const routes = {
     screenName: 'arWexal',
     fullScreen: true,
   }),
-  signUpSetLocation: route('/sign-up-set-location', { screenName: 'signUpSetLocation' }),
+  signUpSetLocation: route('/sign-up-set-location', {
+    isRoot: true,
+    screenName: 'signUpSetLocation',
+  }),
   signUpSetGender: route('/sign-up-set-location/sign-up-set-gender', {
     parent: 'signUpSetLocation',
     screenName: 'signUpSetGender',
@@ -136,15 +145,17 @@ export const routes = {
     screenName: 'signUpWelcome',
   }),
   emailVerification: route('/email-verification', {
+    isRoot: true,
     query: { deepLinkPayload: text, dynamicLink: uri, fullScreenDialog: bool },
     screenName: 'emailVerification',
   }),
   systemMaintenance: route('/system-maintenance', {
+    isRoot: true,
     query: {},
     screenName: 'systemMaintenance',
     fullScreen: true,
   }),
-  app: route('/app', { screenName: 'home', fullScreen: true }),
+  app: route('/app', { isRoot: true, screenName: 'home', fullScreen: true }),
   editAccount: route('/app/edit-account', { parent: 'app', screenName: 'editAccount' }),
   confirmPassword: route('/app/edit-account/confirm-password/:type', {
     parent: 'editAccount',
@@ -160,7 +171,7 @@ export const routes = {
   editCredentials: route('/app/edit-account/edit-credentials/:type', {
     parent: 'editAccount',
     params: { type: member(ProtectedFieldType) },
-    query: { sourceRoute: text, fullScreenDialog: bool },
+    query: { sourceRoute: routeName, fullScreenDialog: bool },
     screenName: 'editCredentials',
   }),
   editPrimaryDevice: route('/app/edit-account/edit-primary-device', {
@@ -714,7 +725,11 @@ export const routes = {
     screenName: 'programBuilder',
     fullScreen: true,
   }),
-  workoutPicker: route('/app/workout-picker', { parent: 'app', screenName: 'workoutPicker' }),
+  workoutPicker: route('/app/workout-picker', {
+    parent: 'app',
+    result: answers<Workout>(),
+    screenName: 'workoutPicker',
+  }),
   dailyLiftScreen: route('/app/daily-lift', {
     parent: 'app',
     query: { workoutId: text, fullScreenDialog: unless(bool, false) },
@@ -758,3 +773,9 @@ export const routes = {
 };
 
 export type RouteName = keyof typeof routes;
+
+/** What a page's component gets: `function CoachScreen({ coachId }: PageProps<'coachProfile'>)`. */
+export type PageProps<Name extends RouteName> = PageArguments<(typeof routes)[Name]> & {
+  /** Closes this very page, and no other if the member has already left it. */
+  readonly close: (result?: ResultOf<(typeof routes)[Name]>) => void;
+};

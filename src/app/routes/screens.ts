@@ -1,12 +1,18 @@
-import type { ComponentType } from 'react';
-import { lazy } from 'react';
-import type { RouteName } from '#navigation/routes.ts';
+import type { FunctionComponent } from 'react';
+import type { PageProps, RouteName } from '#navigation/routes.ts';
 
-type Screens = Partial<Record<RouteName, ComponentType>>;
+export type LoadScreen<Props = never> = () => Promise<FunctionComponent<Props>>;
 
-/** The page of each route, loaded when it is first shown. The others open a placeholder. */
-export const screens: Screens = {
-  login: lazy(async () => ({
-    default: (await import('#features/account/LoginScreen.tsx')).LoginScreen,
-  })),
+/** The component of each page, loaded when it is first shown. */
+export const screens: { readonly [Name in RouteName]?: LoadScreen<PageProps<Name>> } = {
+  notFound: async () => (await import('../shell/NotFoundScreen.tsx')).NotFoundScreen,
+  loginSplash: async () =>
+    (await import('#features/account/LoginSplashScreen.tsx')).LoginSplashScreen,
+  login: async () => (await import('#features/account/LoginScreen.tsx')).LoginScreen,
+  systemMaintenance: async () =>
+    (await import('../shell/SystemMaintenanceScreen.tsx')).SystemMaintenanceScreen,
+  app: async () => (await import('../shell/AppShell.tsx')).AppShell,
 };
+
+/** Opens in the place of a screen that is not there yet. */
+export const placeholder = async () => (await import('../shell/Placeholder.tsx')).Placeholder;

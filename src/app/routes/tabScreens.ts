@@ -1,0 +1,9 @@
+import type { NavTab } from '#models/navigation/choices.ts';
+import type { LoadScreen } from './screens.ts';
+
+/** What each tab of the home shell shows; clinic accounts have an activity tab of their own. */
+export const tabScreens: {
+  readonly [Name in NavTab | 'clinicActivity']?: LoadScreen<object>;
+} = {
+  home: async () => (await import('#features/home/HomeScreen.tsx')).HomeScreen,
+};

@@ -1,0 +1,32 @@
+import { useDeferredValue } from 'react';
+import type { NavTab } from '#models/navigation/choices.ts';
+import { useStack } from '#navigation/currentStack.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import css from './AppShell.module.css';
+import { HomeTab } from './HomeTab.tsx';
+import { HomeTabBar, homeTabs } from './HomeTabBar.tsx';
+import { UnknownMember } from './UnknownMember.tsx';
+
+const allTabs: readonly NavTab[] = homeTabs.map(({ tab }) => tab);
+
+function HomeTabs() {
+  const { current } = useStack().tabs;
+  const tabs = useDeferredValue(allTabs, [current]); // the hidden ones don't delay the first
+  return (
+    <div className={css.shell}>
+      <div className={css.tabs}>
+        {tabs.map((tab) => (
+          <HomeTab key={tab} tab={tab} isCurrent={tab === current} />
+        ))}
+      </div>
+      <HomeTabBar current={current} />
+    </div>
+  );
+}
+
+/** The signed-in app below all other pages: five tabs that stay alive, one of them visible. */
+export function AppShell() {
+  const isMemberKnown = useFromStore(selectSignedInMemberId) !== undefined;
+  return isMemberKnown ? <HomeTabs /> : <UnknownMember />;
+}

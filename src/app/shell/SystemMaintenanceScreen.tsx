@@ -1,0 +1,16 @@
+import Wrench from 'lucide-react/icons/wrench';
+import { LoadingSpinner } from '#design/controls/LoadingSpinner.tsx';
+import { shellTexts } from '#l10n/shell.ts';
+import css from './SystemMaintenanceScreen.module.css';
+
+/** Has no way out: the app leaves it by itself when the maintenance ends. */
+export const SystemMaintenanceScreen = () => (
+  <main className={css.page}>
+    <div className={css.sign}>
+      <Wrench size={48} />
+      <LoadingSpinner size={70} stroke={4} />
+    </div>
+    <h1 className={css.title}>{shellTexts.systemMaintenanceTitle}</h1>
+    <p className={css.message}>{shellTexts.systemMaintenanceMessage}</p>
+  </main>
+);

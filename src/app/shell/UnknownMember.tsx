@@ -1,0 +1,18 @@
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { isSignedIn, selectStartScreen } from '#navigation/redirects.ts';
+import { findMember } from '../startup/memberData.ts';
+
+async function openWithMember(): Promise<void> {
+  const memberId = await findMember();
+  if (memberId === undefined && isSignedIn()) throw new Error('Nobody said whose session this is');
+  goTo(selectStartScreen(), {});
+}
+
+/** Stands for the tabs while a session was restored without its member. */
+export const UnknownMember = () => (
+  <Loaded load={useLoad(openWithMember)} value={undefined}>
+    {() => null}
+  </Loaded>
+);

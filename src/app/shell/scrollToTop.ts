@@ -1,0 +1,23 @@
+const GLIDE: KeyframeAnimationOptions = {
+  duration: 500,
+  easing: 'cubic-bezier(0.35, 0.91, 0.33, 0.97)',
+};
+
+/** Glides all that is scrolled down in an element back to its beginning, until the member touches it. */
+export function scrollToTop(element: HTMLElement): void {
+  const scrolled = [element, ...element.querySelectorAll<HTMLElement>('*')]
+    .map((scroller) => ({ scroller, from: scroller.scrollTop }))
+    .filter(({ from }) => from > 0);
+  if (scrolled.length === 0) return;
+  const isInstant = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  // An animation of nothing: it only tells how far the curve has come.
+  const clock = element.animate([], isInstant ? 0 : GLIDE);
+  const step = (): void => {
+    if (clock.playState === 'idle') return; // touched
+    const progress = clock.effect?.getComputedTiming().progress ?? 1;
+    for (const { scroller, from } of scrolled) scroller.scrollTop = from * (1 - progress);
+    if (clock.playState === 'running') requestAnimationFrame(step);
+  };
+  element.addEventListener('pointerdown', () => clock.cancel(), { once: true });
+  step();
+}

@@ -1,0 +1,51 @@
+import { useSyncExternalStore } from 'react';
+import { firstHomeTabs } from './homeTabs.ts';
+import type { Page } from './pages.ts';
+import { pageAt } from './pages.ts';
+import { redirectOf, selectStartScreen } from './redirects.ts';
+import type { RouteName } from './routes.ts';
+import { routes } from './routes.ts';
+import type { Stack } from './stack.ts';
+
+type StackListener = (present: Stack, before: Stack) => void;
+
+let present: Stack = { pages: [], tabs: firstHomeTabs };
+const listeners = new Set<StackListener>();
+
+export const currentStack = (): Stack => present;
+
+/** Calls the listener after each change until the returned function is called. */
+export function followStack(listener: StackListener): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export const useStack = (): Stack => useSyncExternalStore(followStack, currentStack);
+
+/** The gate where the member is held instead of seeing these pages. */
+function gateBefore({ pages }: Stack): RouteName | undefined {
+  for (const { address } of pages) {
+    const gate = redirectOf(address);
+    if (gate) return gate;
+  }
+  const isShellOpening = pages[0]?.name === 'app' && pages[0] !== present.pages[0];
+  const start = selectStartScreen();
+  return isShellOpening && start === 'emailVerification' ? start : undefined;
+}
+
+/** Everything that opens or closes a page ends here, and nobody gets past a gate. */
+export function showStack(stack: Stack): void {
+  const gate = gateBefore(stack);
+  if (gate) return showOnly([pageAt(routes[gate].path)]);
+  if (stack === present) return;
+  const before = present;
+  present = stack;
+  for (const listener of listeners) listener(present, before);
+}
+
+/** These pages alone. A root page that is open already stays, with all that it holds. */
+export function showOnly([root, ...above]: readonly Page[]): void {
+  const [open] = present.pages;
+  if (root && open?.address === root.address) showStack({ ...present, pages: [open, ...above] });
+  else if (root) showStack({ pages: [root, ...above], tabs: firstHomeTabs });
+}

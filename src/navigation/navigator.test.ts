@@ -1,0 +1,49 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { appStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { currentStack, showOnly } from './currentStack.ts';
+import { closePage, goTo, goToOnly, openHomeTab, replacePage } from './navigator.ts';
+import { pageAt } from './pages.ts';
+
+const signIn = (emailVerified: boolean) => {
+  const token = `head.${btoa(JSON.stringify({ email_verified: emailVerified }))}.signature`;
+  const userInfo = UserInfo.make({ id: 'member', emailVerified });
+  const secureStorage = SecureStorage.make({ token, userInfo });
+  appStore.replaceState(newAppState({ secureStorage }));
+};
+const openPages = () => currentStack().pages.map((page) => page.name);
+
+beforeEach(() => {
+  signIn(true);
+  showOnly([pageAt('/app')]);
+});
+afterAll(() => appStore.replaceState(newAppState()));
+
+test('the shell stays the same below all that is opened and closed', () => {
+  const [shell] = currentStack().pages;
+  replacePage('help', {});
+  goTo('legal', {});
+  replacePage('preferences', {});
+  expect(openPages()).toEqual(['app', 'help', 'preferences']);
+  closePage(currentStack().pages[1]!);
+  expect(openPages()).toEqual(['app', 'preferences']);
+  goToOnly('deleteAccount', {});
+  expect(openPages()).toEqual(['app', 'help', 'deleteAccount']);
+  openHomeTab('explore');
+  expect(currentStack()).toEqual({
+    pages: [shell],
+    tabs: { current: 'explore', visited: ['home'] },
+  });
+});
+
+test('a member with an unverified address is held before the shell, and can correct it there', () => {
+  signIn(false);
+  goTo('systemMaintenance', {});
+  expect(openPages()).toEqual(['emailVerification']);
+  goToOnly('help', {});
+  expect(openPages()).toEqual(['emailVerification']);
+  goTo('editCredentials', { type: 'email' });
+  expect(openPages()).toEqual(['emailVerification', 'editCredentials']);
+});

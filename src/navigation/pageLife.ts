@@ -1,0 +1,46 @@
+import { createContext, useContext, useEffect, useLayoutEffect, useRef } from 'react';
+
+interface PageLife {
+  /** Where Back finds what is open here: the page, or its tab. */
+  readonly place: string;
+  readonly isVisible: boolean;
+  /** The page is on its way out, drawn only until its last movement ends. */
+  readonly isLeft: boolean;
+}
+
+/** The place of what lies over all pages. */
+export const OVER_ALL = '';
+
+/** What surrounds a component. */
+export const PageContext = createContext<PageLife>({
+  place: OVER_ALL,
+  isVisible: true,
+  isLeft: false,
+});
+
+/** False while another page or tab covers this one, which stays alive: for what moves or plays. */
+export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
+
+/**
+ * Runs once when the member leaves: the page is closed, or the component taken off it. It sees the
+ * latest values. To be covered by another page is not to leave.
+ */
+export function useOnLeave(leave: () => void): void {
+  const { isLeft } = useContext(PageContext);
+  const latest = useRef(leave);
+  const isHere = useRef(false);
+  useLayoutEffect(() => {
+    latest.current = leave;
+  });
+  useEffect(() => {
+    if (isLeft) return;
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+      // React's strict mode takes every component off and puts it back at once.
+      queueMicrotask(() => {
+        if (!isHere.current) latest.current();
+      });
+    };
+  }, [isLeft]);
+}

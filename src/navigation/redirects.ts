@@ -1,0 +1,31 @@
+import { isEmailVerifiedInToken } from '#api/request/token.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { isServerMaintenanceActive } from '#store/featureFlags.ts';
+
+type Gate = 'systemMaintenance' | 'loginSplash' | 'emailVerification' | 'app';
+
+const session = () => selectFromStore((state) => state.secureStorage);
+
+export const isSignedIn = (): boolean => session().token !== undefined;
+
+/** Where the app begins. */
+export function selectStartScreen(): Gate {
+  const { token, userInfo } = session();
+  if (isServerMaintenanceActive()) return 'systemMaintenance';
+  if (token === undefined || userInfo === undefined) return 'loginSplash';
+  if (!isEmailVerifiedInToken(token) && userInfo.emailVerified === false)
+    return 'emailVerification';
+  return 'app';
+}
+
+/** The page that the member sees in place of the one at this address; nothing if it may be shown. */
+export function redirectOf(address: string): Gate | undefined {
+  const isAtMaintenance = address === '/system-maintenance';
+  if (isServerMaintenanceActive()) return isAtMaintenance ? undefined : 'systemMaintenance';
+  if (isAtMaintenance) return selectStartScreen();
+  const isInApp = address.startsWith('/app');
+  if (!isInApp && !address.startsWith('/login-splash')) return undefined;
+  if (isInApp !== isSignedIn()) return isInApp ? 'loginSplash' : 'app';
+  // An answer to another service's sign-in: whoever listens for such links takes it.
+  return address.includes('google/link') ? selectStartScreen() : undefined;
+}

@@ -1,0 +1,54 @@
+import { appStore } from '#store/appStore.ts';
+import { isServerMaintenanceActive } from '#store/featureFlags.ts';
+import { followBackHandlers, levelsAt } from './backHandlers.ts';
+import { mirrorInBrowser, stackInBrowser } from './browserHistory.ts';
+import { currentStack, followStack, showStack } from './currentStack.ts';
+import { firstHomeTabs } from './homeTabs.ts';
+import { goBack } from './navigator.ts';
+import { OVER_ALL } from './pageLife.ts';
+import { pageAt, withParents } from './pages.ts';
+import { isSignedIn, selectStartScreen } from './redirects.ts';
+import { routes } from './routes.ts';
+import type { Stack } from './stack.ts';
+import { trailOf } from './stack.ts';
+
+/** Where further Backs lead, those included that something open answers itself. */
+function trail(): readonly Stack[] {
+  const stack = currentStack();
+  const overAll = Array.from({ length: levelsAt(OVER_ALL) }, () => stack);
+  return [...trailOf(stack, levelsAt), ...overAll];
+}
+
+/** Log-out and maintenance send the member to their gate at once, not at the next navigation. */
+function followGates(): () => void {
+  let wasDown = isServerMaintenanceActive();
+  let wasSignedIn = isSignedIn();
+  return appStore.subscribe(() => {
+    const isDown = isServerMaintenanceActive();
+    const isChanged = isDown !== wasDown || (wasSignedIn && !isSignedIn());
+    wasDown = isDown;
+    wasSignedIn = isSignedIn();
+    if (isChanged) showStack(currentStack());
+  });
+}
+
+/** What the browser's address names, over its parents. */
+function stackOfAddress(): Stack {
+  const { pathname, search } = location;
+  const address = pathname === '/' ? routes[selectStartScreen()].path : pathname + search;
+  return { pages: withParents(pageAt(address)), tabs: firstHomeTabs };
+}
+
+/** Opens what the browser shows, and follows it until the returned function is called. */
+export function startNavigation(): () => void {
+  showStack(stackInBrowser() ?? stackOfAddress());
+  const browser = mirrorInBrowser({ trail, answerBack: goBack, reopen: showStack });
+  browser.update();
+  const ends = [
+    browser.end,
+    followStack(browser.update),
+    followBackHandlers(browser.update),
+    followGates(),
+  ];
+  return () => ends.forEach((end) => end());
+}

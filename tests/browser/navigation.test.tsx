@@ -1,0 +1,139 @@
+import { act, render, screen } from '@testing-library/react';
+import { userEvent } from '@testing-library/user-event';
+import { useState } from 'react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Dialogs } from '#design/controls/Dialogs.tsx';
+import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { goBack, goTo } from '#navigation/navigator.ts';
+import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { startNavigation } from '#navigation/startNavigation.ts';
+import { storeActions } from '#store/appStore.ts';
+import { screens } from '../../src/app/routes/screens.ts';
+import { tabScreens } from '../../src/app/routes/tabScreens.ts';
+import { AppShell } from '../../src/app/shell/AppShell.tsx';
+import { PageStack } from '../../src/app/shell/PageStack.tsx';
+
+const departures: string[] = [];
+
+/** Back leads through its steps first. */
+function Steps() {
+  const [step, setStep] = useState(2);
+  const isVisible = usePageVisible();
+  useBackHandler(() => setStep(step - 1), step);
+  useOnLeave(() => departures.push(`left at step ${step}`));
+  return <p>{`Step ${step}, ${isVisible ? 'visible' : 'covered'}`}</p>;
+}
+
+/** Lets nobody leave before its work is done. */
+function Busy() {
+  const [isDone, setDone] = useState(false);
+  useBackHandler(() => {}, !isDone);
+  return <button onClick={() => setDone(true)}>Working</button>;
+}
+
+const Picker = ({ close }: PageProps<'workoutPicker'>) => (
+  <button onClick={() => close(Workout.make({ id: 'picked' }))}>Pick</button>
+);
+
+const LongTab = () => <p style={{ height: 2_000 }}>{usePageVisible() ? 'Shown' : 'Hidden'}</p>;
+
+Object.assign(tabScreens, { home: async () => LongTab, explore: async () => () => null });
+Object.assign(screens, {
+  app: async () => () => null,
+  help: async () => Steps,
+  legal: async () => Busy,
+  workoutPicker: async () => Picker,
+});
+
+let endNavigation: () => void;
+
+beforeEach(async () => {
+  departures.length = 0;
+  const userInfo = UserInfo.make({ id: 'member' });
+  storeActions().setSecureStorage(SecureStorage.make({ token: 'token', userInfo }));
+  history.replaceState(null, '', '/app');
+  endNavigation = startNavigation();
+  await act(async () => render(<PageStack />));
+});
+afterEach(() => endNavigation());
+
+/** The browser's own Back, some entries at once. */
+async function goBackInBrowser(entries: number): Promise<void> {
+  const arrived = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  history.go(-entries);
+  await arrived;
+}
+
+test('Back closes what is open on a page before the page, also two at a time', async () => {
+  goTo('help', {});
+  await screen.findByText('Step 2, visible');
+  await goBackInBrowser(2);
+  await screen.findByText('Step 0, visible');
+  expect(departures).toEqual([]);
+  await goBackInBrowser(1);
+  await expect.poll(() => departures).toEqual(['left at step 0']);
+});
+
+test('Back closes a dialog before all else', async () => {
+  goTo('help', {});
+  render(<Dialogs />);
+  const answer = showAppModal({ title: 'Really?' });
+  await screen.findByText('Really?');
+  await goBackInBrowser(1);
+  expect(await answer).toBeUndefined();
+  await screen.findByText('Step 2, visible');
+});
+
+test('a page that refuses to be left stays, and so does its entry in the history', async () => {
+  goTo('help', {});
+  await screen.findByText('Step 2, visible');
+  goTo('legal', {});
+  const work = await screen.findByText('Working');
+  await goBackInBrowser(1);
+  await expect.poll(() => location.pathname).toBe('/app/legal');
+  await userEvent.click(work);
+  await goBackInBrowser(1);
+  await screen.findByText('Step 2, visible');
+});
+
+test('a covered page knows that it is covered, and is not left by that', async () => {
+  goTo('help', {});
+  await screen.findByText('Step 2, visible');
+  const picked = goTo('workoutPicker', {});
+  await screen.findByText('Step 2, covered');
+  await userEvent.click(await screen.findByText('Pick'));
+  expect((await picked)?.id).toBe('picked');
+  await screen.findByText('Step 2, visible');
+  expect(departures).toEqual([]);
+});
+
+test('who opened a page learns that it was left without an answer', async () => {
+  const picked = goTo('workoutPicker', {});
+  await screen.findByText('Pick');
+  goBack();
+  expect(await picked).toBeUndefined();
+});
+
+test('a hidden tab keeps its place, and a tap on the open one leads back to its top', async () => {
+  await act(async () =>
+    render(
+      <div style={{ height: 400 }}>
+        <AppShell />
+      </div>,
+    ),
+  );
+  const tab = screen.getByText('Shown').parentElement!;
+  tab.scrollTop = 500;
+  await userEvent.click(screen.getByText('Explore'));
+  await screen.findByText('Hidden');
+  await userEvent.click(screen.getByText('Home'));
+  await screen.findByText('Shown');
+  expect(tab.scrollTop).toBe(500);
+  await userEvent.click(screen.getByText('Home'));
+  await expect.poll(() => tab.scrollTop).toBe(0);
+});

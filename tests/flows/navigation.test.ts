@@ -1,0 +1,182 @@
+import { expect } from 'playwright/test';
+import { endpoints } from '#api/endpoints.ts';
+import type { GivenArguments } from '#navigation/route.ts';
+import type { RouteName, routes } from '#navigation/routes.ts';
+import type { AppOnPhone } from './app.ts';
+import { test } from './app.ts';
+
+interface WindowApp {
+  goTo(name: string, given: object): void;
+  getState(): { readonly secureStorage: object };
+  actions: {
+    purge(): void;
+    setSecureStorage(secureStorage: object): void;
+    setFeatureFlagOverrides(overrides: ReadonlyMap<string, boolean>): void;
+  };
+}
+declare const window: { readonly app: WindowApp };
+
+/** Opens a page as a tap inside the app would. */
+async function goTo<Name extends RouteName>(
+  { page }: AppOnPhone,
+  name: Name,
+  given: GivenArguments<(typeof routes)[Name]>,
+): Promise<void> {
+  await page.evaluate(
+    ([name, given]) => {
+      window.app.goTo(name, given);
+    },
+    [name, given as object] as const,
+  );
+  await expect(page.locator('[data-page]:not([inert])')).toHaveAttribute('data-page', name);
+}
+
+async function openShell(app: AppOnPhone): Promise<void> {
+  await app.open('app', { as: 'active-member' });
+  await expect(app.button('Home')).toBeVisible();
+}
+
+const setMaintenance = ({ page }: AppOnPhone, isOn: boolean) =>
+  page.evaluate((isOn) => {
+    window.app.actions.setFeatureFlagOverrides(new Map([['server_maintenance_active', isOn]]));
+  }, isOn);
+
+/** The page that the member sees, and its address. */
+async function expectPage({ page }: AppOnPhone, name: RouteName, address: string): Promise<void> {
+  await expect(page.locator('[data-page]:not([inert])')).toHaveAttribute('data-page', name);
+  await expect(page).toHaveURL(address);
+}
+
+const expectTab = ({ page }: AppOnPhone, tab: string) =>
+  expect(page.locator('nav [aria-current]')).toHaveText(tab);
+
+test('Back leads through the pages, then through the tabs, then out of the app', async ({
+  app,
+}) => {
+  await app.page.goto('about:blank');
+  await openShell(app);
+  await app.button('Explore').click();
+  await app.button('Activity').click();
+  await goTo(app, 'help', {});
+  await goTo(app, 'deleteAccount', {});
+  await expectPage(app, 'deleteAccount', '/app/help/delete-account');
+
+  await app.page.goBack();
+  await expectPage(app, 'help', '/app/help');
+  await app.page.goBack();
+  await expectPage(app, 'app', '/app');
+  await expectTab(app, 'Activity');
+  await app.page.goBack();
+  await expectTab(app, 'Explore');
+  await app.page.goBack();
+  await expectTab(app, 'Home');
+  await app.page.goBack();
+  expect(app.page.url()).toBe('about:blank');
+});
+
+test('Forward opens the pages again, with what they were given', async ({ app }) => {
+  await openShell(app);
+  await goTo(app, 'programBuilder', { extra: { id: 'draft' } as never });
+  await goTo(app, 'legal', {});
+  await app.page.goBack();
+  await app.page.goBack();
+  await expectPage(app, 'app', '/app');
+  await app.page.goForward();
+  await expectPage(app, 'programBuilder', '/app/program-builder');
+  await app.page.goForward();
+  await expectPage(app, 'legal', '/app/legal');
+});
+
+test('a page opened by its address lies on its parents, and so it stays after a reload', async ({
+  app,
+}) => {
+  await app.open('billingHistory', { as: 'active-member' });
+  const address = '/app/account-settings/membership/billing-history';
+  await expectPage(app, 'billingHistory', address);
+  await app.page.reload();
+  await expectPage(app, 'billingHistory', address);
+  await app.page.goBack();
+  await expectPage(app, 'membership', '/app/account-settings/membership');
+  await app.page.goBack();
+  await app.page.goBack();
+  await expectPage(app, 'app', '/app');
+});
+
+test('a reloaded page without the object that it needs gives way to the one below', async ({
+  app,
+}) => {
+  await openShell(app);
+  await goTo(app, 'help', {});
+  await goTo(app, 'programBuilder', { extra: {} as never });
+  await app.page.reload();
+  await expectPage(app, 'help', '/app/help');
+});
+
+test('two quick Backs on a busy page close two pages', async ({ app }) => {
+  await openShell(app);
+  await goTo(app, 'help', {});
+  await goTo(app, 'legal', {});
+  await goTo(app, 'preferences', {});
+  await app.page.evaluate(() => {
+    history.back();
+    setTimeout(() => history.back());
+    const end = performance.now() + 300;
+    while (performance.now() < end);
+  });
+  await expectPage(app, 'help', '/app/help');
+});
+
+test('maintenance takes the app away and gives it back, without a navigation', async ({ app }) => {
+  await openShell(app);
+  await goTo(app, 'help', {});
+  await setMaintenance(app, true);
+  await expectPage(app, 'systemMaintenance', '/system-maintenance');
+  await expect(app.text('Wexal is undergoing system maintenance')).toBeVisible();
+  await setMaintenance(app, false);
+  await expectPage(app, 'app', '/app');
+});
+
+test('after log-out no page of the member can be reached', async ({ app }) => {
+  await openShell(app);
+  await goTo(app, 'help', {});
+  await app.page.evaluate(() => window.app.actions.purge());
+  await expectPage(app, 'loginSplash', '/login-splash');
+  await app.page.goForward();
+  await expectPage(app, 'loginSplash', '/login-splash');
+});
+
+test('a session whose member is unknown asks for it, and ends when it is refused', async ({
+  app,
+  standin,
+}) => {
+  const forgetMember = () =>
+    app.page.evaluate(() => {
+      const { secureStorage } = window.app.getState();
+      window.app.actions.setSecureStorage({ ...secureStorage, userInfo: undefined });
+    });
+  await openShell(app);
+  standin.fail(endpoints.userInfo, 500, 2);
+  await forgetMember();
+  await app.button('Try Again').click();
+  await expect(app.button('Home')).toBeVisible();
+  standin.fail(endpoints.userInfo, 401, 9);
+  await forgetMember();
+  await expectPage(app, 'loginSplash', '/login-splash');
+});
+
+test('a page whose code did not arrive can be tried again', async ({ app }) => {
+  const code = /LoginScreen.*\.js/;
+  await app.page.route(code, (route) => route.abort());
+  await app.open('login', {});
+  await expect(app.text('Failed to load data')).toBeVisible();
+  await app.page.unroute(code);
+  await app.button('Try Again').click();
+  await expect(app.field('Email')).toBeVisible();
+});
+
+test('an address that leads nowhere says so, and leads back to the app', async ({ app }) => {
+  await app.page.goto('/app/monthly-review/2024/march?as=active-member');
+  await expect(app.text("Not what you're looking for?")).toBeVisible();
+  await app.button('Back').click();
+  await expectPage(app, 'app', '/app');
+});
