@@ -1,0 +1,53 @@
+import { format } from 'date-fns';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { Level, LiveType, TargetArea } from '#models/catalogue/traits.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { now, toDate } from '#models/kernel/dateTime.ts';
+
+/** A class that is streamed at a fixed time. */
+export interface LiveClass {
+  readonly startsAt?: DateTime | undefined;
+  readonly type?: LiveType | undefined;
+}
+
+/** What a content card tells of a workout, a program, a class or a video. */
+export interface ContentCardView {
+  readonly title: string;
+  /** Of a program's workout: which one it is. */
+  readonly subtitle?: string | undefined;
+  readonly assetId?: string | undefined;
+  readonly minutes?: number | undefined;
+  readonly targetArea?: TargetArea | undefined;
+  readonly level?: Level | undefined;
+  /** The kind of training. */
+  readonly contentTag?: string | undefined;
+  readonly isCompleted?: boolean;
+  readonly isCustomWorkout?: boolean;
+  /** Its duration or level can be chosen. */
+  readonly isAdjustable?: boolean;
+  /** It needs no trainer. */
+  readonly mobileFriendly?: boolean;
+  readonly liveClass?: LiveClass | undefined;
+}
+
+/** Whole minutes, at least one. */
+export const cardMinutes = (seconds: number | undefined): number | undefined =>
+  seconds === undefined ? undefined : Math.max(1, Math.round(seconds / 60));
+
+/** What a class is called on its badge and in its title. */
+export const liveWordOf = ({ type }: LiveClass): string =>
+  type === 'encore' || type === 'canceled' ? commonTexts[type] : commonTexts.live;
+
+/** "Live today at 7:00 PM", with a time that doesn't break. */
+export function liveLineOf({ liveClass }: ContentCardView): string | undefined {
+  if (liveClass?.startsAt === undefined) return undefined;
+  const kind = liveWordOf(liveClass);
+  const date = toDate(liveClass.startsAt);
+  const time = format(date, 'h:mm\u00A0a');
+  if (dayOf(liveClass.startsAt) === dayOf(now()))
+    return browseTexts.typeAtTime(`${kind} ${homeTexts.today.toLowerCase()}`, time);
+  return browseTexts.typeOnDateAndTime(kind, format(date, 'MMM d'), time);
+}

@@ -1,0 +1,37 @@
+import type { ReactElement } from 'react';
+import { useRef } from 'react';
+import css from './ContentRow.module.css';
+
+interface ContentRowProps {
+  /** Each with its key. */
+  readonly children: readonly ReactElement[];
+  /** Tells which item has come to the start of the row. */
+  readonly onPageChanged?: (index: number) => void;
+  /** Each item fills the row, and one swipe leads to the next one. */
+  readonly isPager?: boolean;
+  readonly testKey?: string;
+}
+
+/** Cards side by side, to be swiped through. The next one peeps in at the edge. */
+export function ContentRow({ children, onPageChanged, isPager = false, testKey }: ContentRowProps) {
+  const page = useRef(0);
+  const follow = ({ children: items, scrollLeft }: HTMLElement) => {
+    const [first, second] = items as HTMLCollectionOf<HTMLElement>;
+    const pitch = first && second ? second.offsetLeft - first.offsetLeft : Infinity;
+    const index = Math.round(scrollLeft / pitch);
+    if (index === page.current) return;
+    page.current = index;
+    onPageChanged?.(index);
+  };
+  return (
+    <ul
+      data-testid={testKey}
+      className={isPager ? css.pager : css.row}
+      onScroll={({ currentTarget }) => follow(currentTarget)}
+    >
+      {children.map((item) => (
+        <li key={item.key}>{item}</li>
+      ))}
+    </ul>
+  );
+}

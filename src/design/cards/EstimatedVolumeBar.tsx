@@ -1,0 +1,18 @@
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/formatWholeNumber.ts';
+import css from './EstimatedVolumeBar.module.css';
+
+interface EstimatedVolumeBarProps {
+  readonly pounds: number;
+  readonly topBorder?: boolean;
+}
+
+/** How much a workout will lift in all. */
+export const EstimatedVolumeBar = ({ pounds, topBorder = false }: EstimatedVolumeBarProps) => (
+  <div className={`${css.bar} ${topBorder ? css.topBorder : ''}`}>
+    <span className={css.volume}>
+      {formatWholeNumber(pounds)} {commonTexts.lbs}
+    </span>
+    <span className={css.name}>{commonTexts.estimatedVolume}</span>
+  </div>
+);

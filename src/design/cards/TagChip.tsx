@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import css from './TagChip.module.css';
+
+interface TagChipProps {
+  readonly text?: string | undefined;
+  readonly icon?: ReactNode;
+  /** What a screen reader says in place of an icon alone. */
+  readonly label?: string;
+}
+
+/** A small label on a card: a word, an icon or both. */
+export const TagChip = ({ text, icon, label }: TagChipProps) => (
+  <span className={css.chip} role={label ? 'img' : undefined} aria-label={label}>
+    {icon}
+    {text}
+  </span>
+);

@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import { useRef, useState } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import css from './AppButton.module.css';
+import { LoadingSpinner } from './LoadingSpinner.tsx';
+import type { CtaAnalytics } from './reportTap.ts';
+import { Tappable } from './Tappable.tsx';
+
+export type AppButtonKind = 'primary' | 'accent' | 'alert' | 'secondary' | 'transparent' | 'text';
+export type AppButtonSize = 'xSmall' | 'small' | 'medium' | 'large';
+
+const spinnerSizes = { xSmall: 16, small: 16, medium: 20, large: 24 };
+/** A finger that comes down as the progress ends must not run the action again. */
+const LATE_TAP_MS = 500;
+
+interface AppButtonProps {
+  readonly label: string;
+  /** Without it the button is disabled. */
+  readonly onTap?: (() => void) | undefined;
+  readonly kind?: AppButtonKind;
+  readonly size?: AppButtonSize;
+  readonly loading?: boolean;
+  /** In pixels, in place of 146. It grows with its label. */
+  readonly minWidth?: number;
+  readonly fullWidth?: boolean;
+  readonly upperCase?: boolean;
+  readonly leadingIcon?: ReactNode;
+  readonly trailingIcon?: ReactNode;
+  /** Shown instead of the label, which a screen reader still says. */
+  readonly children?: ReactNode;
+  /** As wide as high: for an icon in place of the label. */
+  readonly round?: boolean;
+  /** Fills up within eight seconds, then acts by itself unless the member was faster. */
+  readonly progressFill?: boolean;
+  readonly cta?: CtaAnalytics | undefined;
+  /** Made of the label, unless given. */
+  readonly testKey?: string | undefined;
+  readonly className?: string | undefined;
+}
+
+export const buttonTestKey = (label: string): string =>
+  `e2e:${label.toLowerCase().replace(/[\s\d]+/g, '-')}-button`;
+
+export function AppButton({
+  label,
+  onTap,
+  kind = 'primary',
+  size = 'large',
+  loading = false,
+  minWidth,
+  fullWidth = false,
+  upperCase = true,
+  leadingIcon,
+  trailingIcon,
+  children,
+  round = false,
+  progressFill = false,
+  cta,
+  testKey = buttonTestKey(label),
+  className = '',
+}: AppButtonProps) {
+  const [filling, setFilling] = useState(progressFill);
+  const filledAt = useRef(-Infinity);
+  const act = () => {
+    if (loading || performance.now() - filledAt.current < LATE_TAP_MS) return;
+    setFilling(false);
+    onTap?.();
+  };
+  const actByItself = () => {
+    act();
+    filledAt.current = performance.now();
+  };
+  const looks = [css.button, css[kind], css[size], className];
+  if (loading) looks.push(css.loading);
+  if (fullWidth) looks.push(css.fullWidth);
+  if (upperCase) looks.push(css.upperCase);
+  if (round) looks.push(css.round);
+  return (
+    <Tappable
+      feedback="none"
+      haptic={!loading}
+      onTap={onTap || loading ? act : undefined}
+      cta={loading ? undefined : cta}
+      label={loading ? commonTexts.loading : children ? label : undefined}
+      aria-disabled={loading || undefined}
+      testKey={testKey}
+      className={looks.join(' ')}
+      style={{ minWidth }}
+    >
+      {filling && <span className={css.progress} onAnimationEnd={actByItself} />}
+      <span className={css.content}>
+        {children ?? (
+          <>
+            {leadingIcon}
+            <span>{label}</span>
+            {trailingIcon}
+          </>
+        )}
+      </span>
+      {loading && (
+        <span className={css.spinner}>
+          <LoadingSpinner size={spinnerSizes[size]} />
+        </span>
+      )}
+    </Tappable>
+  );
+}

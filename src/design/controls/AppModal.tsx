@@ -1,0 +1,113 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { AppButton } from './AppButton.tsx';
+import css from './AppModal.module.css';
+import type { AppModalSpec, ModalButton, ModalNames } from './AppModalSpec.ts';
+import { modalNameOf, stayOpen } from './AppModalSpec.ts';
+import { AppTextField } from './AppTextField.tsx';
+import type { DialogControls } from './dialogs.ts';
+import { FittedText } from './FittedText.tsx';
+import { CloseAction } from './HeaderAction.tsx';
+import { HighlightedMessage } from './HighlightedMessage.tsx';
+import { LoadingSpinner } from './LoadingSpinner.tsx';
+
+interface AppModalProps<Result> extends DialogControls<Result> {
+  readonly spec: AppModalSpec<Result>;
+}
+
+function useViewedReport(spec: ModalNames): void {
+  const report = useEffectEvent(() => {
+    const modalName = modalNameOf(spec);
+    const { event = 'modalViewed', properties } = spec.viewed ?? {};
+    if (modalName) logAnalyticsEvent(event, { modalName, ...properties });
+  });
+  useEffect(() => report(), []);
+}
+
+export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps<Result>) {
+  const { title, message, highlight, body, input, buttons = [], onDoNotShowAgain } = spec;
+  const { initialText = '', problemOf, ...field } = input ?? {};
+  const [typed, setTyped] = useState(initialText);
+  const problem = problemOf?.(typed);
+  const isReady = !input || (typed !== '' && !problem);
+  useViewedReport(spec);
+
+  const run = async ({ action }: ModalButton<Result>) => {
+    const answer = action?.(typed);
+    if (answer instanceof Promise) setBusy(true);
+    let result: Awaited<typeof answer> = stayOpen;
+    try {
+      result = await answer;
+    } finally {
+      if (result === stayOpen) setBusy(false);
+      else close(result);
+    }
+  };
+  const runFirst = () => isReady && buttons[0] && void run(buttons[0]);
+
+  const looks = [css.modal];
+  if (buttons.length > 0) looks.push(css.withButtons);
+  if (onDoNotShowAgain) looks.push(css.withCheckbox);
+  if (spec.showCloseButton) looks.push(css.withClose);
+  if (spec.stretchButtons) looks.push(css.stretched);
+  return (
+    <>
+      {isBusy && (
+        <div className={css.busy}>
+          <LoadingSpinner />
+        </div>
+      )}
+      <div className={looks.join(' ')} hidden={isBusy}>
+        {title && (
+          <h2 className={css.title}>
+            <FittedText lines={4} smallest={12}>
+              {title}
+            </FittedText>
+          </h2>
+        )}
+        {body}
+        {message && <HighlightedMessage text={message} highlight={highlight} />}
+        {input && (
+          <div className={css.input}>
+            <AppTextField
+              {...field}
+              value={typed}
+              onChange={setTyped}
+              errorText={typed === initialText ? undefined : problem}
+              onSubmitted={runFirst}
+            />
+          </div>
+        )}
+        {buttons.length > 0 && (
+          <div className={css.buttons}>
+            {buttons.map((button, at) => (
+              <AppButton
+                key={button.label}
+                label={button.label}
+                kind={button.kind ?? (at === 0 ? 'primary' : 'secondary')}
+                onTap={at === 0 && !isReady ? undefined : () => void run(button)}
+                cta={{
+                  buttonText: button.analyticsText ?? button.label,
+                  modalTitle: 'WexalDialog',
+                }}
+                testKey={button.testKey}
+              />
+            ))}
+          </div>
+        )}
+        {onDoNotShowAgain && (
+          <label className={css.again}>
+            <input type="checkbox" onChange={({ target }) => onDoNotShowAgain(target.checked)} />
+            {commonTexts.doNotShowMeAgain}
+          </label>
+        )}
+        {spec.showCloseButton && (
+          <div className={css.close}>
+            <CloseAction onTap={close} />
+          </div>
+        )}
+      </div>
+    </>
+  );
+}

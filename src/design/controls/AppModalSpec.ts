@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
+import type { AppButtonKind } from './AppButton.tsx';
+import type { AppTextFieldProps } from './AppTextField.tsx';
+
+/** What an action returns if the dialog shall stay open. */
+export const stayOpen = Symbol('stayOpen');
+type StayOpen = typeof stayOpen;
+
+export interface ModalButton<Result> {
+  readonly label: string;
+  /** The first is 'primary' and the others are 'secondary', unless given. */
+  readonly kind?: AppButtonKind;
+  /** Gives the dialog's result; until it does, the dialog shows a spinner. It gets the typed text. */
+  readonly action?: (typed: string) => Result | StayOpen | Promise<Result | StayOpen>;
+  /** What analytics call the button, in place of its label. */
+  readonly analyticsText?: string;
+  readonly testKey?: string;
+}
+
+/** A text to type. Until there is one, and nothing against it, the first button is disabled. */
+export interface ModalInput extends Omit<AppTextFieldProps, 'value' | 'onChange' | 'errorText'> {
+  readonly initialText?: string;
+  readonly problemOf?: (text: string) => string | undefined;
+}
+
+export interface AppModalSpec<Result> {
+  readonly title?: string;
+  readonly message?: string;
+  /** A phrase of the message that stands out. */
+  readonly highlight?: string;
+  /** Stands between title and message. */
+  readonly body?: ReactNode;
+  readonly input?: ModalInput;
+  readonly buttons?: readonly ModalButton<Result>[];
+  readonly stretchButtons?: boolean;
+  readonly showCloseButton?: boolean;
+  /** Offers "Do not show me again.", and hears of each change. */
+  readonly onDoNotShowAgain?: (isChosen: boolean) => void;
+  /** Whether a tap beside the dialog closes it, as Back and Escape always do. */
+  readonly barrierDismissible?: boolean | undefined;
+  /** How analytics count the dialog; else as a viewed one, by its title. */
+  readonly viewed?: {
+    readonly event?: AnalyticsEventName;
+    readonly modalName?: string;
+    readonly properties?: Readonly<Record<string, string>>;
+  };
+  readonly className?: string;
+}
+
+export type ModalNames = Pick<AppModalSpec<unknown>, 'title' | 'message' | 'viewed'>;
+
+/** What analytics call a dialog. Errors all have the same title: their message tells them apart. */
+export function modalNameOf({ title, message, viewed }: ModalNames): string {
+  if (viewed?.modalName) return viewed.modalName;
+  const needsMessage = !title || title === commonTexts.error;
+  const parts = [title?.replace(/(?:_|[^\w\s])+/g, ''), needsMessage && message];
+  return parts.filter(Boolean).join(' - ');
+}

@@ -1,0 +1,164 @@
+import Eye from 'lucide-react/icons/eye';
+import EyeOff from 'lucide-react/icons/eye-off';
+import X from 'lucide-react/icons/x';
+import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode } from 'react';
+import { useId, useState } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import css from './AppTextField.module.css';
+import { Tappable } from './Tappable.tsx';
+import type { TextBox } from './textFilters.ts';
+import { filterBox } from './textFilters.ts';
+
+/** What the browser itself understands. */
+type BrowserProps = Pick<
+  ComponentProps<'input'>,
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoFocus'
+  | 'enterKeyHint'
+  | 'inputMode'
+  | 'maxLength'
+  | 'name'
+  | 'placeholder'
+>;
+
+export interface AppTextFieldProps extends BrowserProps {
+  readonly value: string;
+  readonly onChange: (text: string) => void;
+  /** The keyboard's action key was pressed. */
+  readonly onSubmitted?: () => void;
+  readonly label?: string;
+  /** For a screen reader, in place of the label. */
+  readonly semanticLabel?: string;
+  readonly enabled?: boolean;
+  readonly errorText?: string | undefined;
+  /** Shown while there is no error. */
+  readonly helperText?: string;
+  readonly obscureText?: boolean;
+  /** A button that empties the field, or one that shows and hides a secret. */
+  readonly trailingAction?: 'clear' | 'changeObscuration';
+  /** A word to tap at the end of the field. */
+  readonly trailingText?: string;
+  readonly onTrailingTextTap?: () => void;
+  /** With two or more the field grows as its text does. */
+  readonly maxLines?: number;
+  /** Takes out of each new text what may not be in it: `withoutEmoji`. */
+  readonly filter?: (text: string) => string;
+  readonly testKey?: string;
+}
+
+/** Tapping it leaves the focus, and so the phone's keyboard, with the field. */
+const FieldIcon = (icon: {
+  label: string;
+  testKey: string;
+  onTap: () => void;
+  children: ReactNode;
+}) => (
+  <Tappable
+    {...icon}
+    cta={{ buttonText: icon.label }}
+    className={css.icon}
+    onMouseDown={(event) => event.preventDefault()}
+  />
+);
+
+export function AppTextField({
+  value,
+  onChange,
+  onSubmitted,
+  label,
+  semanticLabel,
+  enabled = true,
+  errorText,
+  helperText,
+  obscureText = false,
+  trailingAction,
+  trailingText,
+  onTrailingTextTap,
+  maxLines = 1,
+  filter = (text) => text,
+  testKey,
+  ...browserProps
+}: AppTextFieldProps) {
+  const id = useId();
+  const [hidden, setHidden] = useState(true);
+  const canShow = trailingAction === 'changeObscuration';
+  const isObscured = canShow ? hidden : obscureText;
+  const message = errorText || helperText;
+  const { maxLength } = browserProps;
+
+  const take = (box: TextBox) => {
+    filterBox(box, (text) => filter(isObscured ? text.replace(/^\s+$/, '') : text));
+    onChange(box.value);
+  };
+  const boxProps = {
+    ...browserProps,
+    id,
+    value,
+    disabled: !enabled,
+    'aria-label': semanticLabel,
+    'aria-invalid': Boolean(errorText),
+    'aria-describedby': message ? `${id}-message` : undefined,
+    'data-testid': testKey,
+    className: `${css.input} ${canShow && hidden ? css.masked : ''}`,
+    // A letter that is still being composed must not be touched.
+    onChange: ({ target, nativeEvent }: { target: TextBox; nativeEvent: Event }) =>
+      (nativeEvent as InputEvent).isComposing ? onChange(target.value) : take(target),
+    onCompositionEnd: ({ currentTarget }: { currentTarget: TextBox }) => take(currentTarget),
+    onKeyDown: (event: KeyboardEvent) => {
+      if (event.key !== 'Enter' || event.nativeEvent.isComposing || maxLines > 1) return;
+      if (!onSubmitted) return;
+      event.preventDefault(); // else it also taps what gets the focus next
+      onSubmitted();
+    },
+  };
+
+  const looks = [css.field, enabled ? '' : css.disabled, errorText ? css.wrong : ''];
+  return (
+    <div className={looks.join(' ')}>
+      {label && (
+        <label htmlFor={id} className={css.label}>
+          {label}
+        </label>
+      )}
+      <div className={`${css.box} ${maxLines > 1 ? css.manyLines : ''}`}>
+        {maxLines > 1 ? (
+          <textarea {...boxProps} rows={1} style={{ '--lines': maxLines } as CSSProperties} />
+        ) : (
+          <input {...boxProps} type={isObscured ? 'password' : 'text'} />
+        )}
+        {trailingAction === 'clear' && value !== '' && (
+          <FieldIcon label={commonTexts.clear} testKey="e2e:clear-text" onTap={() => onChange('')}>
+            <X size={16} />
+          </FieldIcon>
+        )}
+        {canShow && (
+          <FieldIcon
+            label={hidden ? commonTexts.show : commonTexts.hide}
+            testKey="e2e:obscure-text"
+            onTap={() => setHidden(!hidden)}
+          >
+            {hidden ? <Eye size={16} /> : <EyeOff size={16} />}
+          </FieldIcon>
+        )}
+        {!trailingAction && trailingText && (
+          <Tappable
+            onTap={onTrailingTextTap}
+            cta={{ buttonText: trailingText }}
+            className={css.trailingText}
+          >
+            {trailingText}
+          </Tappable>
+        )}
+      </div>
+      {(message || maxLength !== undefined) && (
+        <div className={css.below}>
+          <span id={`${id}-message`} role={errorText ? 'alert' : undefined}>
+            {message}
+          </span>
+          {maxLength !== undefined && <span>{`${value.length}/${maxLength}`}</span>}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,36 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import type { OpenDialog } from './dialogs.ts';
+import { removeDialog, useDialogs } from './dialogs.ts';
+import css from './Dialogs.module.css';
+
+function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
+  const { label, barrierDismissible = true, className = '' } = options;
+  const [isBusy, setBusy] = useState(options.isBusy ?? false);
+  const element = useRef<HTMLDialogElement>(null);
+
+  useLayoutEffect(() => {
+    const dialog = element.current!;
+    if (!isClosed) return dialog.showModal();
+    dialog.close();
+    const fading = dialog.getAnimations().map(({ finished }) => finished);
+    void Promise.allSettled(fading).then(() => removeDialog(id));
+  }, [id, isClosed]);
+
+  useBackHandler(() => !isBusy && close(), !isClosed);
+
+  return (
+    <dialog
+      ref={element}
+      aria-label={label}
+      closedby={isBusy ? 'none' : barrierDismissible ? 'any' : 'closerequest'}
+      onClose={() => close()}
+      className={`${css.dialog} ${className}`}
+    >
+      {draw({ close, isBusy, setBusy })}
+    </dialog>
+  );
+}
+
+/** All open dialogs; once in the app, outside its pages. */
+export const Dialogs = () => useDialogs().map((dialog) => <Dialog key={dialog.id} {...dialog} />);

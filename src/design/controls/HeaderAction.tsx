@@ -1,0 +1,62 @@
+import ArrowLeft from 'lucide-react/icons/arrow-left';
+import X from 'lucide-react/icons/x';
+import type { ReactNode } from 'react';
+import { useContext, useState } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goBack } from '#navigation/navigator.ts';
+import { PageContext } from '#navigation/pageLife.ts';
+import { isFullScreen } from '#navigation/transitions.ts';
+import css from './HeaderAction.module.css';
+import { Tappable } from './Tappable.tsx';
+
+interface HeaderActionProps {
+  readonly label: string;
+  readonly onTap?: (() => void) | undefined;
+  /** An icon. */
+  readonly children: ReactNode;
+  readonly testKey?: string;
+}
+
+/** An icon to tap at the side of a title bar. */
+export const HeaderAction = ({ label, onTap, children, testKey }: HeaderActionProps) => (
+  <Tappable
+    feedback="ripple"
+    label={label}
+    onTap={onTap}
+    testKey={testKey ?? `e2e:${label.toLowerCase().replaceAll(' ', '')}-action`}
+    className={css.action}
+  >
+    {children}
+  </Tappable>
+);
+
+interface LeavingProps {
+  /** In place of the member's Back. */
+  readonly onTap?: () => void;
+}
+
+export const BackAction = ({ onTap = goBack }: LeavingProps) => (
+  <HeaderAction label={commonTexts.back} onTap={onTap}>
+    <ArrowLeft />
+  </HeaderAction>
+);
+
+export const CloseAction = ({ onTap = goBack }: LeavingProps) => (
+  <HeaderAction label={commonTexts.close} onTap={onTap}>
+    <X />
+  </HeaderAction>
+);
+
+/** Leads back from this page, or closes it if it is a step aside. The first page has none. */
+export function LeavePageAction() {
+  const { place } = useContext(PageContext);
+  // Read once: the page is off the stack before it has moved out of sight.
+  const [page] = useState(() =>
+    currentStack()
+      .pages.slice(1)
+      .find(({ id }) => id === place),
+  );
+  if (!page) return undefined;
+  return isFullScreen(page) ? <CloseAction /> : <BackAction />;
+}

@@ -1,0 +1,20 @@
+import type { CSSProperties } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import css from './LoadingSpinner.module.css';
+
+interface LoadingSpinnerProps {
+  readonly size?: number;
+  readonly stroke?: number;
+  /** Shows itself only when the wait gets longer. */
+  readonly delayed?: boolean;
+}
+
+/** Dark on light and light on dark; `--spinnerColor` of an element around it overrides that. */
+export const LoadingSpinner = ({ size = 20, stroke = 2, delayed = false }: LoadingSpinnerProps) => (
+  <progress
+    aria-label={commonTexts.loading}
+    data-testid="e2e:spinner-indicator"
+    className={`${css.spinner} ${delayed ? css.delayed : ''}`}
+    style={{ '--size': `${size}px`, '--stroke': `${stroke}px` } as CSSProperties}
+  />
+);

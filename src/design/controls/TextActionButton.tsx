@@ -1,0 +1,36 @@
+import { Tappable } from './Tappable.tsx';
+import css from './TextActionButton.module.css';
+
+export type TextActionColor = 'gray' | 'green' | 'red' | 'white' | 'accent' | 'black';
+
+interface TextActionButtonProps {
+  readonly label: string;
+  /** Without it the button is disabled. */
+  readonly onTap?: (() => void) | undefined;
+  readonly color?: TextActionColor;
+  readonly minWidth?: number;
+  readonly testKey?: string;
+  /** For another text style. */
+  readonly className?: string;
+}
+
+/** An action that is nothing but a coloured word. */
+export const TextActionButton = ({
+  label,
+  onTap,
+  color = 'black',
+  minWidth,
+  testKey,
+  className = '',
+}: TextActionButtonProps) => (
+  <Tappable
+    feedback="none"
+    haptic
+    onTap={onTap}
+    testKey={testKey}
+    className={`${css.action} ${css[color]} ${className}`}
+    style={{ minWidth }}
+  >
+    {label}
+  </Tappable>
+);

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { useSyncExternalStore } from 'react';
+import { onSessionEnd } from '#store/session.ts';
+
+/** What the content of a dialog can do with it. */
+export interface DialogControls<Result> {
+  readonly close: (result?: Result) => void;
+  /** While it is busy, the member can't close the dialog. */
+  readonly isBusy: boolean;
+  readonly setBusy: (isBusy: boolean) => void;
+}
+
+export interface DialogOptions {
+  /** What a screen reader calls it. */
+  readonly label: string;
+  /** Busy from the start: it stays until the code closes it. */
+  readonly isBusy?: boolean;
+  /** A tap beside the dialog closes it, as Back and Escape do. */
+  readonly barrierDismissible?: boolean | undefined;
+  readonly className?: string | undefined;
+}
+
+export interface OpenDialog extends DialogOptions {
+  readonly id: number;
+  readonly draw: (controls: DialogControls<unknown>) => ReactNode;
+  readonly close: (result?: unknown) => void;
+  /** It has its result, and is drawn only until it has faded. */
+  readonly isClosed: boolean;
+}
+
+let dialogs: readonly OpenDialog[] = [];
+let lastId = 0;
+const listeners = new Set<() => void>();
+
+function show(next: readonly OpenDialog[]): void {
+  dialogs = next;
+  for (const listener of listeners) listener();
+}
+
+function follow(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export const useDialogs = (): readonly OpenDialog[] => useSyncExternalStore(follow, () => dialogs);
+
+export const removeDialog = (id: number): void => show(dialogs.filter((one) => one.id !== id));
+
+/**
+ * Opens a dialog over all pages. Its result is what it was closed with: nothing if the member
+ * dismissed it, or has logged out meanwhile.
+ */
+export function openDialog<Result = undefined>(
+  draw: (controls: DialogControls<Result>) => ReactNode,
+  options: DialogOptions,
+) {
+  const id = ++lastId;
+  let close: (result?: Result) => void = () => {};
+  const result = new Promise<Result | undefined>((resolve) => {
+    close = (value) => {
+      resolve(value);
+      show(dialogs.map((one) => (one.id === id ? { ...one, isClosed: true } : one)));
+    };
+  });
+  show([...dialogs, { ...options, id, draw, close, isClosed: false } as OpenDialog]);
+  return { result, close };
+}
+
+onSessionEnd(() => {
+  for (const { close } of dialogs) close();
+});

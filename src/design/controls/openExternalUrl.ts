@@ -1,0 +1,81 @@
+import { webAddress } from '#api/hosts.ts';
+import { canOpenLink, openLink } from '#host/links.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { currentScreenTitle } from './reportTap.ts';
+import { showAppModal } from './showAppModal.tsx';
+
+/** What the link leads to, as analytics count it. */
+export type ExternalLinkKind =
+  | 'article'
+  | 'articleHyperlink'
+  | 'articleInstagramEmbed'
+  | 'articleYoutubeVideo'
+  | 'betaEmail'
+  | 'coachProfile'
+  | 'consumerHealthDataPolicy'
+  | 'customerCare'
+  | 'customerCarePhone'
+  | 'defaultName'
+  | 'instagram'
+  | 'patents'
+  | 'privacyPolicy'
+  | 'referralTerms'
+  | 'stravaConnect'
+  | 'support'
+  | 'termsOfServiceHyperlink'
+  | 'tryWexal'
+  | 'wexalAccessories';
+
+interface ExternalLinkOptions {
+  readonly kind?: ExternalLinkKind;
+  /** Opens in place of a link that can't be opened here, such as one into another app. */
+  readonly fallback?: string;
+  /** Tells the member that nothing could be opened. */
+  readonly errorMessage?: string;
+  /** Whose page it is, for the kind 'instagram'. */
+  readonly instagramHandle?: string;
+}
+
+/** Whether the maker's own web site shows the page: the host counts, not what else the link says. */
+function isOwnPage(link: string): boolean {
+  const { protocol, hostname } = new URL(link);
+  const domain = new URL(webAddress('/')).hostname.replace(/^www\./, '');
+  return protocol.startsWith('http') && `.${hostname}`.endsWith(`.${domain}`);
+}
+
+/** Lets the maker's own pages know the member. The shop and mere files don't need to. */
+function withMemberId(link: string): string {
+  const memberId = selectFromStore(selectSignedInMemberId);
+  const isAnonymous = link.includes('gearshop') || /\.(pdf|jpg|jpeg|png)$/.test(link);
+  if (memberId === undefined || isAnonymous || !isOwnPage(link)) return link;
+  const [, page = '', place = ''] = /^([^#]*)(.*)$/.exec(link) ?? [];
+  const separator = page.includes('?') ? '&' : page.endsWith('/') ? '?' : '/?';
+  return `${page}${separator}ajs_trait_wexalid=${encodeURIComponent(memberId)}${place}`;
+}
+
+const webviewName = (kind: ExternalLinkKind, handle = ''): string =>
+  kind === 'instagram'
+    ? `instagram @${handle} opened`
+    : kind.replace(/(?=[A-Z])/g, ' ').toLowerCase();
+
+/** Opens a page, a letter or a call outside the app: the way for every link that leads out of it. */
+export function openExternalUrl(link: string, options: ExternalLinkOptions = {}): void {
+  const { kind = 'defaultName', fallback, errorMessage, instagramHandle } = options;
+  const target = [link, fallback ?? ''].find(canOpenLink);
+  if (target === undefined) {
+    void showAppModal({
+      title: commonTexts.error,
+      message: errorMessage ?? commonTexts.urlLauncherErrorMessage,
+      buttons: [{ label: commonTexts.ok }],
+    });
+    return;
+  }
+  openLink(withMemberId(target));
+  logAnalyticsEvent('webviewOpened', {
+    screenTitle: currentScreenTitle(),
+    webview: webviewName(kind, instagramHandle),
+  });
+}

@@ -1,0 +1,42 @@
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { ScreenName } from '#navigation/screenNames.ts';
+import { screenNameOf } from '#navigation/screenViews.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+/** What analytics learn of a tap. */
+export interface CtaAnalytics {
+  readonly buttonText?: string;
+  /** The page's own name, unless given. */
+  readonly screenTitle?: string;
+  readonly screenTab?: string;
+  readonly destination?: string;
+  readonly modalTitle?: string;
+  readonly extraProperties?: Readonly<Record<string, string>>;
+}
+
+const { back, close, ok, next, filter } = commonTexts;
+/** These only lead through the app: they would drown the taps that tell something. */
+const unreported = [back, close, ok, next, filter].map((text) => text.toLowerCase());
+
+/** What analytics call the page that the member sees. */
+export function currentScreenTitle(): string | undefined {
+  const name = screenNameOf(currentStack());
+  return name && ScreenName.write(name);
+}
+
+export function reportTap(cta: CtaAnalytics): void {
+  const { buttonText = '', screenTitle, screenTab, destination, modalTitle, extraProperties } = cta;
+  const saysSomething =
+    buttonText || screenTitle || screenTab || destination || Object.keys(extraProperties ?? {})[0];
+  if (!saysSomething || unreported.includes(buttonText.toLowerCase())) return;
+  logAnalyticsEvent('buttonTapped', {
+    buttonText: capitalizeWords(buttonText),
+    screenTitle: screenTitle ?? currentScreenTitle(),
+    screenTab,
+    destination,
+    modalTitle,
+    ...extraProperties,
+  });
+}

@@ -1,0 +1,25 @@
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { showAppModal, withProgress } from './showAppModal.tsx';
+
+/** For a tap that needs the network: runs the action, or says why it can't. */
+export function runWhenOnline(action: () => void): void {
+  if (hasNetworkConnection()) return action();
+  void showAppModal({
+    title: commonTexts.noInternetConnection,
+    message: commonTexts.noInternetConnectionMessage,
+    buttons: [{ label: commonTexts.gotIt }],
+  });
+}
+
+/** The same for a task that the member waits for. Without a connection it gives nothing. */
+export async function runWithProgressWhenOnline<Result>(
+  task: () => Promise<Result>,
+): Promise<Result | undefined> {
+  if (hasNetworkConnection()) return withProgress(task);
+  return showAppModal<undefined>({
+    title: commonTexts.noInternetConnection,
+    message: commonTexts.offlineTryAgain,
+    buttons: [{ label: commonTexts.ok }],
+  });
+}

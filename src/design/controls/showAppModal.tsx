@@ -1,0 +1,37 @@
+import { commonTexts } from '#l10n/common.ts';
+import { AppModal } from './AppModal.tsx';
+import type { AppModalSpec } from './AppModalSpec.ts';
+import { openDialog } from './dialogs.ts';
+
+/**
+ * Shows a dialog and waits for its result: nothing if the member dismissed it.
+ *
+ *     const leaves = await showAppModal({
+ *       title: texts.areYouSure,
+ *       buttons: [{ label: texts.leaveProgram, action: () => true }],
+ *     });
+ */
+export function showAppModal<Result = undefined>(
+  spec: AppModalSpec<Result>,
+): Promise<Result | undefined> {
+  const { title, message, barrierDismissible, className } = spec;
+  return openDialog<Result>((controls) => <AppModal spec={spec} {...controls} />, {
+    label: title ?? message ?? commonTexts.info,
+    barrierDismissible,
+    className,
+  }).result;
+}
+
+/** Keeps the member waiting, in front of a spinner, for as long as the task runs. */
+export async function withProgress<Result>(task: () => Promise<Result>): Promise<Result> {
+  const spec = { viewed: { modalName: commonTexts.loading } };
+  const dialog = openDialog((controls) => <AppModal spec={spec} {...controls} />, {
+    label: commonTexts.loading,
+    isBusy: true,
+  });
+  try {
+    return await task();
+  } finally {
+    dialog.close();
+  }
+}

@@ -1,0 +1,17 @@
+// Without the `u` flag: it takes emoji away by their halves, and "€", "™", Chinese and Korean with them.
+const emojiFilterPattern =
+  /[\u1FF0-\u1FFF\u200B-\u200F\u202A-\u202E\u203C\u2047-\u2049\u2070-\uFFFF]/g;
+
+/** For fields whose text may hold letters, digits and common signs only. */
+export const withoutEmoji = (text: string): string => text.replace(emojiFilterPattern, '');
+
+export type TextBox = HTMLInputElement | HTMLTextAreaElement;
+
+/** Filters what a box holds, and leaves the caret between the same letters. */
+export function filterBox(box: TextBox, filter: (text: string) => string): void {
+  const text = filter(box.value);
+  if (text === box.value) return;
+  const caret = filter(box.value.slice(0, box.selectionEnd ?? undefined)).length;
+  box.value = text;
+  box.setSelectionRange(caret, caret);
+}

@@ -1,0 +1,29 @@
+import CircleAlert from 'lucide-react/icons/circle-alert';
+import { commonTexts } from '#l10n/common.ts';
+import { AppButton } from '../controls/AppButton.tsx';
+import css from './LoadErrorPanel.module.css';
+
+interface LoadErrorPanelProps {
+  readonly message?: string;
+  readonly onRetry?: () => void;
+}
+
+/** Stands in the place of what could not be loaded. */
+export const LoadErrorPanel = ({
+  message = commonTexts.apiCallFailed,
+  onRetry,
+}: LoadErrorPanelProps) => (
+  <div role="alert" className={css.panel}>
+    <CircleAlert />
+    <p className={css.message}>{message}</p>
+    {onRetry && (
+      <AppButton
+        label={commonTexts.tryAgain}
+        onTap={onRetry}
+        minWidth={190}
+        cta={{ buttonText: commonTexts.tryAgain }}
+        className={css.retry}
+      />
+    )}
+  </div>
+);

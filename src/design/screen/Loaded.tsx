@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { LoadingSpinner } from '../controls/LoadingSpinner.tsx';
+import css from './Loaded.module.css';
+import { LoadErrorPanel } from './LoadErrorPanel.tsx';
+import type { Load } from './useLoad.ts';
+
+interface LoadedProps<Value> {
+  readonly load: Load;
+  /** What the screen shows, from the store or from `load.result`. */
+  readonly value: Value | undefined;
+  /** Shown when there is nothing. */
+  readonly empty?: ReactNode;
+  readonly children: (value: Value) => ReactNode;
+}
+
+function isNothing(value: unknown): boolean {
+  if (Array.isArray(value)) return value.length === 0;
+  if (value instanceof Map || value instanceof Set) return value.size === 0;
+  return value === undefined;
+}
+
+/**
+ * Draws a value once it is there; before, a spinner or what went wrong. A value that is there already
+ * stays, whatever becomes of the load.
+ */
+export function Loaded<Value>({ load, value, empty, children }: LoadedProps<Value>) {
+  if (value !== undefined && !isNothing(value)) return children(value);
+  if (load.busy) return <Waiting />;
+  if (load.error !== undefined) return <LoadErrorPanel onRetry={load.reload} />;
+  return empty;
+}
+
+export const Waiting = () => (
+  <div className={css.waiting}>
+    <LoadingSpinner delayed />
+  </div>
+);

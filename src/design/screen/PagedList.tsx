@@ -1,0 +1,60 @@
+import type { ReactElement, ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Waiting } from './Loaded.tsx';
+import { LoadErrorPanel } from './LoadErrorPanel.tsx';
+import css from './PagedList.module.css';
+import type { Pages } from './usePages.ts';
+
+interface PagedListProps<Item> {
+  readonly pages: Pages;
+  /** All that is there so far. */
+  readonly items: readonly Item[] | undefined;
+  /** Shown when the list has no end but nothing at all. */
+  readonly empty?: ReactNode;
+  /** Draws a row, with its key. */
+  readonly children: (item: Item) => ReactElement;
+  readonly className?: string;
+}
+
+/** The end of what is there: asks for more when the member comes near. */
+function ListEnd({ busy, loadMore }: Pages) {
+  const outpost = useRef<HTMLDivElement>(null);
+  const ask = useEffectEvent(loadMore);
+  useEffect(() => {
+    if (busy) return;
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && ask());
+    observer.observe(outpost.current!);
+    return () => observer.disconnect();
+  }, [busy]);
+  return (
+    <div className={css.end}>
+      <div ref={outpost} className={css.outpost} />
+      <Waiting />
+    </div>
+  );
+}
+
+/** A list that grows as the member scrolls. What fails can be tried again at its end. */
+export function PagedList<Item>({
+  pages,
+  items = [],
+  empty,
+  children,
+  className,
+}: PagedListProps<Item>) {
+  const rows = items.map(children);
+  return (
+    <>
+      {rows.length > 0 && (
+        <ul className={className}>
+          {rows.map((row) => (
+            <li key={row.key}>{row}</li>
+          ))}
+        </ul>
+      )}
+      {pages.error !== undefined && <LoadErrorPanel onRetry={pages.loadMore} />}
+      {pages.error === undefined && pages.next && <ListEnd {...pages} />}
+      {!pages.busy && !pages.next && rows.length === 0 && empty}
+    </>
+  );
+}

@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { succeeded } from '#api/request/answer.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { currentSession } from '#store/session.ts';
+
+export interface Load<Result = unknown> {
+  readonly busy: boolean;
+  /** Why the last load failed, until the next begins. */
+  readonly error?: unknown;
+  /** What the load function gave; it stays during a reload. Most answers are in the store instead. */
+  readonly result?: Result | undefined;
+  readonly reload: () => void;
+}
+
+/** What a load may depend on: usually the ids of what it loads. */
+export type LoadArgument = string | number | boolean | undefined;
+
+const isResponse = (answer: unknown): answer is ApiResponse =>
+  typeof answer === 'object' && answer !== null && 'statusCode' in answer;
+
+/** How a load ended, and which it was. */
+interface Outcome<Result> {
+  readonly key: string;
+  readonly turn: number;
+  readonly result?: Result | undefined;
+  readonly error?: unknown;
+}
+
+const resultOf = <Result>(key: string, last?: Outcome<Result>): Result | undefined =>
+  last?.key === key ? last.result : undefined;
+
+/** Throws unless all the requests in an answer have succeeded. */
+function checked<Result>(answer: Result): Result {
+  for (const one of [answer].flat()) if (isResponse(one)) succeeded(one);
+  return answer;
+}
+
+/**
+ * Loads what a screen shows, again when an argument changes: `useLoad(loadProgram, programId)`. The
+ * function sends one request or several, or gives a value of its own. What arrives after the page or
+ * the session has ended is dropped.
+ */
+export function useLoad<Args extends readonly LoadArgument[], Result>(
+  load: (...args: Args) => Promise<Result>,
+  ...args: Args
+): Load<Result> {
+  const [turn, setTurn] = useState(0);
+  const [last, setLast] = useState<Outcome<Result>>();
+  const begin = useEffectEvent(async () => checked(await load(...args)));
+
+  const key = JSON.stringify(args);
+  useEffect(() => {
+    const session = currentSession();
+    let isWanted = true;
+    const end = (outcome: Partial<Outcome<Result>>) => {
+      if (isWanted && !session.aborted)
+        setLast((before) => ({ result: resultOf(key, before), ...outcome, key, turn }));
+    };
+    begin().then(
+      (result) => end({ result }),
+      (error: unknown) => end({ error }),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [key, turn]);
+
+  const busy = last?.key !== key || last.turn !== turn;
+  return {
+    busy,
+    error: busy ? undefined : last.error,
+    result: resultOf(key, last),
+    reload: () => setTurn((before) => before + 1),
+  };
+}

@@ -1,0 +1,65 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { LoadPage } from '#api/request/paging.ts';
+import { currentSession } from '#store/session.ts';
+import type { LoadArgument } from './useLoad.ts';
+
+interface Progress {
+  readonly busy: boolean;
+  /** Why the last page failed, until it is tried again. */
+  readonly error?: unknown;
+  /** Nothing after the last page. */
+  readonly next?: LoadPage | undefined;
+}
+
+export interface Pages extends Progress {
+  /** Loads the next page, or the one that failed. While one is on its way it does nothing. */
+  readonly loadMore: () => void;
+  /** Begins again with the first page. */
+  readonly reload: () => void;
+}
+
+/**
+ * Loads a list page by page, and from its start again when an argument changes:
+ * `usePages(followerPages, userId)`. Pages of an earlier list, page or session are dropped.
+ */
+export function usePages<Args extends readonly LoadArgument[]>(
+  firstPage: (...args: Args) => LoadPage,
+  ...args: Args
+): Pages {
+  const [turn, setTurn] = useState(0);
+  const list = JSON.stringify([turn, ...args]);
+  const [last, setLast] = useState<Progress & { readonly list: string }>();
+  const progress: Progress = last?.list === list ? last : { busy: true };
+  const underWay = useRef<symbol>(undefined);
+
+  async function load(page: LoadPage): Promise<void> {
+    const session = currentSession();
+    const mine = (underWay.current = Symbol('page'));
+    const outcome = await page().then(
+      (next) => ({ next }),
+      (error: unknown) => ({ next: page, error }),
+    );
+    if (underWay.current !== mine || session.aborted) return;
+    underWay.current = undefined;
+    setLast({ list, busy: false, ...outcome });
+  }
+
+  const begin = useEffectEvent(() => load(firstPage(...args)));
+  useEffect(() => {
+    void begin();
+    return () => {
+      underWay.current = undefined;
+    };
+  }, [list]);
+
+  return {
+    ...progress,
+    loadMore: () => {
+      const { next } = progress;
+      if (underWay.current || !next) return;
+      setLast({ list, busy: true, next });
+      void load(next);
+    },
+    reload: () => setTurn((before) => before + 1),
+  };
+}

@@ -1,0 +1,75 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import type { CtaAnalytics } from '#design/controls/reportTap.ts';
+import type { TappableProps } from '#design/controls/Tappable.tsx';
+import { Tappable } from '#design/controls/Tappable.tsx';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { nextDrawing } from './designByHand.ts';
+
+const button = page.getByRole('button');
+
+/** Lets the eight seconds of a progress button pass. */
+const letTimeRunOut = () => {
+  for (const animation of document.getAnimations()) animation.finish();
+};
+
+test('a progress button that is tapped in time acts once', async () => {
+  const act = vi.fn<() => void>();
+  render(<AppButton label="Continue" progressFill onTap={act} />);
+  await button.click();
+  letTimeRunOut();
+  await nextDrawing();
+  expect(act).toHaveBeenCalledTimes(1);
+});
+
+test('a progress button acts by itself, and not again for a finger that comes too late', async () => {
+  const act = vi.fn<() => void>();
+  render(<AppButton label="Continue" progressFill onTap={act} />);
+  letTimeRunOut();
+  await vi.waitFor(() => expect(act).toHaveBeenCalled());
+  await button.click();
+  expect(act).toHaveBeenCalledTimes(1);
+});
+
+test('a busy button shows it, ignores taps and keeps the focus', async () => {
+  const act = vi.fn<() => void>();
+  const { rerender } = render(<AppButton label="Save" onTap={act} />);
+  await button.click();
+  rerender(<AppButton label="Save" onTap={act} loading />);
+  await expect.element(page.getByRole('button', { name: 'loading' })).toHaveFocus();
+  await button.click({ force: true });
+  expect(act).toHaveBeenCalledTimes(1);
+});
+
+interface ReportedTap {
+  readonly on: string;
+  readonly cta?: CtaAnalytics;
+  readonly feedback?: TappableProps['feedback'];
+  readonly reported?: object;
+}
+
+test.each<ReportedTap>([
+  {
+    on: 'a named button',
+    cta: { buttonText: 'SHOW all sets', destination: 'Sets' },
+    reported: { event: 'buttonTapped', buttonText: 'Show All Sets', destination: 'Sets' },
+  },
+  { on: 'a way through the app', cta: { buttonText: 'back' } },
+  { on: 'a nameless button', cta: {} },
+  { on: 'an icon with a ripple', cta: { buttonText: 'Share' }, feedback: 'ripple' },
+])('a tap on $on reports $reported', async ({ cta, feedback, reported }) => {
+  const events: object[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => events.push({ event, ...properties }));
+  events.length = 0; // those of earlier tests
+  render(
+    <Tappable onTap={() => {}} cta={cta} feedback={feedback}>
+      Tap
+    </Tappable>,
+  );
+  await button.click();
+  stop();
+  expect(events).toEqual(reported ? [reported] : []);
+});

@@ -1,0 +1,117 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import type { AppModalSpec } from '#design/controls/AppModalSpec.ts';
+import { stayOpen } from '#design/controls/AppModalSpec.ts';
+import { Dialogs } from '#design/controls/Dialogs.tsx';
+import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { goBack } from '#navigation/navigator.ts';
+import { byHand } from './designByHand.ts';
+
+const dialog = page.getByRole('dialog');
+const button = (name: string) => page.getByRole('button', { name });
+
+/** Taps a button that runs the action, on a page that shows dialogs. */
+async function tapToRun(action: () => void): Promise<void> {
+  render(
+    <>
+      <AppButton label="Open" onTap={action} />
+      <Dialogs />
+    </>,
+  );
+  await button('Open').click();
+}
+
+/** Opens the dialog; `results` gets what it gives. */
+async function open<Result>(spec: AppModalSpec<Result>) {
+  const results: (Result | undefined)[] = [];
+  await tapToRun(() => void showAppModal(spec).then((result) => results.push(result)));
+  await expect.element(dialog).toBeVisible();
+  return results;
+}
+
+test('a question holds the focus, gives its answer, and gives the focus back', async () => {
+  const results = await open({
+    title: 'Are you sure?',
+    buttons: [{ label: 'Delete', action: () => true }, { label: 'Keep' }],
+  });
+  await expect.element(button('Delete')).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(results).toEqual([true]);
+  await expect.element(button('Open')).toHaveFocus();
+});
+
+const tapBeside = () =>
+  userEvent.click(document.documentElement, { position: { x: 5, y: 5 }, force: true });
+
+test.each([
+  { way: 'Escape', dismiss: () => userEvent.keyboard('{Escape}') },
+  { way: 'Back', dismiss: async () => goBack() },
+  { way: 'a tap beside it', dismiss: tapBeside },
+])('$way dismisses a dialog', async ({ dismiss }) => {
+  const results = await open({ title: 'No Internet connection', buttons: [{ label: 'OK' }] });
+  await dismiss();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(results).toEqual([undefined]);
+});
+
+test('a dialog that must be answered ignores a tap beside it, not Escape', async () => {
+  const results = await open({ title: 'Workout Reminders', barrierDismissible: false });
+  await tapBeside();
+  expect(results).toEqual([]);
+  await userEvent.keyboard('{Escape}');
+  await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test('while an action runs nothing closes the dialog', async () => {
+  const deleted = byHand<boolean>();
+  const results = await open({
+    title: 'Delete workout?',
+    buttons: [{ label: 'Delete', action: () => deleted.promise }],
+  });
+  await button('Delete').click();
+  await expect.element(page.getByRole('progressbar')).toBeVisible();
+  await userEvent.keyboard('{Escape}{Escape}');
+  goBack();
+  await tapBeside();
+  expect(results).toEqual([]);
+  deleted.resolve(true);
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(results).toEqual([true]);
+});
+
+test('a text must be typed and right before it can be sent, and may still be refused', async () => {
+  const results = await open({
+    title: 'Name Your Program',
+    input: { label: 'Name', problemOf: (name) => (name.includes('/') ? 'No slashes' : undefined) },
+    buttons: [{ label: 'Create', action: (name) => (name === 'Taken' ? stayOpen : name) }],
+  });
+  const name = page.getByLabelText('Name', { exact: true });
+  await expect.element(button('Create')).toBeDisabled();
+  await name.fill('Up/down');
+  await expect.element(page.getByText('No slashes')).toBeVisible();
+  await expect.element(button('Create')).toBeDisabled();
+  await name.fill('Taken');
+  await button('Create').click();
+  await name.fill('Spring');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(results).toEqual(['Spring']);
+});
+
+test('progress closes its own dialog, also when the task fails', async () => {
+  const task = byHand<void>();
+  let failure: unknown;
+  await tapToRun(() => {
+    withProgress(() => task.promise).catch((error: unknown) => (failure = error));
+    void showAppModal({ title: 'Opened later' });
+  });
+  await expect.element(page.getByRole('progressbar')).toBeVisible();
+  task.reject(new Error('offline'));
+  await expect.element(page.getByRole('progressbar')).not.toBeInTheDocument();
+  await expect.element(page.getByText('Opened later')).toBeVisible();
+  expect(failure).toEqual(new Error('offline'));
+});

@@ -1,0 +1,17 @@
+import { answerTasks } from '#host/backgroundWorker.ts';
+
+export const tasks = {
+  /** Answers after a while, so that a later call may be faster. */
+  echoAfter: ({ text, milliseconds }: { text: string; milliseconds: number }) =>
+    new Promise<string>((resolve) => setTimeout(() => resolve(text), milliseconds)),
+  fail: (message: string) => {
+    throw new RangeError(message);
+  },
+  die: () => {
+    setTimeout(() => {
+      throw new Error('dead');
+    });
+    return new Promise<never>(() => {});
+  },
+};
+answerTasks(tasks);

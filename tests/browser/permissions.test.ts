@@ -1,0 +1,25 @@
+import { expect, test, vi } from 'vitest';
+import { permissionStatus, requestPermissionStatus } from '#host/permissions.ts';
+
+test('a refusal that the browser remembers is told from one that can be asked for again', async () => {
+  const refuse = vi
+    .spyOn(navigator.mediaDevices, 'getUserMedia')
+    .mockRejectedValue(new DOMException('Refused', 'NotAllowedError'));
+  const remember = (state: PermissionState) =>
+    vi.spyOn(navigator.permissions, 'query').mockResolvedValue({ state } as PermissionStatus);
+  remember('prompt');
+  expect(await requestPermissionStatus('camera')).toBe('denied');
+  remember('denied');
+  expect(await requestPermissionStatus('camera')).toBe('permanentlyDenied');
+  refuse.mockClear();
+  expect(await permissionStatus('camera')).toBe('permanentlyDenied');
+  expect(refuse).not.toHaveBeenCalled();
+});
+
+test('the camera is asked for and let go, and what this browser lacks is denied', async () => {
+  const ask = vi.spyOn(navigator.mediaDevices, 'getUserMedia');
+  expect(await requestPermissionStatus('camera')).toBe('granted');
+  const stream = await (ask.mock.results[0]!.value as Promise<MediaStream>);
+  expect(stream.getTracks().map(({ readyState }) => readyState)).toEqual(['ended']);
+  expect(await requestPermissionStatus('contacts')).toBe('denied');
+});

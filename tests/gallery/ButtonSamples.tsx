@@ -1,0 +1,43 @@
+import ArrowRight from 'lucide-react/icons/arrow-right';
+import Plus from 'lucide-react/icons/plus';
+import type { AppButtonKind, AppButtonSize } from '#design/controls/AppButton.tsx';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import type { TextActionColor } from '#design/controls/TextActionButton.tsx';
+import { TextActionButton } from '#design/controls/TextActionButton.tsx';
+import { Sample, SampleGroup } from './Sample.tsx';
+
+const kinds: AppButtonKind[] = ['primary', 'accent', 'alert', 'secondary', 'transparent', 'text'];
+const sizes: AppButtonSize[] = ['xSmall', 'small', 'medium', 'large'];
+const colors: TextActionColor[] = ['gray', 'green', 'red', 'white', 'accent', 'black'];
+const doNothing = () => {};
+
+export const ButtonSamples = () => (
+  <SampleGroup title="Buttons">
+    {kinds.map((kind) => (
+      <Sample key={kind} title={`${kind}: ready, disabled, busy`}>
+        <AppButton kind={kind} size="medium" label="Start" onTap={doNothing} minWidth={100} />
+        <AppButton kind={kind} size="medium" label="Start" minWidth={100} />
+        <AppButton kind={kind} size="medium" label="Start" loading minWidth={100} />
+      </Sample>
+    ))}
+    {sizes.map((size) => (
+      <Sample key={size} title={size}>
+        <AppButton size={size} label="Next" onTap={doNothing} trailingIcon={<ArrowRight />} />
+        <AppButton size={size} label="Add a move" onTap={doNothing} round>
+          <Plus />
+        </AppButton>
+      </Sample>
+    ))}
+    <Sample title="Long label, full width, progress">
+      <AppButton label="Continue with the next workout of this program" onTap={doNothing} />
+      <AppButton label="Save" onTap={doNothing} fullWidth />
+      <AppButton label="Continue" onTap={doNothing} progressFill kind="secondary" />
+    </Sample>
+    <Sample title="Text actions">
+      {colors.map((color) => (
+        <TextActionButton key={color} color={color} label={color} onTap={doNothing} />
+      ))}
+      <TextActionButton label="disabled" />
+    </Sample>
+  </SampleGroup>
+);

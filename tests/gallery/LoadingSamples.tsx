@@ -1,0 +1,23 @@
+import { Loaded } from '#design/screen/Loaded.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
+import { Sample, SampleGroup } from './Sample.tsx';
+
+const reload = () => {};
+const states: Readonly<Record<string, { load: Load; value?: readonly string[] }>> = {
+  'on its way': { load: { busy: true, reload } },
+  failed: { load: { busy: false, error: new Error('offline'), reload } },
+  nothing: { load: { busy: false, reload }, value: [] },
+  'there, and loaded again': { load: { busy: true, reload }, value: ['First workout'] },
+};
+
+export const LoadingSamples = () => (
+  <SampleGroup title="What a screen loads">
+    {Object.entries(states).map(([name, { load, value }]) => (
+      <Sample key={name} title={name}>
+        <Loaded load={load} value={value} empty={<p>No achievements yet</p>}>
+          {(achievements) => <p>{achievements.join()}</p>}
+        </Loaded>
+      </Sample>
+    ))}
+  </SampleGroup>
+);

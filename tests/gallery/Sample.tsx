@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import css from './Sample.module.css';
+
+interface Titled {
+  readonly title: string;
+  readonly children: ReactNode;
+}
+
+export const SampleGroup = ({ title, children }: Titled) => (
+  <section className={css.group}>
+    <h2 className="textStyleMedium24">{title}</h2>
+    {children}
+  </section>
+);
+
+export const Sample = ({ title, children }: Titled) => (
+  <div className={css.sample}>
+    <h3 className="textStyleBody12Regular">{title}</h3>
+    {children}
+  </div>
+);

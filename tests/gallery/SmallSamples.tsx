@@ -1,0 +1,29 @@
+import { CaptionLabel } from '#design/cards/CaptionLabel.tsx';
+import { EstimatedVolumeBar } from '#design/cards/EstimatedVolumeBar.tsx';
+import { LegendSwatch } from '#design/cards/LegendSwatch.tsx';
+import { CompactUtilityMenuButton } from '#design/controls/CompactUtilityMenuButton.tsx';
+import { HighlightedMessage } from '#design/controls/HighlightedMessage.tsx';
+import { Sample, SampleGroup } from './Sample.tsx';
+
+export const SmallSamples = () => (
+  <SampleGroup title="Small things">
+    <Sample title="Estimated volume">
+      <EstimatedVolumeBar pounds={12_345.6} topBorder />
+    </Sample>
+    <Sample title="Legend, menu of an item">
+      <LegendSwatch color="var(--accentGreen)" />
+      <LegendSwatch color="var(--metricColor-streak)" />
+      <CompactUtilityMenuButton onTap={() => {}} />
+    </Sample>
+    <Sample title="Captions, 70 pixels wide">
+      {['Volume', 'Time under tension', 'Workouts that were completed'].map((text) => (
+        <div key={text} style={{ width: 70 }}>
+          <CaptionLabel text={text} />
+        </div>
+      ))}
+    </Sample>
+    <Sample title="A message with a stressed phrase">
+      <HighlightedMessage text="You need the Smart Handles for this." highlight="Smart Handles" />
+    </Sample>
+  </SampleGroup>
+);
