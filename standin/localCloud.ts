@@ -1,95 +1,142 @@
+import type { Context } from 'hono';
 import { Hono } from 'hono';
-import { basePaths } from '#api/endpoints.ts';
+import { endpoints } from '#api/endpoints.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
+import type { Method } from '#models/api/messages.ts';
+import { DeserializationFailure } from '#models/kernel/failures.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
-import { accountAnswers } from './answers/account.ts';
-import type { Answer, AnswerRow } from './answers/row.ts';
-import { readToken } from './tokens.ts';
-import type { Member } from './worlds/world.ts';
-import { sampleWorld } from './worlds/world.ts';
+import type { Answer, AnswerRow, Call } from './answers/row.ts';
+import { notFound, pathOf, refused } from './answers/row.ts';
+import { rows } from './answers/table.ts';
+import { lastIssued, readToken } from './tokens.ts';
+import { addTroubleAddresses, createTroubles } from './troubles.ts';
+import type { World } from './worlds/world.ts';
+import { startWorld } from './worlds/world.ts';
 
-const rows: readonly AnswerRow[] = [...accountAnswers];
-
-/** What a test makes an endpoint do. */
-interface Trouble {
-  readonly endpoint: Endpoint;
-  readonly answer: Answer | 'none';
-  times: number;
+/** A request that has come in, for tests to look at. */
+interface SeenRequest extends Received {
+  readonly path: string;
+  readonly method: string;
 }
 
-async function readBody(request: Request): Promise<Json> {
-  const text = await request.text();
-  try {
-    return parseJson(text);
-  } catch {
-    return text;
+const honoPath = (path: string): string => path.replace(/\{(\w+)\}/g, ':$1');
+
+/** "/programs/promoted" before "/programs/{programId}": the first that fits answers. */
+const byPath = (one: AnswerRow, other: AnswerRow): number =>
+  one.path.replaceAll('{', '~') < other.path.replaceAll('{', '~') ? -1 : 1;
+
+type Received = Pick<Call, 'params' | 'query' | 'headers' | 'origin' | 'body' | 'files'>;
+
+async function readBody(request: Request): Promise<Pick<Call, 'body' | 'files'>> {
+  if (request.headers.get('Content-Type')?.startsWith('multipart/')) {
+    const form = [...(await request.formData())];
+    const files = form.filter((entry): entry is [string, File] => typeof entry[1] !== 'string');
+    return { body: {}, files: new Map(files) };
   }
+  const text = await request.text();
+  let body: Json;
+  try {
+    body = text === '' ? {} : parseJson(text);
+  } catch {
+    body = text;
+  }
+  return { body, files: new Map() };
 }
 
-const respond = ({ status = 200, body = {}, headers = {} }: Answer): Response =>
-  new Response(formatJson(body), {
-    status,
-    headers: { 'Content-Type': 'application/json', ...headers },
-  });
+async function receive({ req }: Context): Promise<Received> {
+  const { searchParams: query, origin } = new URL(req.url);
+  const { headers } = req.raw;
+  const params = req.param() as Record<string, string>;
+  return { params, query, headers, origin, ...(await readBody(req.raw)) };
+}
+
+function respond({ status = 200, body = {}, file, headers }: Answer): Response {
+  const usual = {
+    date: new Date().toUTCString(),
+    'Cache-Control': 'no-store',
+    'Content-Type': file?.type ?? 'application/json',
+  };
+  const content = status === 204 ? null : (file?.content ?? formatJson(body));
+  return new Response(content, { status, headers: { ...usual, ...headers } });
+}
 
 /** Answers every endpoint of the catalogue as the real cloud would, from a world of its own. */
-export function createLocalCloud() {
-  let world = sampleWorld();
-  let troubles: Trouble[] = [];
+export function createLocalCloud(makeWorld: () => World = startWorld) {
+  let world: World | undefined;
+  let seen: SeenRequest[] = [];
+  let refusedTokens = 0;
+  const troubles = createTroubles();
   const app = new Hono().basePath('/cloud');
 
-  function signedIn(request: Request): Member | undefined {
-    const claims = readToken(request.headers.get('Authorization')?.replace('Bearer ', '') ?? '');
-    return claims && world.members.get(claims.sub);
+  /** The caller: a member, nobody, or somebody whose token does not count. */
+  function callerOf(headers: Headers, { members }: World) {
+    const token = headers.get('Authorization')?.replace(/^Bearer /, '');
+    if (token === undefined) return { isRefused: false };
+    const claims = readToken(token, 'session');
+    const member = claims && claims.jti > refusedTokens ? members.get(claims.sub) : undefined;
+    return { member, isRefused: !member && !readToken(token, 'device') };
   }
 
-  function troubleWith(endpoint: Endpoint): Trouble | undefined {
-    const trouble = troubles.find((one) => one.endpoint === endpoint && one.times > 0);
-    if (trouble) trouble.times -= 1;
-    return trouble;
+  function answerTo(row: AnswerRow, received: Received): Answer {
+    const now = (world ??= makeWorld());
+    const { userId } = received.params;
+    const { member, isRefused } = callerOf(received.headers, now);
+    // Services of others have tokens of their own.
+    const isOurs = row.path.startsWith('/wexal/');
+    if ((isOurs && isRefused) || (!member && !row.open)) return refused('Unauthorized', 401);
+    const owner = userId === undefined ? member : now.members.get(userId);
+    if (!owner && !row.open) return notFound;
+    if (owner !== member && row.method !== 'get' && !row.changesOthers)
+      return refused('Not yours', 403);
+    try {
+      return row.answer({ world: now, member: member!, owner: owner!, ...received });
+    } catch (error) {
+      if (error instanceof DeserializationFailure) return refused(error.message);
+      throw error;
+    }
   }
 
-  for (const { endpoint, method, answer } of rows) {
-    const path = `/${endpoint.service}${basePaths[endpoint.service]}${endpoint.path}`;
-    app.on(method.toUpperCase(), path.replace(/\{(\w+)\}/g, ':$1'), async (context) => {
-      const trouble = troubleWith(endpoint);
-      if (trouble?.answer === 'none') return new Promise<Response>(() => {});
-      if (trouble) return respond(trouble.answer);
-      const request = context.req.raw;
-      const member = signedIn(request);
-      if (!member && !endpoint.noAuth)
-        return respond({ status: 401, body: { message: 'Unauthorized' } });
-      return respond(
-        answer({
-          world,
-          member: member!,
-          params: context.req.param() as Record<string, string>,
-          query: new URL(request.url).searchParams,
-          headers: request.headers,
-          body: await readBody(request),
-        }),
-      );
+  for (const row of rows.toSorted(byPath))
+    app.on(row.method.toUpperCase(), honoPath(row.path), async (context) => {
+      const received = await receive(context);
+      seen.push({ path: row.path, method: row.method, ...received });
+      return respond((await troubles.meet(row)) ?? answerTo(row, received));
     });
-  }
+
+  addTroubleAddresses(app, troubles);
+  // Loud, so that whoever calls something new learns at once what is missing.
+  for (const [name, endpoint] of Object.entries<Endpoint>(endpoints))
+    app.all(honoPath(pathOf(endpoint)), ({ req }) => {
+      const message = `The local cloud has no answer to ${req.method} endpoints.${name}: add it to standin/answers/`;
+      console.error(message);
+      return respond(refused(message, 501));
+    });
 
   return {
     fetch: app.fetch,
-    get world() {
-      return world;
+    get world(): World {
+      return (world ??= makeWorld());
     },
     /** Begins anew, as it was when the cloud was made. */
     reset(): void {
-      world = sampleWorld();
-      troubles = [];
+      world = undefined;
+      seen = [];
+      refusedTokens = 0;
+      troubles.end();
     },
-    /** Lets the endpoint's next requests fail. */
-    fail(endpoint: Endpoint, status = 500, times = 1): void {
-      troubles.push({ endpoint, answer: { status, body: { message: 'Failed as asked' } }, times });
+    fail: troubles.fail,
+    hang: troubles.hang,
+    slow: troubles.slow,
+    reply: troubles.reply,
+    /** Refuses all tokens given out until now; the app can buy new ones. */
+    expireTokens(): void {
+      refusedTokens = lastIssued();
     },
-    /** Lets the endpoint's next request hang. */
-    hang(endpoint: Endpoint): void {
-      troubles.push({ endpoint, answer: 'none', times: 1 });
+    /** What has been asked of an endpoint, oldest first. */
+    requests(endpoint: Endpoint, method?: Method): readonly SeenRequest[] {
+      const path = pathOf(endpoint);
+      return seen.filter((one) => one.path === path && (!method || one.method === method));
     },
   };
 }

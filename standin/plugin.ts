@@ -2,10 +2,14 @@ import { getRequestListener } from '@hono/node-server';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import type { LocalCloud } from './localCloud.ts';
 
+const LONGEST_HEAD = 262_144;
+
 /** Lets the local cloud answer below "/cloud" of the app's own address. */
 export function standIn(cloud: LocalCloud): Plugin {
   const listener = getRequestListener(cloud.fetch);
-  const use = ({ middlewares }: ViteDevServer | PreviewServer): void => {
+  const use = ({ middlewares, httpServer }: ViteDevServer | PreviewServer): void => {
+    // Friends are looked up by a thousand e-mail addresses at once, all in one URL.
+    if (httpServer) Object.assign(httpServer, { maxHeaderSize: LONGEST_HEAD });
     middlewares.use((request, response, next) => {
       if (request.url?.startsWith('/cloud/')) void listener(request, response);
       else next();

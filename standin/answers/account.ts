@@ -1,37 +1,130 @@
-import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
-import { UserInfo } from '#models/account/session.ts';
-import { textAt } from '#models/kernel/json.ts';
-import { issueToken } from '../tokens.ts';
-import type { Member } from '../worlds/world.ts';
-import type { Answer } from './row.ts';
-import { answer } from './row.ts';
+import { UserFeatureGroup } from '#models/account/app.ts';
+import {
+  Capability,
+  DBNotificationSettings,
+  UserReminderSettings,
+  UserSettings,
+} from '#models/account/settings.ts';
+import { TermsOfService, TermsOfServiceRecord } from '#models/account/terms.ts';
+import { AccountDeletionRequest, UserInfo } from '#models/account/userInfo.ts';
+import { list } from '#models/kernel/collections.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
+import { terms } from '../worlds/catalogue/terms.ts';
+import type { Call } from './row.ts';
+import { answer, done, notFound, patched, refused, say, sayAll } from './row.ts';
 
-const TOKEN_LIFE = 3_600;
-const refreshTokens = new Map<string, Member>();
+/** The documents or signatures of the asked types; all when none is asked for. */
+const ofAskedTypes = <T extends { readonly termsType: string | undefined }>(
+  { query }: Call,
+  all: readonly T[],
+): readonly T[] =>
+  query.has('code') ? all.filter((one) => query.getAll('code').includes(one.termsType!)) : all;
 
-function session(member: Member): Answer {
-  const refreshToken = randomUUID();
-  refreshTokens.set(refreshToken, member);
-  const token = issueToken({
-    sub: member.userInfo.id,
-    exp: Math.floor(Date.now() / 1_000) + TOKEN_LIFE,
-    email_verified: member.userInfo.emailVerified ?? false,
-  });
-  return { body: { id_token: token, refresh_token: refreshToken } };
+function changeUser({ member, body }: Call) {
+  const email = textAt(body, 'email');
+  const isNewAddress = email !== undefined && email !== member.userInfo.email;
+  member.password = textAt(body, 'password') ?? member.password;
+  member.userInfo = {
+    ...patched(UserInfo, member.userInfo, body),
+    ...(isNewAddress && { emailVerified: false }),
+  };
+  return say(UserInfo, member.userInfo);
+}
+
+function sign({ member, body }: Call) {
+  const wanted = isJsonObject(body)
+    ? [body['termsId'], body['termsIds'], body['codes']].flat()
+    : [];
+  const signed = terms
+    .filter(({ id, termsType }) => wanted.includes(id) || wanted.includes(termsType!))
+    .map(({ id, termsType }) => ({ ...TermsOfServiceRecord.read(body), termsId: id, termsType }));
+  if (signed.length === 0) return refused('No such terms');
+  const types = signed.map(({ termsType }) => termsType);
+  const others = member.signedTerms.filter(({ termsType }) => !types.includes(termsType));
+  member.signedTerms = [...others, ...signed];
+  return sayAll(TermsOfServiceRecord, signed);
 }
 
 export const accountAnswers = [
-  answer(endpoints.token, 'post', ({ world, body }) => {
-    const member =
-      textAt(body, 'grant_type') === 'refresh_token'
-        ? refreshTokens.get(textAt(body, 'refresh_token') ?? '')
-        : [...world.members.values()].find(
-            ({ userInfo, password }) =>
-              userInfo.email === textAt(body, 'username') && password === textAt(body, 'password'),
-          );
-    if (member) return session(member);
-    return { status: 403, body: { error_description: 'Wrong email or password.' } };
+  answer(endpoints.userInfo, 'get', ({ member }) => say(UserInfo, member.userInfo)),
+  answer(endpoints.user, 'patch', changeUser),
+  answer(endpoints.userGoals, 'put', ({ member, body }) => {
+    const goals = Array.isArray(body)
+      ? body.map((goal) => ({ goalID: textAt(goal, 'goalId'), tier: goal['tier'] }))
+      : [];
+    member.userInfo = patched(UserInfo, member.userInfo, { goals });
+    return say(UserInfo, member.userInfo);
   }),
-  answer(endpoints.userInfo, 'get', ({ member }) => ({ body: UserInfo.write(member.userInfo) })),
+  answer(endpoints.resendEmailVerification, 'post', () => done),
+  answer(endpoints.accountDeletionRequest, 'post', ({ member }) => {
+    const request = AccountDeletionRequest.make({ caseId: 'case-1', caseNumber: '00012345' });
+    member.userInfo = { ...member.userInfo, accountDeletionRequest: request };
+    return say(AccountDeletionRequest, request);
+  }),
+
+  answer(endpoints.userSettings, 'get', ({ owner }) => say(UserSettings, owner.settings)),
+  answer(endpoints.userSettings, 'post', ({ member, body }) => {
+    member.settings = patched(UserSettings, member.settings, body);
+    return say(UserSettings, member.settings);
+  }),
+  answer(endpoints.userFeatureGroups, 'get', ({ owner }) =>
+    sayAll(UserFeatureGroup, owner.featureGroups),
+  ),
+  answer(endpoints.capability, 'get', ({ owner }) => say(Capability, owner.capability)),
+  answer(endpoints.dailyReminderSettings, 'get', ({ owner }) =>
+    owner.reminders ? say(UserReminderSettings, owner.reminders) : notFound,
+  ),
+  answer(endpoints.dailyReminderSettings, 'patch', ({ member, body }) => {
+    const old = member.reminders ?? UserReminderSettings.make({});
+    member.reminders = patched(UserReminderSettings, old, body);
+    return say(UserReminderSettings, member.reminders);
+  }),
+  answer(endpoints.personalDevices, 'post', ({ member, body }) => {
+    const id = textAt(body, 'deviceId') ?? '';
+    const old = member.devices.get(id) ?? everyNotification;
+    member.devices.set(id, patched(DBNotificationSettings, old, body));
+    return done;
+  }),
+  answer(endpoints.personalDevice, 'get', ({ owner, params }) => {
+    const settings = owner.devices.get(params['deviceId']!);
+    return settings ? say(DBNotificationSettings, settings) : notFound;
+  }),
+
+  answer(endpoints.userPermissions, 'get', ({ owner }) => say(Permissions, owner.permissions)),
+  ...(['post', 'put'] as const).flatMap((method) => [
+    answer(endpoints.userPermissions, method, ({ member, body }) => {
+      member.permissions = patched(Permissions, member.permissions, body);
+      return say(Permissions, member.permissions);
+    }),
+    answer(endpoints.social, method, ({ member, body }) => {
+      member.social = SocialSettings.read(body);
+      return say(SocialSettings, member.social);
+    }),
+  ]),
+  answer(endpoints.publicPermissions, 'get', ({ owner }) =>
+    say(list(SocialPermission), publicItems(owner.permissions)),
+  ),
+  answer(endpoints.social, 'get', ({ owner }) => say(SocialSettings, owner.social)),
+
+  answer(endpoints.termsOfServiceNoAuth, 'get', (call) =>
+    sayAll(TermsOfService, ofAskedTypes(call, terms)),
+  ),
+  answer(endpoints.userTermsOfService, 'get', (call) =>
+    sayAll(TermsOfServiceRecord, ofAskedTypes(call, call.owner.signedTerms)),
+  ),
+  answer(endpoints.userTermsOfService, 'post', sign),
 ];
+
+const everyNotification = DBNotificationSettings.make({
+  postWorkoutNotifs: true,
+  reminderNotifs: true,
+  productUpdateNotifs: true,
+  socialNotifs: true,
+  blogNotifs: true,
+  chatbotNotifs: true,
+});
+
+const publicItems = (permissions: Permissions): readonly SocialPermission[] =>
+  SocialPermission.values.filter((item) => permissions[item as keyof Permissions] === 'public');

@@ -1,25 +1,76 @@
-import { UserInfo } from '#models/account/session.ts';
-
-/** All that the cloud knows of one member. Answers read it, and writes change it. */
-export interface Member {
-  readonly password: string;
-  userInfo: UserInfo;
-}
+import type { ReactionType } from '#models/social/feed.ts';
+import { SharingRecord } from '#models/social/sharing.ts';
+import type { Catalogue } from './catalogue/catalogue.ts';
+import { catalogueOf, sampleCatalogue } from './catalogue/catalogue.ts';
+import { composeCustomWorkout } from './catalogue/customWorkouts.ts';
+import { community } from './members/community.ts';
+import type { Member } from './members/member.ts';
+import { newMember } from './members/newMember.ts';
+import { samples } from './members/samples.ts';
 
 /** Everything that the local cloud remembers, until it is made anew. */
 export interface World {
+  readonly catalogue: Catalogue;
+  /** By id. */
   readonly members: Map<string, Member>;
+  /** By activity and member. */
+  readonly reactions: Map<string, Map<string, ReactionType>>;
+  /** What members have shared by a link, by its id. */
+  readonly sharedWorkouts: Map<string, SharingRecord>;
+  /** By article and member. */
+  readonly articleLikes: Map<string, Map<string, string>>;
 }
 
-const newMember = (id: string, email: string, firstName: string): Member => ({
-  password: 'wexal-sample',
-  userInfo: UserInfo.make({ id, email, firstName, lastName: 'Sample', emailVerified: true }),
+/** Ada has shared a workout under `/custom-workout/adas-favourite`. */
+function sampleSharings(): Map<string, SharingRecord> {
+  const id = 'adas-favourite';
+  const about = {
+    id,
+    title: 'Ada’s Favourite',
+    userId: 'ada',
+    minutes: 25,
+    targetArea: 'full',
+  } as const;
+  const workoutSnapshot = composeCustomWorkout(about, { type: 'customSnapshot' });
+  return new Map([[id, SharingRecord.make({ id, sharerUserId: 'ada', workoutSnapshot })]]);
+}
+
+const worldOf = (catalogue: Catalogue, members: readonly Member[]): World => ({
+  catalogue,
+  members: new Map(members.map((member) => [member.userInfo.id, member])),
+  reactions: new Map(),
+  articleLikes: new Map(),
+  sharedWorkouts: new Map(),
 });
 
-export function sampleWorld(): World {
-  const members = [
-    newMember('active-member', 'active-member@wexal.test', 'Alex'),
-    newMember('new-member', 'new-member@wexal.test', 'Nora'),
-  ];
-  return { members: new Map(members.map((member) => [member.userInfo.id, member])) };
+function sampleWorld(): World {
+  const catalogue = sampleCatalogue();
+  const members = [...samples(catalogue), ...community(catalogue)];
+  return { ...worldOf(catalogue, members), sharedWorkouts: sampleSharings() };
+}
+
+/** Nothing has been published, and the only two members have not done anything. */
+export function emptyWorld(): World {
+  const nothing = {
+    coaches: [],
+    movements: [],
+    workouts: [],
+    programs: [],
+    programWorkouts: [],
+    live: [],
+  };
+  const about = { lastName: 'Sample', joinedDaysAgo: 0 };
+  return worldOf(catalogueOf(nothing), [
+    newMember('active-member', { ...about, firstName: 'Alex' }),
+    newMember('new-member', { ...about, firstName: 'Nora' }),
+  ]);
+}
+
+const worlds = { sample: sampleWorld, empty: emptyWorld };
+
+/** The world that a new cloud begins with: `WORLD=empty npm start`. */
+export function startWorld(): World {
+  const name = process.env['WORLD'] ?? 'sample';
+  if (!(name in worlds)) throw new Error(`WORLD is one of ${Object.keys(worlds).join(', ')}`);
+  return worlds[name as keyof typeof worlds]();
 }

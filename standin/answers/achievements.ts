@@ -1,0 +1,150 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { fromDate, now } from '#models/kernel/dateTime.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import type { Achievement } from '#models/progress/achievements.ts';
+import {
+  AchievementCategory,
+  AchievementStats,
+  UserAchievement,
+} from '#models/progress/achievements.ts';
+import {
+  badges,
+  earlyBadge,
+  ladders,
+  selfieBadge,
+  streakLadder,
+} from '../worlds/catalogue/achievements.ts';
+import { wallClock } from '../worlds/days.ts';
+import { groupBy } from '../worlds/lists.ts';
+import type { Member } from '../worlds/members/member.ts';
+import type { Call } from './row.ts';
+import { answer, sayAll, say } from './row.ts';
+import { streakWeeks } from './streaks.ts';
+
+const earned = (achievement: Achievement, workout: WorkoutHistory): UserAchievement => {
+  const createdAt = workout.endTime ?? workout.utcTimestamp;
+  const { id, name, description, shortDescription, assetId, iconAssetId } = achievement;
+  return UserAchievement.make({
+    achievementId: id,
+    userId: workout.userId,
+    name,
+    description,
+    shortDescription,
+    assetId,
+    iconAssetId,
+    createdAt,
+    localTimestamp: wallClock(createdAt),
+    workoutActivityId: workout.id,
+    achievement,
+  });
+};
+
+/** What a member's own workouts have earned, newest first. */
+function achievementsOf(member: Member): readonly UserAchievement[] {
+  const all = [...member.achievements];
+  const past = member.history.toReversed();
+  for (const { steps, gain } of ladders) {
+    const left = [...steps];
+    let total = 0;
+    for (const workout of past) {
+      total += gain(workout);
+      while (left[0] && total >= left[0].value!) all.push(earned(left.shift()!, workout));
+    }
+  }
+  const weeks = streakWeeks(member);
+  for (const step of streakLadder.steps) {
+    const week = weeks.find(({ length }) => length === step.value);
+    if (week) all.push(earned(step, week.firstWorkout));
+  }
+  const early = past.find(({ localTimestamp = '' }) => localTimestamp.slice(11) < '07:00');
+  if (early) all.push(earned(earlyBadge, early));
+  return all.toSorted((one, other) => other.createdAt! - one.createdAt!);
+}
+
+/** The same histories, each with what it earned. */
+export function withAchievements(
+  member: Member,
+  histories: readonly WorkoutHistory[],
+): readonly WorkoutHistory[] {
+  const byActivity = groupBy(achievementsOf(member), ({ workoutActivityId }) => workoutActivityId);
+  return histories.map((history) => ({
+    ...history,
+    achievements: byActivity.get(history.id) ?? [],
+  }));
+}
+
+function categoriesOf(member: Member): readonly AchievementCategory[] {
+  const all = achievementsOf(member);
+  const split = (
+    name: string,
+    achievementType: 'milestone' | 'badge',
+    steps: readonly Achievement[],
+  ) => {
+    const completed = all.filter(({ achievementId }) =>
+      steps.some(({ id }) => id === achievementId),
+    );
+    const next = steps.filter(({ id }) => !completed.some((one) => one.achievementId === id));
+    return AchievementCategory.make({
+      name,
+      achievementType,
+      completedAchievements: completed,
+      nextAchievements: next,
+    });
+  };
+  return [
+    ...ladders.map(({ name, steps }) => split(name, 'milestone', steps)),
+    split('Badges', 'badge', badges),
+  ];
+}
+
+function statsOf(member: Member): AchievementStats {
+  const milestones = categoriesOf(member).filter((one) => one.achievementType === 'milestone');
+  return AchievementStats.make({
+    totalAchievements: achievementsOf(member).length,
+    nextMilestones: milestones
+      .flatMap(({ nextAchievements }) => nextAchievements?.[0] ?? [])
+      .slice(0, 2),
+    completedMilestones: milestones
+      .flatMap(({ completedAchievements }) => completedAchievements[0] ?? [])
+      .slice(0, 3),
+  });
+}
+
+function listRecent({ owner, headers }: Call) {
+  const since = fromDate(new Date(headers.get('If-Modified-Since') ?? Date.now() - 604_800_000));
+  return sayAll(
+    UserAchievement,
+    achievementsOf(owner).filter(({ createdAt }) => createdAt! >= since),
+  );
+}
+
+function award({ member, body }: Call) {
+  const requests = isJsonObject(body) && Array.isArray(body['requests']) ? body['requests'] : [];
+  const ids = requests.map((request) => textAt(request, 'achievementId'));
+  const held = member.achievements.map(({ achievementId }) => achievementId);
+  if (ids.includes(selfieBadge.id) && !held.includes(selfieBadge.id)) {
+    const { id, name, description } = selfieBadge;
+    const selfie = {
+      achievementId: id,
+      name,
+      description,
+      createdAt: now(),
+      achievement: selfieBadge,
+    };
+    member.achievements = [UserAchievement.make(selfie), ...member.achievements];
+  }
+  return sayAll(UserAchievement, member.achievements);
+}
+
+export const achievementAnswers = [
+  answer(endpoints.userAchievements, 'get', ({ owner }) =>
+    sayAll(UserAchievement, achievementsOf(owner)),
+  ),
+  answer(endpoints.recentAchievements, 'get', listRecent),
+  answer(endpoints.achievementCategories, 'get', ({ owner }) =>
+    sayAll(AchievementCategory, categoriesOf(owner)),
+  ),
+  answer(endpoints.achievementStats, 'get', ({ owner }) => say(AchievementStats, statsOf(owner))),
+  answer(endpoints.batchAchievements, 'post', award),
+];

@@ -1,0 +1,137 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { RecommendationType } from '#models/catalogue/tile.ts';
+import { ContentTile } from '#models/catalogue/tile.ts';
+import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
+import { dayAfter, dayOfMoment, today } from '../worlds/days.ts';
+import { groupBy } from '../worlds/lists.ts';
+import type { Member } from '../worlds/members/member.ts';
+import { plannedDays } from '../worlds/members/schedule.ts';
+import { randomFrom } from '../worlds/random.ts';
+import type { World } from '../worlds/world.ts';
+import { planTile, programData, summaryTile, tileOf } from './calendarTiles.ts';
+import { currentEnrollment } from './enrollments.ts';
+import { answer, done, say } from './row.ts';
+
+/** The rest of the current program on its coming weekdays; it goes on tomorrow if today's part is done. */
+function comingProgramTiles(world: World, member: Member): ReadonlyMap<string, ContentTile> {
+  const enrollment = currentEnrollment(member);
+  if (!enrollment) return new Map();
+  const finished = member.history.filter((one) => one.programEnrollmentId === enrollment.id);
+  const isTodayDone = finished.some(({ utcTimestamp }) => dayOfMoment(utcTimestamp) === today());
+  const remaining = world.catalogue.workouts.filter(
+    ({ id, programId }) =>
+      programId === enrollment.programId && !finished.some(({ workoutId }) => workoutId === id),
+  );
+  const days = plannedDays(
+    enrollment.cadence,
+    isTodayDone ? dayAfter(today(), 1) : today(),
+    remaining.length,
+  );
+  return new Map(
+    days.map((day, at) => {
+      const workout = remaining[at]!;
+      const programWorkoutsData = programData(world, workout, enrollment);
+      return [day, tileOf('programWorkout', workout, { programWorkoutsData })];
+    }),
+  );
+}
+
+const recommendations: readonly RecommendationType[] = [
+  'recoveryQuick',
+  'popular',
+  'newest',
+  'yoga',
+  'goal',
+];
+
+function recommendedSchedule({ catalogue }: World, day: string): DailySchedule | undefined {
+  const random = randomFrom(day);
+  const recommendationType = random.pick(recommendations);
+  const isRecovery = recommendationType === 'recoveryQuick' || recommendationType === 'yoga';
+  const suitable = catalogue.workouts.filter(
+    ({ programId, targetArea, tags }) =>
+      programId === undefined &&
+      tags?.length === 0 &&
+      (targetArea === 'activeRecovery') === isRecovery,
+  );
+  if (suitable.length === 0) return undefined;
+  const tiles = random.some(suitable, 3).map((workout) => tileOf('workout', workout));
+  return DailySchedule.make({ dateString: day, recommendationType, tiles });
+}
+
+interface Wanted {
+  readonly from: string;
+  readonly to: string;
+  readonly recommendations: boolean;
+  readonly dailyLift: boolean;
+}
+
+/** For a day without plans: the first workouts, later an invitation to a program, else a short workout. */
+function offersForToday(
+  { catalogue }: World,
+  member: Member,
+  wanted: Wanted,
+): readonly ContentTile[] {
+  const { history, enrollments, joinProgramInvited, dailyLift } = member;
+  if (history.length === 0)
+    return catalogue.workouts
+      .filter(({ tags }) => tags?.includes('CALIBRATION_TILE'))
+      .map((workout) => tileOf('workout', workout));
+  if (joinProgramInvited && !currentEnrollment(member)) {
+    const callToActionType = enrollments.length > 0 ? 'joinAnotherProgram' : 'joinProgram';
+    return [ContentTile.make({ type: 'cta', callToActionType, assetId: 'join-program' })];
+  }
+  return wanted.dailyLift && dailyLift ? [tileOf('dailyLift', dailyLift)] : [];
+}
+
+function calendarOf(world: World, member: Member, wanted: Wanted): Calendar {
+  const coming = comingProgramTiles(world, member);
+  const done = groupBy(member.history, ({ utcTimestamp }) => dayOfMoment(utcTimestamp));
+  const plans = groupBy(member.plans, ({ signUp }) => dayOfMoment(signUp.plannedDate!));
+
+  function scheduleOf(day: string): DailySchedule | undefined {
+    const summaries = (done.get(day) ?? []).map((history) => summaryTile(world, history));
+    const planned = day < today() ? [] : (plans.get(day) ?? []);
+    const own = [
+      ...summaries.toReversed(),
+      coming.get(day),
+      ...planned.map((plan) => planTile(world, member, plan)),
+    ].filter((tile) => tile !== undefined);
+    const isFree = own.length === 0 && day === today();
+    const tiles = isFree ? offersForToday(world, member, wanted) : own;
+    if (tiles.length > 0) return DailySchedule.make({ dateString: day, tiles });
+    return wanted.recommendations && day >= today() ? recommendedSchedule(world, day) : undefined;
+  }
+
+  const dailySchedules: DailySchedule[] = [];
+  for (let day = wanted.from; day <= wanted.to; day = dayAfter(day, 1)) {
+    const schedule = scheduleOf(day);
+    if (schedule) dailySchedules.push(schedule);
+  }
+  return Calendar.make({ dailySchedules });
+}
+
+export const calendarAnswers = [
+  answer(endpoints.todayTile, 'get', ({ world, owner }) => {
+    const from = dayAfter(today(), -7);
+    const to = dayAfter(today(), 7);
+    return say(
+      Calendar,
+      calendarOf(world, owner, { from, to, recommendations: true, dailyLift: true }),
+    );
+  }),
+  answer(endpoints.calendar, 'get', ({ world, owner, query }) => {
+    const start = query.get('upcomingStartDate') ?? today();
+    const wanted = {
+      from: query.get('includeRecentActivities') === 'true' ? dayAfter(start, -30) : start,
+      to: query.get('upcomingEndDate') ?? dayAfter(start, 30),
+      recommendations: query.get('includeRecommendations') === 'true',
+      dailyLift: query.get('includeDailyLift') === 'true',
+    };
+    return say(Calendar, calendarOf(world, owner, wanted));
+  }),
+  answer(endpoints.programEnrollmentSettings, 'patch', ({ member }) => {
+    member.joinProgramInvited = false;
+    return done;
+  }),
+];

@@ -1,0 +1,111 @@
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { ProgramWorkoutsData } from '#models/catalogue/program.ts';
+import type { ContentTileType } from '#models/catalogue/tile.ts';
+import { ContentTile, TileWorkoutSummaryData } from '#models/catalogue/tile.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { adjusted } from '../worlds/catalogue/programs.ts';
+import type { Enrollment, Member, Plan } from '../worlds/members/member.ts';
+import type { World } from '../worlds/world.ts';
+import { utilizationOf } from './muscles.ts';
+
+export const tileOf = (type: ContentTileType, workout: Workout, more: Partial<ContentTile> = {}) =>
+  ContentTile.make({
+    type,
+    workoutId: workout.id,
+    title: workout.title,
+    assetId: workout.assetId,
+    duration: workout.duration,
+    level: workout.level,
+    targetArea: workout.targetArea,
+    trainingTypeIds: workout.trainingTypeIds,
+    coachId: workout.coachId,
+    mobileFriendly: workout.mobileFriendly,
+    completed: false,
+    ...more,
+  });
+
+/** What a program's tile says of its program. */
+export function programData(
+  { catalogue }: World,
+  workout: Workout,
+  enrollment: Enrollment | undefined,
+  programWorkoutId?: string,
+): ProgramWorkoutsData | undefined {
+  const program =
+    workout.programId === undefined ? undefined : catalogue.program(workout.programId);
+  if (!program) return undefined;
+  const variations = catalogue.programWorkouts.filter(({ workoutId }) => workoutId === workout.id);
+  const [chosen] = adjusted(variations, enrollment?.adjustment ?? []);
+  return ProgramWorkoutsData.make({
+    programName: program.name,
+    programId: program.id,
+    programDay: workout.programDay,
+    weeks: program.weeks,
+    workoutsPerWeek: program.workoutsPerWeek,
+    workoutNumber: workout.workoutNumber,
+    isAdjustable: program.isAdjustable,
+    programEnrollmentId: enrollment?.id,
+    programEnrollmentStatus: enrollment?.status,
+    programWorkoutId: programWorkoutId ?? chosen?.id,
+    programWorkoutVariations: variations,
+  });
+}
+
+export function summaryTile(world: World, history: WorkoutHistory): ContentTile {
+  const movementIds = history.movementSets?.map(({ movementId }) => movementId) ?? [];
+  const workout = world.catalogue.workout(history.workoutId);
+  const isCustom = history.workoutType === 'custom';
+  return ContentTile.make({
+    type: history.isInProgram
+      ? 'programWorkoutSummary'
+      : isCustom
+        ? 'customWorkoutSummary'
+        : 'workoutSummary',
+    workoutId: history.workoutId,
+    title: history.name,
+    assetId: history.assetId,
+    duration: history.totalDuration,
+    level: history.level,
+    targetArea: history.targetArea,
+    trainingTypeIds: history.trainingTypeIds,
+    coachId: workout?.coachId,
+    completed: true,
+    programWorkoutsData: workout && programData(world, workout, undefined),
+    programEnrollmentId: history.programEnrollmentId,
+    workoutSummaryData: TileWorkoutSummaryData.make({
+      workoutActivityId: history.id,
+      duration: history.totalDuration,
+      volume: history.totalVolume,
+      work: history.totalWork,
+      muscleUtilization: utilizationOf(movementIds, world.catalogue),
+    }),
+  });
+}
+
+/** Nothing if the planned workout is gone. */
+export function planTile(world: World, member: Member, { signUp, programWorkoutId }: Plan) {
+  const { catalogue } = world;
+  const variation = catalogue.programWorkouts.find(({ id }) => id === programWorkoutId);
+  const id = variation?.workoutId ?? signUp.workoutId ?? '';
+  const own = member.customWorkouts.find((workout) => workout.id === id);
+  const workout = catalogue.workout(id) ?? own;
+  if (!workout) return undefined;
+  const live = catalogue.live.find((one) => one.id === signUp.studioLiveSessionId);
+  const type = live
+    ? 'liveWorkout'
+    : variation
+      ? 'programWorkout'
+      : own
+        ? 'customWorkout'
+        : 'workout';
+  return tileOf(type, workout, {
+    workoutSignupId: signUp.id,
+    programWorkoutsData: variation && programData(world, workout, undefined, variation.id),
+    ...(live && {
+      studioLiveSessionId: live.id,
+      liveType: live.liveType,
+      utcScheduledAt: live.utcScheduledAt,
+      assetId: live.assetId,
+    }),
+  });
+}

@@ -1,0 +1,68 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { Chart, ChartData, ChartGroupType } from '#models/progress/charts.ts';
+import { DailyMetrics, StatisticType } from '#models/progress/statistics.ts';
+import { dayAfter, dayOfMoment, today } from '../worlds/days.ts';
+import { groupBy, sumOf } from '../worlds/lists.ts';
+import { outsideHistories } from './history.ts';
+import { chartPeriods, isIn } from './periods.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, say, sayAll } from './row.ts';
+
+const totalsOf = (histories: readonly WorkoutHistory[]) => ({
+  totalWorkouts: histories.length,
+  totalVolume: sumOf(histories, ({ totalVolume }) => totalVolume),
+  totalWork: sumOf(histories, ({ totalWork }) => totalWork),
+});
+
+/** Counts pounds for the volume; for the other kinds workouts, those done elsewhere or all others. */
+function chartOf({ owner, params, query }: Call): Answer {
+  const type = StatisticType.read(params['statisticType']);
+  const group = query.has('groupBy') ? ChartGroupType.read(query.get('groupBy')) : 'day';
+  const periods = chartPeriods(group, query);
+  const isShown = isIn({ from: periods[0]!.from, to: periods.at(-1)!.to });
+  const histories = (type === 'externalWorkouts' ? outsideHistories(owner) : owner.history).filter(
+    ({ utcTimestamp }) => isShown(utcTimestamp),
+  );
+  const chartData = periods.map((period) => {
+    const within = totalsOf(histories.filter(({ utcTimestamp }) => isIn(period)(utcTimestamp)));
+    const total = type === 'volume' ? within.totalVolume : within.totalWorkouts;
+    return ChartData.make({ date: period.from, total });
+  });
+  const firstActive = chartData.findIndex(({ total }) => total! > 0);
+  return say(
+    Chart,
+    Chart.make({
+      ...totalsOf(histories),
+      totalDuration: sumOf(histories, ({ totalDuration }) => totalDuration),
+      totalTimeUnderTension: sumOf(histories, ({ timeUnderTension }) => timeUnderTension),
+      // A year begins with its first active month; without one, only its last is there.
+      chartData: group === 'month' ? chartData.slice(firstActive) : chartData,
+    }),
+  );
+}
+
+/** One entry a day, today first. */
+function dailyMetrics({ owner, query }: Call): Answer {
+  const dayOfHistory = ({ utcTimestamp }: WorkoutHistory) => dayOfMoment(utcTimestamp);
+  const byDay = groupBy(owner.history, dayOfHistory);
+  const outside = groupBy(outsideHistories(owner), dayOfHistory);
+  const days = Array.from({ length: Number(query.get('days') ?? 60) }, (_, at) =>
+    dayAfter(today(), -at),
+  );
+  return sayAll(
+    DailyMetrics,
+    days.map((date) =>
+      DailyMetrics.make({
+        date,
+        ...totalsOf(byDay.get(date) ?? []),
+        totalExternalActivities: outside.get(date)?.length ?? 0,
+      }),
+    ),
+  );
+}
+
+export const chartAnswers = [
+  answer(endpoints.statisticDetails, 'get', chartOf),
+  answer(endpoints.dailyMetrics, 'get', dailyMetrics),
+];

@@ -1,0 +1,180 @@
+import { randomUUID } from 'node:crypto';
+import { endpoints } from '#api/endpoints.ts';
+import { ProgramTile } from '#models/catalogue/program.ts';
+import { WorkoutTile } from '#models/catalogue/tile.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { ChatSession } from '#models/chat/chat.ts';
+import { now, plus, seconds } from '#models/kernel/dateTime.ts';
+import type { Json, JsonObject } from '#models/kernel/json.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { dateTime } from '#models/kernel/kinds.ts';
+import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
+import { composeCustomWorkout } from '../worlds/catalogue/customWorkouts.ts';
+import type { Chat, Member } from '../worlds/members/member.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, done, notFound, refused, say } from './row.ts';
+
+const LIFE = seconds(1_800);
+const USUAL_SIZE = 50;
+
+const spoken = (text: string): JsonObject => ({ freeformText: { text } });
+const offer = (tiles: readonly Json[]): JsonObject => ({ contentRecommendations: { tiles } });
+
+const workoutCards = ({ workouts }: Catalogue, words: string): readonly Json[] => {
+  const alone = workouts.filter(
+    ({ programId, tags }) => programId === undefined && tags?.length === 0,
+  );
+  const fitting = alone.filter(({ targetArea = '' }) => words.includes(targetArea));
+  return (fitting.length > 0 ? fitting : alone).slice(0, 3).map((workout) => ({
+    workoutTile: WorkoutTile.write(WorkoutTile.make({ ...workout, id: workout.id! })),
+    description: workout.shortDescription,
+    mobileFriendly: workout.mobileFriendly,
+    trainingType: 'Strength',
+  }));
+};
+
+const programCards = ({ programs }: Catalogue): readonly Json[] =>
+  programs.slice(0, 2).map((program) => ({
+    programTile: ProgramTile.write(
+      ProgramTile.make({ ...program, title: program.name, coachIds: [program.coachId ?? ''] }),
+    ),
+    description: program.description,
+  }));
+
+const builtWorkout = ({ userInfo }: Member): Json => {
+  const about = { id: randomUUID(), title: 'Made for You Today', userId: userInfo.id, minutes: 20 };
+  const workout = composeCustomWorkout({ ...about, targetArea: 'full', level: 'all' });
+  return {
+    generatedWorkoutTile: Workout.write(workout),
+    description: 'Twenty minutes, all of you.',
+  };
+};
+
+/** The coach answers by the words in the question. */
+function reply(text: string, member: Member, catalogue: Catalogue): readonly JsonObject[] {
+  const words = text.toLowerCase();
+  if (/\b(build|make|create)\b/.test(words))
+    return [spoken('Here you are.'), offer([builtWorkout(member)])];
+  if (words.includes('program'))
+    return [spoken('These two fit your level.'), offer(programCards(catalogue))];
+  if (words.includes('workout'))
+    return [spoken('How about one of <b>these</b>?'), offer(workoutCards(catalogue, words))];
+  return [
+    spoken(
+      '<p>Good question. In short:</p><ul><li>Train <b>twice a week</b> or more</li><li>Sleep</li><li>Ask me for a workout</li></ul>',
+    ),
+  ];
+}
+
+const quickResponses: Json = [
+  {
+    quickResponse: {
+      options: ['Find me a workout', 'Suggest a program', 'Build a workout for today'],
+    },
+  },
+];
+
+const message = (
+  source: 'user' | 'assistant',
+  responses: readonly JsonObject[],
+  prompts?: Json,
+): JsonObject => ({
+  source,
+  id: randomUUID(),
+  timestamp: dateTime.write(now()),
+  responses,
+  ...(prompts !== undefined && { prompts }),
+});
+
+function begin(member: Member): Chat {
+  const name = member.userInfo.firstName ?? 'there';
+  const greeting = message(
+    'assistant',
+    [spoken(`Hi ${name}! What are we training today?`)],
+    quickResponses,
+  );
+  const chat = {
+    id: randomUUID(),
+    expiry: plus(now(), LIFE),
+    version: 1,
+    messages: [greeting],
+    seen: 0,
+  };
+  member.chat = chat;
+  return chat;
+}
+
+/** The tag changes with every message: who writes must have read everything before. */
+const etagOf = ({ id, version }: Chat): string => `"${id.slice(0, 8)}-${version}"`;
+const tagged = (chat: Chat, answered: Answer): Answer => ({
+  ...answered,
+  headers: { ...answered.headers, ETag: etagOf(chat) },
+});
+
+const about = (answerAbout: (chat: Chat, call: Call) => Answer) => (call: Call) => {
+  const { chat } = call.owner;
+  if (!chat || chat.id !== call.params['sessionId']) return notFound;
+  return answerAbout(chat, call);
+};
+
+/** The newest messages, oldest first; "pg-before" asks for older ones. */
+function listMessages(chat: Chat, { headers }: Call): Answer {
+  const size = Number(headers.get('pg-cursor-limit') ?? USUAL_SIZE);
+  const end = Number(headers.get('pg-before') ?? chat.messages.length);
+  const start = Math.max(0, end - size);
+  return tagged(chat, {
+    body: chat.messages.slice(start, end),
+    headers: start > 0 ? { 'pg-before': String(start) } : {},
+  });
+}
+
+function post(chat: Chat, { world, member, headers, body }: Call): Answer {
+  const tag = headers.get('If-Match');
+  if (tag === null) return refused('Say which messages you have read', 428);
+  if (tag !== etagOf(chat) || chat.expiry < now()) return refused('There is more to read', 412);
+  const text = textAt(isJsonObject(body) ? body['freeformText'] : undefined, 'text') ?? '';
+  if (text.trim() === '' || /\bdarn\b/i.test(text)) return refused('Say it differently', 422);
+  const answered = message('assistant', reply(text, member, world.catalogue), quickResponses);
+  chat.messages.push(message('user', [spoken(text)]), answered);
+  chat.version += 1;
+  return tagged(chat, { body: answered });
+}
+
+const react = (chat: Chat, { params, body }: Call): Answer => {
+  const reaction = textAt(body, 'reaction') ?? null;
+  chat.messages = chat.messages.map((one) =>
+    one['id'] === params['messageId'] ? { ...one, reaction } : one,
+  );
+  return done;
+};
+
+export const coachChatAnswers = [
+  answer(endpoints.chatbotSessions, 'get', ({ owner }) => {
+    const chat = owner.chat ?? begin(owner);
+    const unread = chat.messages.length - chat.seen;
+    const session = ChatSession.make({
+      id: chat.id,
+      hasUnreadMessages: unread > 0,
+      unreadMessagesCount: unread,
+    });
+    return tagged(chat, say(ChatSession, session));
+  }),
+  answer(endpoints.chatbotSessions, 'post', ({ member }) => {
+    const chat = member.chat && member.chat.expiry > now() ? member.chat : begin(member);
+    return tagged(chat, { body: { id: chat.id, expiry: dateTime.write(chat.expiry) } });
+  }),
+  answer(endpoints.chatbotMessages, 'get', about(listMessages)),
+  answer(endpoints.chatbotMessages, 'post', about(post)),
+  answer(
+    endpoints.seenChatbotMessages,
+    'post',
+    about((chat, { params }) => {
+      const at = chat.messages.findIndex(({ id }) => id === params['messageId']);
+      chat.seen = Math.max(chat.seen, at + 1);
+      return done;
+    }),
+  ),
+  answer(endpoints.chatbotMessageReaction, 'put', about(react)),
+  answer(endpoints.chatbotMessageReaction, 'delete', about(react)),
+  answer(endpoints.chatbotInfo, 'get', () => ({ body: { commitTime: '2026-01-05T09:00:00Z' } })),
+];

@@ -1,0 +1,132 @@
+import { randomUUID } from 'node:crypto';
+import { endpoints } from '#api/endpoints.ts';
+import { WorkoutGeneratorParams } from '#models/builder/generator.ts';
+import { Movement } from '#models/catalogue/movement.ts';
+import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import type { TargetArea } from '#models/catalogue/traits.ts';
+import { Level } from '#models/catalogue/traits.ts';
+import { TargetWorkoutType, Workout } from '#models/catalogue/workout.ts';
+import { list } from '#models/kernel/collections.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { composeCustomWorkout } from '../worlds/catalogue/customWorkouts.ts';
+import { completeSets } from '../worlds/catalogue/sets.ts';
+import { sumOf } from '../worlds/lists.ts';
+import type { Member } from '../worlds/members/member.ts';
+import { page } from './paging.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, done, notFound, say } from './row.ts';
+import { findWorkout } from './workouts.ts';
+
+const SECONDS_A_REP = 3;
+const SECONDS_BETWEEN_SETS = 30;
+
+const durationOf = (sets: readonly WorkoutSet[]): number =>
+  sumOf(
+    sets,
+    ({ prescribedDuration, prescribedReps = 10 }) =>
+      SECONDS_BETWEEN_SETS + (prescribedDuration ?? prescribedReps * SECONDS_A_REP),
+  );
+
+/** Keeps what the member has built, with what only the cloud can say of it. */
+function save(member: Member, workout: Workout): Answer {
+  const saved: Workout = {
+    ...workout,
+    userId: member.userInfo.id,
+    publishState: 'published',
+    publishedAt: now(),
+    duration: durationOf(workout.sets ?? []),
+    sets: completeSets(workout),
+  };
+  if (saved.type === 'dailyLift') member.dailyLift = saved;
+  else {
+    const others = member.customWorkouts.filter(({ id }) => id !== saved.id);
+    member.customWorkouts = [saved, ...others];
+  }
+  return say(Workout, saved);
+}
+
+const areas: Readonly<Record<TargetWorkoutType, TargetArea>> = {
+  push: 'upper',
+  pull: 'upper',
+  upper: 'upper',
+  legs: 'lower',
+  full: 'full',
+};
+
+/** Another workout each time, in the asked length. */
+function generate({ member, body }: Call): Answer {
+  const seconds = isJsonObject(body) ? Number(body['targetDuration'] ?? 0) : 0;
+  const type = textAt(body, 'targetWorkoutType');
+  const level = textAt(body, 'level');
+  const id = `generated-${randomUUID()}`;
+  const about = {
+    id,
+    title: 'Generated Workout',
+    userId: member.userInfo.id,
+    minutes: Math.max(5, Math.round(seconds / 60)),
+    targetArea: type === undefined ? 'full' : areas[TargetWorkoutType.read(type)],
+    level: level === undefined ? undefined : Level.read(level),
+  };
+  return say(Workout, composeCustomWorkout(about, { createdSource: 'workoutGenerator' }));
+}
+
+const EASIER = 'Easier on the Joints';
+const WITHOUT_ACCESSORY = 'Without the Accessory';
+
+function suggestReplacements({ world: { catalogue }, query }: Call): Answer {
+  const replaced = catalogue.movement(query.get('replace') ?? '');
+  if (!replaced) return notFound;
+  const alike = catalogue.movements.filter(
+    ({ id, muscleGroups }) =>
+      id !== replaced.id &&
+      muscleGroups?.[0] !== undefined &&
+      muscleGroups[0] === replaced.muscleGroups?.[0],
+  );
+  const suggestions = alike.slice(0, 8).map((movement, at) => ({
+    movement: Movement.write(movement),
+    reasons: movement.onMachine
+      ? [EASIER]
+      : at % 2 === 0
+        ? [WITHOUT_ACCESSORY]
+        : [EASIER, WITHOUT_ACCESSORY],
+  }));
+  return { body: { reasons: [EASIER, WITHOUT_ACCESSORY], suggestions } };
+}
+
+export const customWorkoutAnswers = [
+  answer(endpoints.userWorkouts, 'get', (call) => {
+    const { dailyLift, customWorkouts } = call.member;
+    const isDailyLiftAsked = call.query.get('types') === 'DailyLift';
+    return page(call, Workout, isDailyLiftAsked ? [dailyLift ?? []].flat() : customWorkouts);
+  }),
+  answer(endpoints.userWorkouts, 'post', ({ member, body }) =>
+    save(member, { ...Workout.read(body), id: randomUUID() }),
+  ),
+  answer(endpoints.userWorkout, 'get', ({ world, params }) => {
+    const workout = findWorkout(world, params['id']!);
+    return workout ? say(Workout, workout) : notFound;
+  }),
+  answer(endpoints.userWorkout, 'put', ({ member, params, body }) =>
+    save(member, { ...Workout.read(body), id: params['id'] }),
+  ),
+  answer(endpoints.userWorkout, 'delete', ({ member, params }) => {
+    member.customWorkouts = member.customWorkouts.filter(({ id }) => id !== params['id']);
+    return done;
+  }),
+  answer(endpoints.durationEstimate, 'post', ({ body }) => ({
+    body: { duration: durationOf(list(WorkoutSet).read(body)) },
+  })),
+  answer(endpoints.workoutBuilder, 'post', generate),
+  answer(endpoints.workoutGeneratorParams, 'get', ({ world, params }) => {
+    const workout = findWorkout(world, params['workoutId']!);
+    if (!workout) return notFound;
+    const targetWorkoutType = workout.targetArea === 'lower' ? 'legs' : 'full';
+    const { duration: targetDuration = 1_200, level = 'all' } = workout;
+    return say(
+      WorkoutGeneratorParams,
+      WorkoutGeneratorParams.make({ targetDuration, targetWorkoutType, level }),
+    );
+  }),
+  answer(endpoints.movementReplacements, 'get', suggestReplacements),
+];

@@ -1,0 +1,161 @@
+import { endpoints } from '#api/endpoints.ts';
+import { WeekDays } from '#models/catalogue/program.ts';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
+import { Level } from '#models/catalogue/traits.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { completeAdjustment } from '../worlds/catalogue/adjustments.ts';
+import { dayOfMoment } from '../worlds/days.ts';
+import { sumOf } from '../worlds/lists.ts';
+import type { Enrollment, Member } from '../worlds/members/member.ts';
+import { joinedProgram } from '../worlds/members/past.ts';
+import type { World } from '../worlds/world.ts';
+import { page } from './paging.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, done, notFound, refused, say, sayAll } from './row.ts';
+
+export const currentEnrollment = ({ enrollments }: Member): Enrollment | undefined =>
+  enrollments.findLast(({ status }) => status === 'started');
+
+/** The entry of a workout that the member has not done yet. */
+const notYetDone = (workout: Workout, { id, startedAt }: Enrollment): WorkoutHistory =>
+  WorkoutHistory.make({
+    id: `${id}-${workout.id}`,
+    workoutId: workout.id!,
+    name: workout.title,
+    isInProgram: true,
+    isGuidedWorkout: true,
+    utcTimestamp: startedAt,
+    targetArea: workout.targetArea!,
+    level: workout.level,
+    assetId: workout.assetId,
+    totalDuration: workout.duration!,
+    programId: workout.programId,
+    programWeek: workout.programWeek,
+    programDay: workout.programDay,
+    workoutNumber: workout.workoutNumber,
+    programEnrollmentId: id,
+    completed: false,
+  });
+
+function describeEnrollment(
+  { catalogue }: World,
+  { userInfo, history }: Member,
+  enrollment: Enrollment,
+): ProgramEnrollment {
+  const program = catalogue.program(enrollment.programId)!;
+  const finished = history.filter((one) => one.programEnrollmentId === enrollment.id);
+  const workouts = catalogue.workouts.filter(({ programId }) => programId === program.id);
+  const workoutSummaries = workouts.map(
+    (workout) =>
+      finished.find(({ workoutId }) => workoutId === workout.id) ?? notYetDone(workout, enrollment),
+  );
+  const { startedAt, endedAt } = enrollment;
+  return ProgramEnrollment.make({
+    id: enrollment.id,
+    userId: userInfo.id,
+    programId: program.id,
+    programName: program.name,
+    coachId: program.coachId ?? '',
+    workoutsPerWeek: program.workoutsPerWeek,
+    weeks: program.weeks,
+    level: Level.write(program.level),
+    assetId: program.assetId,
+    goalIds: program.goalIds ?? [],
+    totalVolume: sumOf(finished, ({ totalVolume }) => totalVolume),
+    repGoalPercentage:
+      sumOf(finished, ({ repGoalPercentage }) => repGoalPercentage) / Math.max(1, finished.length),
+    workoutGoalCount: workouts.length,
+    workoutCount: finished.length,
+    startDate: dayOfMoment(startedAt),
+    endDate: endedAt && dayOfMoment(endedAt),
+    startTimestamp: startedAt,
+    endTimestamp: endedAt,
+    status: enrollment.status,
+    nextWorkoutId: workoutSummaries.find(({ completed }) => !completed)?.workoutId,
+    workoutSummaries,
+    isAdjustableProgram: program.isAdjustable,
+    weeklyCadence: [enrollment.cadence],
+  });
+}
+
+function subscriptionOf(world: World, member: Member, enrollment: Enrollment): ProgramSubscription {
+  const described = describeEnrollment(world, member, enrollment);
+  return ProgramSubscription.make({
+    ...described,
+    level: described.level === undefined ? undefined : Level.read(described.level),
+    startedAt: described.startTimestamp,
+    totalVolume: Math.round(described.totalVolume),
+    repGoalPercentage: Math.round(described.repGoalPercentage),
+    completedWorkoutIds: described.workoutSummaries
+      .filter(({ completed }) => completed)
+      .map(({ workoutId }) => workoutId),
+  });
+}
+
+const endCurrent = (member: Member): void => {
+  member.enrollments = member.enrollments.map((one) =>
+    one.status === 'started' ? { ...one, status: 'ended', endedAt: now() } : one,
+  );
+};
+
+function join({ world, member, body }: Call): Answer {
+  const program = world.catalogue.program(textAt(body, 'programId') ?? '');
+  if (!program) return refused('No such program');
+  endCurrent(member);
+  const { workoutsPerWeek } = program;
+  const id = `enrollment-${program.id}-${member.enrollments.length + 1}`;
+  const enrollment = joinedProgram(program.id, 0, { id, workoutsPerWeek, startedAt: now() });
+  member.enrollments = [...member.enrollments, enrollment];
+  return say(ProgramSubscription, subscriptionOf(world, member, enrollment));
+}
+
+const changeEnrollment = (member: Member, id: string, changes: Partial<Enrollment>): void => {
+  member.enrollments = member.enrollments.map((one) =>
+    one.id === id ? { ...one, ...changes } : one,
+  );
+};
+
+const allSubscriptions = ({ world, owner }: Call): readonly ProgramSubscription[] =>
+  owner.enrollments.map((one) => subscriptionOf(world, owner, one));
+
+export const enrollmentAnswers = [
+  answer(endpoints.programSubscriptions, 'get', (call) =>
+    sayAll(ProgramSubscription, allSubscriptions(call)),
+  ),
+  answer(endpoints.programSubscriptions, 'post', join),
+  answer(endpoints.programSummaries, 'get', (call) =>
+    page(call, ProgramSubscription, allSubscriptions(call).toReversed()),
+  ),
+  answer(endpoints.programSubscriptionCurrent, 'get', ({ world, owner }) => {
+    const current = currentEnrollment(owner);
+    return current ? say(ProgramSubscription, subscriptionOf(world, owner, current)) : done;
+  }),
+  answer(endpoints.programSubscriptionCurrent, 'delete', ({ member }) => {
+    endCurrent(member);
+    return done;
+  }),
+  answer(endpoints.programEnrollmentCurrent, 'get', ({ world, owner }) => {
+    const last = owner.enrollments.at(-1);
+    return last ? say(ProgramEnrollment, describeEnrollment(world, owner, last)) : notFound;
+  }),
+  answer(endpoints.programEnrollment, 'get', ({ world, owner, params }) => {
+    const one = owner.enrollments.find(({ id }) => id === params['subscriptionId']);
+    return one ? say(ProgramEnrollment, describeEnrollment(world, owner, one)) : notFound;
+  }),
+  answer(endpoints.cadence, 'post', ({ member, params, body }) => {
+    const weeks = isJsonObject(body) ? body['weeklyCadence'] : undefined;
+    const cadence = WeekDays.read(Array.isArray(weeks) ? weeks[0] : undefined);
+    changeEnrollment(member, params['id']!, { cadence });
+    return done;
+  }),
+  answer(endpoints.adjustmentSettings, 'put', ({ member, body }) => {
+    const current = currentEnrollment(member);
+    if (!current || !Array.isArray(body)) return refused('No program to adjust');
+    const itemIds = body.filter((id) => typeof id === 'string');
+    changeEnrollment(member, current.id, { adjustment: completeAdjustment(itemIds) });
+    return done;
+  }),
+];

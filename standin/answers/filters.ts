@@ -1,0 +1,80 @@
+import { endpoints } from '#api/endpoints.ts';
+import { FilterOption } from '#models/catalogue/filters.ts';
+import { Tile } from '#models/catalogue/tile.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { CUSTOM_WORKOUTS, chosenFilters, filterOptions } from '../worlds/catalogue/filters.ts';
+import { groupTiles } from './explore.ts';
+import { page } from './paging.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, sayAll } from './row.ts';
+import { programTile, workoutTile } from './tiles.ts';
+
+const contentIdOf = ({ workoutId, programId }: Tile): string | undefined => workoutId ?? programId;
+
+type Order = (one: Tile, other: Tile) => number;
+const orders: Readonly<Record<string, Order>> = {
+  Newest: (one, other) => (other.publishedAt ?? 0) - (one.publishedAt ?? 0),
+  Quickest: (one, other) => (one.duration ?? 0) - (other.duration ?? 0),
+  Longest: (one, other) => (other.duration ?? 0) - (one.duration ?? 0),
+};
+
+/** Whether a tile passes: one chosen item of each option must keep it, and no excluded one. */
+function passes({ world, member, query }: Call): (tile: Tile) => boolean {
+  const { catalogue } = world;
+  const wanted = chosenFilters(query.getAll('ids'));
+  const excluded = chosenFilters(query.getAll('excludeIds')).flat();
+  const words = (query.get('searchText') ?? '').toLowerCase().split(' ');
+  const coach = catalogue.coach(query.get('CoachId') ?? undefined)?.name;
+  const favorites = new Set(member.favorites.map(({ contentId }) => contentId));
+  const completed = new Set(member.history.map(({ workoutId }) => workoutId));
+  const agrees = (key: string, value: boolean) =>
+    !query.has(key) || query.get(key) === String(value);
+  return (tile) =>
+    wanted.every((choices) => choices.some(({ keeps }) => keeps(tile, catalogue))) &&
+    !excluded.some(({ keeps }) => keeps(tile, catalogue)) &&
+    words.every((word) => tile.title?.toLowerCase().includes(word)) &&
+    (coach === undefined || tile.coachName === coach) &&
+    agrees('Completed', completed.has(tile.workoutId ?? '')) &&
+    agrees('Favorited', favorites.has(contentIdOf(tile))) &&
+    (query.get('MobileFriendly') !== 'true' || tile.mobileFriendly === true);
+}
+
+/** The tiles that the query asks for. Suggestions are what comes near: nearly every filter is dropped. */
+function listTiles(call: Call, all: readonly Tile[]): Answer {
+  const { world, member, query } = call;
+  const groupId = query.get('tileGroupId');
+  if (groupId !== null) return page(call, Tile, groupTiles(world, member, groupId));
+  if (query.get('isSuggestion') === 'true') return page(call, Tile, all.slice(0, 6));
+  const order = orders[query.get('SortBy') ?? ''];
+  const chosen = all.filter(passes(call));
+  return page(call, Tile, order ? chosen.toSorted(order) : chosen);
+}
+
+function workoutTiles({ world: { catalogue }, member, query }: Call, inPrograms: boolean) {
+  const published = catalogue.workouts.filter(
+    ({ programId }) => (programId !== undefined) === inPrograms,
+  );
+  const isOwnWanted = query.getAll('ids').includes(CUSTOM_WORKOUTS);
+  const workouts: readonly Workout[] = isOwnWanted ? member.customWorkouts : published;
+  return workouts.map((workout) => workoutTile(catalogue, workout));
+}
+
+export const filterAnswers = [
+  answer(endpoints.workoutFilterOptions, 'get', () =>
+    sayAll(FilterOption, filterOptions('workoutOption')),
+  ),
+  answer(endpoints.programFilterOptions, 'get', () =>
+    sayAll(FilterOption, filterOptions('programOption')),
+  ),
+  answer(endpoints.workoutFilter, 'get', (call) => listTiles(call, workoutTiles(call, false))),
+  answer(endpoints.programWorkoutFilter, 'get', (call) =>
+    listTiles(call, workoutTiles(call, true)),
+  ),
+  answer(endpoints.programFilter, 'get', (call) => {
+    const { catalogue } = call.world;
+    return listTiles(
+      call,
+      catalogue.programs.map((program) => programTile(catalogue, program)),
+    );
+  }),
+];

@@ -1,0 +1,70 @@
+import { endpoints } from '#api/endpoints.ts';
+import { HeartRateValue, HeartRateZones, HeartRates } from '#models/activity/heartRate.ts';
+import { list } from '#models/kernel/collections.ts';
+import { plus, seconds } from '#models/kernel/dateTime.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
+import { randomFrom } from '../worlds/random.ts';
+import type { Found } from './history.ts';
+import { aboutActivity } from './history.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, notFound, say } from './row.ts';
+
+/** A curve that climbs, wavers and falls; some members forget their monitor. */
+function heartRatesOf({ history, member }: Found): Answer {
+  const sent = member.heartRates.get(history.id);
+  if (sent) return say(HeartRates, sent);
+  const random = randomFrom(`heart ${history.id}`);
+  if (random.next() < 0.3) return notFound;
+  const count = Math.ceil(history.totalDuration / 15);
+  const workoutHeartRateValues = Array.from({ length: count }, (_, at) =>
+    HeartRateValue.make({
+      timestamp: plus(history.utcTimestamp, seconds(at * 15)),
+      heartRate: Math.round(88 + 70 * Math.sin((Math.PI * at) / count) + random.between(-6, 6)),
+    }),
+  );
+  const rates = workoutHeartRateValues.map(({ heartRate }) => heartRate);
+  return say(
+    HeartRates,
+    HeartRates.make({
+      workoutActivityId: history.id,
+      avgHeartRate: Math.round(rates.reduce((sum, rate) => sum + rate, 0) / count),
+      minHeartRate: Math.min(...rates),
+      maxHeartRate: Math.max(...rates),
+      caloriesBurned: history.calories?.[0]?.caloriesBurned,
+      workoutHeartRateValues,
+      heartRateSource: 'Bluetooth',
+    }),
+  );
+}
+
+function heartRateZones({ owner }: Call): Answer {
+  const born = owner.userInfo.dateOfBirth ?? '1985';
+  const maxHeartRate = 220 - (new Date().getFullYear() - Number(born.slice(0, 4)));
+  const heartRateZoneBoundaries = [0.5, 0.6, 0.7, 0.8, 0.9].map((part) =>
+    Math.round(part * maxHeartRate),
+  );
+  return say(HeartRateZones, HeartRateZones.make({ maxHeartRate, heartRateZoneBoundaries }));
+}
+
+/** A phone sends the extremes first, and then the values. */
+function keepHeartRates({ member, params, body }: Call): Answer {
+  const workoutActivityId = params['workoutActivityId']!;
+  const sent = { workoutHeartRateValues: [], ...(isJsonObject(body) && body), workoutActivityId };
+  const rates = HeartRates.read(sent);
+  member.heartRates.set(workoutActivityId, rates);
+  return say(HeartRates, rates);
+}
+
+export const heartRateAnswers = [
+  answer(endpoints.heartRates, 'get', aboutActivity('workoutActivityId', heartRatesOf)),
+  answer(endpoints.heartRateZones, 'get', heartRateZones),
+  answer(endpoints.heartRates, 'post', keepHeartRates),
+  answer(endpoints.workoutActivityHeartRateMeasurments, 'post', ({ member, params, body }) => {
+    const id = params['workoutActivityId']!;
+    const rates = member.heartRates.get(id);
+    if (!rates) return notFound;
+    const workoutHeartRateValues = list(HeartRateValue).read(body);
+    member.heartRates.set(id, { ...rates, workoutHeartRateValues });
+    return say(list(HeartRateValue), workoutHeartRateValues);
+  }),
+];

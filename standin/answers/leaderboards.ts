@@ -1,0 +1,108 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { Leaderboard, LeaderboardMember } from '#models/social/leaderboard.ts';
+import { dayOfMoment, momentAt } from '../worlds/days.ts';
+import { sumOf } from '../worlds/lists.ts';
+import type { Member } from '../worlds/members/member.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, done, notFound, say, sayAll } from './row.ts';
+
+interface Result {
+  readonly member: Member;
+  readonly days: number;
+  readonly duration: number;
+}
+
+interface Board {
+  readonly leaderboard: Leaderboard;
+  readonly scoreOf: (result: Result) => number;
+}
+
+const SECONDS_A_MONTH = 30 * 86_400;
+
+const board = (id: string, displayName: string, scoreOf: Board['scoreOf']): Board => ({
+  leaderboard: Leaderboard.make({ id, displayName }),
+  scoreOf,
+});
+
+// The app knows both by their ids, and begins with the first.
+const boards: readonly Board[] = [
+  // Days decide, and time between equal days.
+  board(
+    'f8fb8884-7ab1-422a-9826-d0b80c58923a',
+    'Days and Time',
+    ({ days, duration }) => days + duration / SECONDS_A_MONTH,
+  ),
+  board('3f569c24-0227-40d0-9491-f4afda1720dd', 'Time', ({ duration }) => duration),
+];
+
+function lastMonthOf(member: Member, since: DateTime): Result {
+  const older = member.history.findIndex(({ utcTimestamp }) => utcTimestamp < since);
+  const histories = older < 0 ? member.history : member.history.slice(0, older);
+  const days = new Set(histories.map(({ utcTimestamp }) => dayOfMoment(utcTimestamp))).size;
+  return { member, days, duration: sumOf(histories, ({ totalDuration }) => totalDuration) };
+}
+
+/** Everybody who takes part. Who has the same score shares a rank; who did nothing has none. */
+function rank({ world, member: viewer, params }: Call): readonly LeaderboardMember[] {
+  const found = boards.find(({ leaderboard }) => leaderboard.id === params['id']);
+  if (!found) return [];
+  const since = momentAt(-30);
+  const scored = [...world.members.values()]
+    .filter(({ onLeaderboards }) => onLeaderboards)
+    .map((member) => lastMonthOf(member, since))
+    .map((result) => ({ ...result, score: found.scoreOf(result) }))
+    .toSorted((one, other) => other.score - one.score);
+  const firstAt = new Map<number, number>();
+  for (const [at, { score }] of scored.entries()) if (!firstAt.has(score)) firstAt.set(score, at);
+  return scored.map(({ member: { userInfo, social }, score, days, duration }) =>
+    LeaderboardMember.make({
+      userId: userInfo.id,
+      username: userInfo.username ?? '',
+      leaderboardId: found.leaderboard.id,
+      rank: score === 0 ? 0 : firstAt.get(score)! + 1,
+      score,
+      totalDays: days,
+      totalDuration: duration,
+      sex: userInfo.gender,
+      dateOfBirth: userInfo.dateOfBirth ? parseDateTime(userInfo.dateOfBirth) : undefined,
+      facebookId: social.facebookId,
+      isFollowing: viewer.followings.has(userInfo.id),
+    }),
+  );
+}
+
+function listRanks(call: Call): Answer {
+  const ranked = rank(call).filter((one) => one.rank > 0);
+  const start = Number(call.query.get('start') ?? 1);
+  const end = Number(call.query.get('end') ?? start + 49);
+  const asked = ranked.filter((one) => one.rank >= start && one.rank <= end);
+  return {
+    ...sayAll(LeaderboardMember, asked),
+    headers: { 'pg-total': String(ranked.length), 'pg-offset': String(start - 1) },
+  };
+}
+
+export const leaderboardAnswers = [
+  answer(endpoints.leaderboards, 'get', () =>
+    sayAll(
+      Leaderboard,
+      boards.map(({ leaderboard }) => leaderboard),
+    ),
+  ),
+  answer(endpoints.leaderboardMembers, 'get', listRanks),
+  answer(endpoints.leaderboardMember, 'get', (call) => {
+    const own = rank(call).find(({ userId }) => userId === call.owner.userInfo.id);
+    return own ? say(LeaderboardMember, own) : notFound;
+  }),
+  answer(endpoints.member, 'get', ({ owner }) => (owner.onLeaderboards ? done : notFound)),
+  answer(endpoints.member, 'post', ({ member }) => {
+    member.onLeaderboards = true;
+    return done;
+  }),
+  answer(endpoints.member, 'delete', ({ member }) => {
+    member.onLeaderboards = false;
+    return done;
+  }),
+];

@@ -1,0 +1,181 @@
+import { endpoints } from '#api/endpoints.ts';
+import {
+  WorkoutActivityMovementSet,
+  WorkoutActivityMovementSummary,
+  WorkoutHistory,
+} from '#models/activity/workoutHistory.ts';
+import type { MovementSet, PersonalRecordType } from '#models/catalogue/movementSet.ts';
+import { dateTime } from '#models/kernel/kinds.ts';
+import {
+  ActivityMovementStatistic,
+  MaxMovementStat,
+  MovementStatistic,
+  MovementSummary,
+  MovementTotalStatistic,
+  PersonalRecordStatistic,
+} from '#models/progress/movementStatistics.ts';
+import { sumOf } from '../worlds/lists.ts';
+import { cut, page } from './paging.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, notFound, say, sayAll } from './row.ts';
+
+/** What a member did with one movement in one workout. */
+interface Bout {
+  readonly history: WorkoutHistory;
+  readonly summary: MovementSummary;
+}
+
+/** Newest first. */
+const boutsOf = ({ owner, params }: Call): readonly Bout[] =>
+  owner.history.flatMap((history) =>
+    (history.movementSets ?? [])
+      .filter(({ movementId }) => movementId === params['movementId'])
+      .map((summary) => ({ history, summary })),
+  );
+
+type Measure = (summary: MovementSummary) => number;
+const highest =
+  (numberOf: (set: MovementSet) => number | undefined): Measure =>
+  ({ sets = [] }) =>
+    Math.max(0, ...sets.map((set) => numberOf(set) ?? 0));
+const measures: Readonly<Record<PersonalRecordType, Measure>> = {
+  volume: ({ totalVolume }) => totalVolume,
+  work: ({ totalWork = 0 }) => totalWork,
+  strength: highest(({ oneRepMax }) => oneRepMax),
+  power: highest(({ maxConPower }) => maxConPower),
+};
+
+const best = (bouts: readonly Bout[], measure: Measure): Bout =>
+  bouts.reduce((one, other) => (measure(other.summary) > measure(one.summary) ? other : one));
+
+function measured(type: PersonalRecordType) {
+  return (call: Call): Answer => {
+    const bouts = boutsOf(call);
+    const measure = measures[type];
+    const record = bouts.length > 0 ? best(bouts, measure) : undefined;
+    const { items, headers } = cut(call, bouts);
+    const activityMovementStats = items.map((bout) =>
+      ActivityMovementStatistic.make({
+        workoutActivityId: bout.history.id,
+        date: dateTime.write(bout.history.utcTimestamp) as string,
+        value: Math.round(measure(bout.summary)),
+        blockNumber: bout.summary.blockNumber,
+        isCurrentPr: bout === record,
+      }),
+    );
+    const movementId = call.params['movementId']!;
+    const statistic = MovementTotalStatistic.make({ movementId, activityMovementStats });
+    return { ...say(MovementTotalStatistic, statistic), headers };
+  };
+}
+
+function summarize(call: Call): Answer {
+  const bouts = boutsOf(call);
+  const movement = call.world.catalogue.movement(call.params['movementId']!);
+  if (!movement) return notFound;
+  const { id: movementId, name: movementName, imageAssetId: assetId } = movement;
+  const [latest] = bouts;
+  if (!latest)
+    return say(
+      MovementSummary,
+      MovementSummary.make({ movementId, movementName, assetId, totalVolume: 0 }),
+    );
+  const record = (type: PersonalRecordType) => {
+    const { history, summary } = best(bouts, measures[type]);
+    return MaxMovementStat.make({ value: measures[type](summary), date: history.utcTimestamp });
+  };
+  const latest1RM = measures.strength(latest.summary);
+  const summary = MovementSummary.make({
+    movementId,
+    movementName,
+    assetId,
+    totalVolume: sumOf(bouts, ({ summary: { totalVolume } }) => totalVolume),
+    totalWork: sumOf(bouts, ({ summary: { totalWork } }) => totalWork),
+    totalReps: sumOf(bouts, ({ summary: { totalReps } }) => totalReps),
+    totalDuration: sumOf(bouts, ({ summary: { totalDuration } }) => totalDuration),
+    lastPerformedDate: latest.history.utcTimestamp,
+    latest1RM,
+    tenRepSuggestedWeight: Math.round(latest1RM * 0.75),
+    maxOneRepMax: record('strength'),
+    maxConcentricPower: record('power'),
+    maxTotalVolume: record('volume'),
+    oneRepMaxHistory: bouts.map(({ history, summary: one }) =>
+      MovementStatistic.make({
+        oneRepMax: measures.strength(one),
+        date: dateTime.write(history.utcTimestamp) as string,
+        workoutHistoryId: history.id,
+      }),
+    ),
+  });
+  return say(MovementSummary, summary);
+}
+
+function personalRecords(call: Call): Answer {
+  const bouts = boutsOf(call);
+  const first = bouts.at(-1);
+  if (!first) return sayAll(PersonalRecordStatistic, []);
+  const types = ['strength', 'power', 'volume', 'work'] as const;
+  return sayAll(
+    PersonalRecordStatistic,
+    types.map((prType) =>
+      PersonalRecordStatistic.make({
+        prType,
+        firstPr: Math.round(measures[prType](first.summary)),
+        currentPr: Math.round(measures[prType](best(bouts, measures[prType]).summary)),
+        firstSetDate: first.history.utcTimestamp,
+      }),
+    ),
+  );
+}
+
+function inOneWorkout({ history, summary }: Bout): WorkoutActivityMovementSummary {
+  const {
+    utcTimestamp: timestamp,
+    totalDuration: duration,
+    totalVolume,
+    repGoalPercentage,
+    ...rest
+  } = history;
+  const set = WorkoutActivityMovementSet.make({
+    movementId: summary.movementId,
+    movementName: summary.movementName ?? '',
+    totalVolume: Math.round(summary.totalVolume),
+    totalOnMachineVolume: Math.round(summary.totalVolume),
+    totalWork: summary.totalWork,
+    offMachine: summary.totalVolume === 0,
+    blockNumber: summary.blockNumber ?? 1,
+    sets: summary.sets,
+  });
+  return WorkoutActivityMovementSummary.make({
+    ...rest,
+    isBaselineWorkout: false,
+    timestamp,
+    localTimestamp: timestamp,
+    endTime: history.endTime ?? timestamp,
+    duration,
+    totalVolume: totalVolume && Math.round(totalVolume),
+    repGoalPercentage: repGoalPercentage && Math.round(repGoalPercentage),
+    movementSets: [set],
+  });
+}
+
+function listWorkouts(call: Call): Answer {
+  const bouts = boutsOf(call);
+  const activityId = call.query.get('workoutActivityId');
+  if (activityId !== null) {
+    const bout = bouts.find(({ history }) => history.id === activityId);
+    return bout ? say(WorkoutActivityMovementSummary, inOneWorkout(bout)) : notFound;
+  }
+  const histories = bouts.map(({ history, summary }) => ({ ...history, movementSets: [summary] }));
+  return page(call, WorkoutHistory, histories);
+}
+
+export const movementStatisticAnswers = [
+  answer(endpoints.movementSummaryStatistics, 'get', summarize),
+  answer(endpoints.movementSummaryWorkStatistics, 'get', measured('work')),
+  answer(endpoints.movementSummaryStrengthStatistics, 'get', measured('strength')),
+  answer(endpoints.movementSummaryPowerStatistics, 'get', measured('power')),
+  answer(endpoints.movementSummaryVolumeStatistics, 'get', measured('volume')),
+  answer(endpoints.movementSummaryPRStatistics, 'get', personalRecords),
+  answer(endpoints.workoutActivityMovementSummaryStatistics, 'get', listWorkouts),
+];

@@ -1,0 +1,38 @@
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { MuscleGroup } from '#models/catalogue/traits.ts';
+import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
+import type { Answer } from './row.ts';
+
+/** How hard each muscle works, in percent of the hardest one. The first muscle of a movement does most. */
+export function utilizationOf(
+  movementIds: readonly string[],
+  catalogue: Catalogue,
+): readonly MuscleGroupUtilization[] {
+  const effort = new Map<MuscleGroup, number>();
+  for (const id of movementIds)
+    for (const [at, muscle] of (catalogue.movement(id)?.muscleGroups ?? []).entries())
+      effort.set(muscle, (effort.get(muscle) ?? 0) + 1 / (at + 1));
+  const most = Math.max(...effort.values());
+  return Array.from(effort, ([muscleGroup, value]) =>
+    MuscleGroupUtilization.make({ muscleGroup, value: Math.round((100 * value) / most) }),
+  );
+}
+
+export const movementIdsOf = ({ sets = [] }: Workout): readonly string[] =>
+  sets.flatMap(({ movementId }) => movementId ?? []);
+
+/** How the endpoints of one thing's muscles answer: its id under a name of its own, and the muscles. */
+export const sayUtilization = (
+  idName: string,
+  id: string,
+  movementIds: readonly string[],
+  catalogue: Catalogue,
+): Answer => ({
+  body: {
+    [idName]: id,
+    utilizations: utilizationOf(movementIds, catalogue).map((one) =>
+      MuscleGroupUtilization.write(one),
+    ),
+  },
+});

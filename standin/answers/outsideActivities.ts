@@ -1,0 +1,34 @@
+import { randomUUID } from 'node:crypto';
+import { endpoints } from '#api/endpoints.ts';
+import { HealthKitExternalWorkout } from '#models/devices/health.ts';
+import { list } from '#models/kernel/collections.ts';
+import { page } from './paging.ts';
+import { answer, done, refused, sayAll } from './row.ts';
+
+/** Workouts that other apps and watches have recorded. */
+export const outsideActivityAnswers = [
+  answer(endpoints.externalActivities, 'get', (call) =>
+    page(call, HealthKitExternalWorkout, call.owner.externalActivities),
+  ),
+  answer(endpoints.externalActivities, 'post', ({ member, body }) => {
+    const userId = member.userInfo.id;
+    const received = list(HealthKitExternalWorkout)
+      .read(Array.isArray(body) ? body : [body])
+      .map((activity) => ({ ...activity, id: activity.id ?? randomUUID(), userId }));
+    if (received.some(({ beginTime }) => beginTime === undefined))
+      return refused('An activity needs the time at which it began');
+    const isSentAgain = ({ externalId }: HealthKitExternalWorkout) =>
+      externalId !== undefined && received.some((one) => one.externalId === externalId);
+    const others = member.externalActivities.filter((one) => !isSentAgain(one));
+    member.externalActivities = [...received, ...others];
+    return sayAll(HealthKitExternalWorkout, received);
+  }),
+  answer(endpoints.externalActivity, 'delete', ({ member, params }) => {
+    member.externalActivities = member.externalActivities.filter(({ id }) => id !== params['id']);
+    return done;
+  }),
+  answer(endpoints.externalActivitiesDeletionRequest, 'post', ({ member }) => {
+    member.externalActivities = [];
+    return done;
+  }),
+];

@@ -1,0 +1,41 @@
+import type { Kind } from '#models/kernel/kinds.ts';
+import type { Answer, Call } from './row.ts';
+import { sayAll } from './row.ts';
+
+const USUAL_SIZE = 50;
+
+const numberOf = (...texts: readonly (string | null)[]): number | undefined => {
+  const text = texts.find((one) => one !== null && one !== '');
+  return text === undefined || text === null ? undefined : Number(text);
+};
+
+/**
+ * The part of a list that a request asks for, and the headers that say so. The request names it by
+ * offset or by cursor, in its headers; some name the offset in the query. A cursor is the offset of
+ * its page.
+ */
+export function cut<T>({ headers, query }: Call, all: readonly T[]) {
+  const limit =
+    numberOf(headers.get('pg-limit'), headers.get('pg-cursor-limit'), query.get('limit')) ??
+    USUAL_SIZE;
+  const before = numberOf(headers.get('pg-before'));
+  const offset =
+    before === undefined
+      ? (numberOf(headers.get('pg-after'), headers.get('pg-offset'), query.get('offset')) ?? 0)
+      : Math.max(0, before - limit);
+  const end = before ?? offset + limit;
+  return {
+    items: all.slice(offset, end),
+    headers: {
+      'pg-total': String(all.length),
+      'pg-offset': String(offset),
+      ...(end < all.length && { 'pg-after': String(end) }),
+      ...(offset > 0 && { 'pg-before': String(offset) }),
+    },
+  };
+}
+
+export function page<T>(call: Call, kind: Kind<T>, all: readonly T[]): Answer {
+  const { items, headers } = cut(call, all);
+  return { ...sayAll(kind, items), headers };
+}

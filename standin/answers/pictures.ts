@@ -1,0 +1,40 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import { drawPicture } from '../drawing.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, done, notFound } from './row.ts';
+
+const asset: Endpoint = { service: 'wexal', path: '/assets/{asset_id}' };
+const USUAL_WIDTH = 640;
+
+/** In the asked size; with one side given, or none, in the usual shape. */
+function sizeAsked({ query }: Call) {
+  const shape = query.get('style') === 'portrait' ? 3 / 4 : 16 / 9;
+  const width = Number(query.get('width') ?? 0);
+  const height = Number(query.get('height') ?? 0);
+  return {
+    width: Math.round(width || height * shape || USUAL_WIDTH),
+    height: Math.round(height || (width || USUAL_WIDTH) / shape),
+  };
+}
+
+const draw = (id: string, call: Call): Answer => ({
+  file: { type: 'image/svg+xml', content: drawPicture(id, sizeAsked(call)) },
+  headers: { 'Cache-Control': 'private, max-age=3600' },
+});
+
+/** Some members have a photo, some don't, and those who removed theirs don't either. */
+const drawMember = (call: Call): Answer =>
+  call.owner.hasPhoto ? draw(`member-${call.owner.userInfo.id}`, call) : notFound;
+
+export const pictureAnswers = [
+  // The pages before sign-in show pictures too.
+  { ...answer(asset, 'get', (call) => draw(call.params['asset_id']!, call)), open: true },
+  answer(endpoints.profileImage, 'get', drawMember),
+  answer(endpoints.profileImageCDN, 'get', drawMember),
+  answer(endpoints.profileImage, 'delete', ({ member }) => {
+    if (!member.hasPhoto) return notFound;
+    member.hasPhoto = false;
+    return done;
+  }),
+];

@@ -1,0 +1,112 @@
+import { endpoints } from '#api/endpoints.ts';
+import { AdjustmentOption, AdjustmentPresets } from '#models/catalogue/adjustments.ts';
+import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
+import { TileGroup } from '#models/catalogue/tile.ts';
+import { CommunityStats } from '#models/social/communityStats.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { adjustmentOptions, adjustmentPresets } from '../worlds/catalogue/adjustments.ts';
+import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
+import { adjusted } from '../worlds/catalogue/programs.ts';
+import { communityStats, didLately } from './community.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, notFound, say, sayAll } from './row.ts';
+import { programTile, tileGroup } from './tiles.ts';
+import { estimatedVolume } from './workouts.ts';
+
+const workoutsOf = ({ programWorkouts }: Catalogue, id: string, itemIds: readonly string[]) =>
+  adjusted(
+    programWorkouts.filter(({ programId }) => programId === id),
+    itemIds,
+  );
+
+/** The program in the form that the adjustment asks for: other durations, another level. */
+function inForm(catalogue: Catalogue, program: Program, itemIds: readonly string[]): Program {
+  if (itemIds.length === 0) return program;
+  const programWorkouts = workoutsOf(catalogue, program.id, itemIds);
+  const durations = new Map(programWorkouts.map((one) => [one.workoutId, one.duration]));
+  return {
+    ...program,
+    programWorkouts,
+    level: programWorkouts[0]?.level ?? program.level,
+    workouts: program.workouts?.map((one) => ({ ...one, duration: durations.get(one.id!) })),
+  };
+}
+
+const about = (reply: (program: Program, call: Call) => Answer) => (call: Call) => {
+  const program = call.world.catalogue.program(call.params['programId']!);
+  return program ? reply(program, call) : notFound;
+};
+
+export const programAnswers = [
+  answer(endpoints.programs, 'get', ({ world }) => sayAll(Program, world.catalogue.programs)),
+  answer(endpoints.promotedPrograms, 'get', ({ world }) =>
+    sayAll(
+      Program,
+      world.catalogue.programs.filter(({ promotion }) => promotion),
+    ),
+  ),
+  answer(
+    endpoints.programDetails,
+    'get',
+    about((program, { world, query }) =>
+      say(Program, inForm(world.catalogue, program, query.getAll('adjustmentIds'))),
+    ),
+  ),
+  answer(
+    endpoints.programRecommendations,
+    'get',
+    about(({ id, level }, { world: { catalogue } }) => {
+      const alike = catalogue.programs.filter((one) => one.id !== id && one.level === level);
+      const tiles = alike.map((one) => programTile(catalogue, one));
+      return sayAll(TileGroup, [
+        tileGroup('recommendation', `like-${id}`, 'Similar Programs', tiles),
+      ]);
+    }),
+  ),
+  answer(
+    endpoints.programAdjustmentOptions,
+    'get',
+    about(({ isAdjustable }) => sayAll(AdjustmentOption, isAdjustable ? adjustmentOptions : [])),
+  ),
+  answer(
+    endpoints.programAdjustmentPresets,
+    'get',
+    about(() => say(AdjustmentPresets, adjustmentPresets)),
+  ),
+  answer(
+    endpoints.programEstimatedVolume,
+    'get',
+    about(({ id }, call) => {
+      const workouts = call.world.catalogue.workouts.filter(({ programId }) => programId === id);
+      const volumes = workouts.map((workout) => estimatedVolume(call, workout));
+      return { body: { volume: volumes.reduce((sum, one) => sum + one, 0) } };
+    }),
+  ),
+  answer(endpoints.programDetailsCommunityStats, 'get', ({ world, owner, query }) => {
+    const id = query.get('programId') ?? '';
+    const takesPart = didLately(({ programId }) => programId === id);
+    return sayAll(CommunityStats, [communityStats(world, owner, id, takesPart)]);
+  }),
+
+  answer(endpoints.programWorkouts, 'get', ({ world, query }) => {
+    const itemIds = query.getAll('adjustmentIds');
+    return sayAll(
+      ProgramWorkout,
+      workoutsOf(world.catalogue, query.get('programId') ?? '', itemIds),
+    );
+  }),
+  answer(endpoints.programWorkoutVariations, 'get', ({ world: { catalogue }, params }) => {
+    const one = catalogue.programWorkouts.find(({ id }) => id === params['programWorkoutId']);
+    const variations = catalogue.programWorkouts.filter(
+      (other) => other.workoutId === one?.workoutId,
+    );
+    return one ? sayAll(ProgramWorkout, variations) : notFound;
+  }),
+  answer(endpoints.programWorkoutAsWorkout, 'get', ({ world: { catalogue }, params }) => {
+    const one = catalogue.programWorkouts.find(({ id }) => id === params['programWorkoutId']);
+    const workout = one && catalogue.workout(one.workoutId);
+    if (!workout) return notFound;
+    const { id: programWorkoutId, level, duration } = one;
+    return say(Workout, { ...workout, programWorkoutId, level, duration });
+  }),
+];

@@ -1,0 +1,116 @@
+import { randomUUID } from 'node:crypto';
+import { endpoints } from '#api/endpoints.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { dateTime } from '#models/kernel/kinds.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live.ts';
+import { CommunityStats } from '#models/social/communityStats.ts';
+import { dayOfMoment } from '../worlds/days.ts';
+import type { Member, Plan } from '../worlds/members/member.ts';
+import { randomFrom } from '../worlds/random.ts';
+import { communityStats } from './community.ts';
+import { page } from './paging.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, done, notFound, say, sayAll } from './row.ts';
+
+function signUp({ world, member, body }: Call): Answer {
+  const programWorkoutId = textAt(body, 'programWorkoutId');
+  const variation = world.catalogue.programWorkouts.find(({ id }) => id === programWorkoutId);
+  const plan: Plan = {
+    signUp: WorkoutSignUp.make({
+      id: randomUUID(),
+      userId: member.userInfo.id,
+      createdAt: now(),
+      workoutId: variation?.workoutId ?? textAt(body, 'workoutId'),
+      studioLiveSessionId: textAt(body, 'studioLiveSessionId'),
+      plannedDate: dateTime.read(textAt(body, 'plannedDate')),
+    }),
+    ...(programWorkoutId !== undefined && { programWorkoutId }),
+  };
+  member.plans = [...member.plans, plan];
+  return say(WorkoutSignUp, plan.signUp);
+}
+
+function listSignUps({ owner, query }: Call): Answer {
+  const session = query.get('studioLiveSessionId');
+  const workoutId = query.get('workoutId');
+  const date = query.get('date');
+  const signUps = owner.plans
+    .map((plan) => plan.signUp)
+    .filter((one) => session === null || one.studioLiveSessionId === session)
+    .filter((one) => workoutId === null || one.workoutId === workoutId)
+    .filter((one) => date === null || dayOfMoment(one.plannedDate!) === date.slice(0, 10));
+  return sayAll(WorkoutSignUp, signUps);
+}
+
+/** Changes one of the member's plans, if there is such a one. */
+function change({ member, params }: Call, changed: (plan: Plan) => Plan): Answer {
+  const id = params['workoutSignupId'];
+  const old = member.plans.find((plan) => plan.signUp.id === id);
+  if (!old) return notFound;
+  const plan = changed(old);
+  member.plans = member.plans.map((one) => (one === old ? plan : one));
+  return say(WorkoutSignUp, plan.signUp);
+}
+
+/** Who has signed up for a class: the same members whenever one asks, and those who really did. */
+const comesTo = (sessionId: string) => {
+  const random = randomFrom(`class ${sessionId}`);
+  const share = random.next();
+  return ({ userInfo, plans }: Member): boolean =>
+    plans.some((plan) => plan.signUp.studioLiveSessionId === sessionId) ||
+    randomFrom(`${sessionId} ${userInfo.id}`).next() < share / 2;
+};
+
+function listParticipants(call: Call): Answer {
+  const { world, member: viewer, params } = call;
+  const participants = [...world.members.values()].filter(comesTo(params['liveSessionId']!));
+  return page(
+    call,
+    WorkoutMember,
+    participants.map(({ userInfo }) =>
+      WorkoutMember.make({
+        userId: userInfo.id,
+        nickname: userInfo.username ?? '',
+        score: randomFrom(userInfo.id).between(100, 900),
+        gender: userInfo.gender,
+        dateOfBirth: userInfo.dateOfBirth,
+        location: userInfo.location,
+        isFollowing: viewer.followings.has(userInfo.id),
+      }),
+    ),
+  );
+}
+
+export const signUpAnswers = [
+  answer(endpoints.studioLive, 'get', ({ world }) => sayAll(LiveWorkout, world.catalogue.live)),
+  answer(endpoints.workoutSignups, 'get', listSignUps),
+  answer(endpoints.workoutSignups, 'post', signUp),
+  answer(endpoints.workoutSignup, 'delete', ({ member, params }) => {
+    member.plans = member.plans.filter((plan) => plan.signUp.id !== params['workoutSignupId']);
+    return done;
+  }),
+  answer(endpoints.workoutReschedule, 'post', (call) =>
+    change(call, (plan) => {
+      // The day is sent as midnight in UTC, whatever the member's zone.
+      const day = textAt(call.body, 'plannedDate')?.slice(0, 10);
+      return { ...plan, signUp: { ...plan.signUp, plannedDate: dateTime.read(day) } };
+    }),
+  ),
+  answer(endpoints.programWorkoutReschedule, 'post', (call) =>
+    change(call, (plan) => ({ ...plan, programWorkoutId: textAt(call.body, 'programWorkoutId')! })),
+  ),
+  answer(endpoints.liveSignupCommunityStats, 'get', ({ world, owner, query }) =>
+    sayAll(
+      CommunityStats,
+      query
+        .getAll('studioLiveSessionId')
+        .map((id) => communityStats(world, owner, id, comesTo(id))),
+    ),
+  ),
+  answer(endpoints.liveParticipantsCommunityStats, 'get', ({ world, owner, params }) => {
+    const id = params['id']!;
+    return say(CommunityStats, communityStats(world, owner, id, comesTo(id)));
+  }),
+  answer(endpoints.liveWorkoutSocialZoneSummary, 'get', listParticipants),
+];

@@ -1,0 +1,98 @@
+import { endpoints } from '#api/endpoints.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { Profile, RelationshipStats, User } from '#models/social/member.ts';
+import { sumOf } from '../worlds/lists.ts';
+import type { Member } from '../worlds/members/member.ts';
+import { page } from './paging.ts';
+import { followersOf, membersWithIds, userSeenBy } from './people.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, done, refused, say } from './row.ts';
+
+const pageOfUsers = (call: Call, members: readonly Member[]): Answer =>
+  page(
+    call,
+    User,
+    members.map((member) => userSeenBy(call.member, member)),
+  );
+
+function profileOf({ world, member: viewer, owner }: Call): Profile {
+  const { userInfo, history, permissions, social } = owner;
+  const isShown = (item: keyof typeof permissions) =>
+    owner === viewer || permissions[item] === 'public';
+  return Profile.make({
+    userId: userInfo.id,
+    username: userInfo.username,
+    firstName: isShown('fullName') ? userInfo.firstName : undefined,
+    lastName: isShown('fullName') ? userInfo.lastName : undefined,
+    location: isShown('location') ? userInfo.location : undefined,
+    gender: isShown('gender') ? userInfo.gender : undefined,
+    dateOfBirth: isShown('age') ? userInfo.dateOfBirth : undefined,
+    memberDate: userInfo.createdAt,
+    firstWorkoutDate: history.at(-1)?.utcTimestamp,
+    totalWorkouts: history.length,
+    totalVolume: sumOf(history, ({ totalVolume }) => totalVolume),
+    totalWork: sumOf(history, ({ totalWork }) => totalWork),
+    totalFollowers: followersOf(world, owner).length,
+    totalFollowings: owner.followings.size,
+    facebookId: social.facebookId,
+    following: viewer.followings.has(userInfo.id),
+    approved: true,
+  });
+}
+
+/** By name, by the e-mail addresses of contacts, or by the ids of the social network's friends. */
+function findFriends(call: Call): Answer {
+  const { world, member, query } = call;
+  const text = query.get('searchText')?.toLowerCase().trim();
+  const emails = new Set(query.getAll('email'));
+  const facebookIds = new Set(query.getAll('facebookId'));
+  const found = [...world.members.values()].filter((other) => {
+    const { firstName = '', lastName = '', username = '', email = '' } = other.userInfo;
+    if (other === member || member.blocked.has(other.userInfo.id)) return false;
+    if (text) return `${firstName} ${lastName} ${username}`.toLowerCase().includes(text);
+    return emails.has(email) || facebookIds.has(other.social.facebookId ?? '');
+  });
+  return pageOfUsers(call, found);
+}
+
+export const socialAnswers = [
+  answer(endpoints.userProfile, 'get', (call) => say(Profile, profileOf(call))),
+  answer(endpoints.userRelationshipStats, 'get', ({ world, owner }) => {
+    const totalFollowers = followersOf(world, owner).length;
+    const totalFollowings = owner.followings.size;
+    return say(RelationshipStats, RelationshipStats.make({ totalFollowers, totalFollowings }));
+  }),
+  answer(endpoints.findFriends, 'get', findFriends),
+  answer(endpoints.followings, 'get', (call) =>
+    pageOfUsers(call, membersWithIds(call.world, call.owner.followings)),
+  ),
+  answer(endpoints.followsUser, 'get', (call) =>
+    pageOfUsers(call, followersOf(call.world, call.owner)),
+  ),
+  answer(endpoints.followings, 'post', ({ world, member, body }) => {
+    const id = textAt(body, 'followingId') ?? '';
+    if (!world.members.has(id)) return refused('Nobody has this id');
+    member.followings.add(id);
+    return done;
+  }),
+  answer(endpoints.following, 'delete', ({ member, params }) => {
+    member.followings.delete(params['followingId']!);
+    return done;
+  }),
+  answer(endpoints.blockUser, 'get', (call) =>
+    pageOfUsers(call, membersWithIds(call.world, call.owner.blocked)),
+  ),
+  answer(endpoints.blockUser, 'post', ({ world, member, body }) => {
+    const id = textAt(body, 'blockedUserId') ?? '';
+    const other = world.members.get(id);
+    if (!other) return refused('Nobody has this id');
+    member.blocked.add(id);
+    member.followings.delete(id);
+    other.followings.delete(member.userInfo.id);
+    return done;
+  }),
+  answer(endpoints.unblockUser, 'delete', ({ member, params }) => {
+    member.blocked.delete(params['blockedUserId']!);
+    return done;
+  }),
+];

@@ -1,0 +1,146 @@
+import { differenceInCalendarWeeks } from 'date-fns';
+import { endpoints } from '#api/endpoints.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { Coach } from '#models/catalogue/coach.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+import {
+  CompletedProgram,
+  StatisticMovement,
+  StatisticPrograms,
+  StatisticTotals,
+  StatisticVolume,
+  StatisticWorkouts,
+} from '#models/progress/statistics.ts';
+import { Streaks } from '#models/progress/streaks.ts';
+import { groupBy, sumOf } from '../worlds/lists.ts';
+import type { Member } from '../worlds/members/member.ts';
+import type { World } from '../worlds/world.ts';
+import { askedPeriod, isIn } from './periods.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, say } from './row.ts';
+import { streaksOf } from './streaks.ts';
+
+type Histories = readonly WorkoutHistory[];
+
+const durationOf = (history: WorkoutHistory) => history.totalDuration;
+const volumeOf = (history: WorkoutHistory) => history.totalVolume;
+const workOf = (history: WorkoutHistory) => history.totalWork;
+const tensionOf = (history: WorkoutHistory) => history.timeUnderTension;
+
+const most = (numbers: readonly number[]): number => Math.max(0, ...numbers);
+
+const weeksOf = (histories: Histories): readonly Histories[] => [
+  ...groupBy(histories, ({ utcTimestamp }) =>
+    differenceInCalendarWeeks(toDate(utcTimestamp), 0, { weekStartsOn: 1 }),
+  ).values(),
+];
+
+/** How often each value occurs, the most frequent first. */
+export function ranked<T>(values: readonly T[]): readonly T[] {
+  const groups = [...groupBy(values, (value) => value).values()];
+  return groups.toSorted((one, other) => other.length - one.length).map(([value]) => value!);
+}
+
+export const movementIdsIn = (histories: Histories): readonly string[] =>
+  ranked(
+    histories.flatMap(({ movementSets }) => (movementSets ?? []).map((one) => one.movementId)),
+  );
+
+function workoutStatistic(histories: Histories): StatisticWorkouts {
+  const weeks = weeksOf(histories);
+  return StatisticWorkouts.make({
+    total: histories.length,
+    totalDuration: sumOf(histories, durationOf),
+    totalTimeUnderTension: sumOf(histories, tensionOf),
+    maxWorkoutDuration: most(histories.map(durationOf)),
+    avgWorkoutDuration: sumOf(histories, durationOf) / Math.max(1, histories.length),
+    maxWorkoutsPerWeek: most(weeks.map((week) => week.length)),
+    avgWorkoutsPerWeek: histories.length / Math.max(1, weeks.length),
+    totalCustomWorkouts: histories.filter(({ workoutType }) => workoutType === 'custom').length,
+    totalFreeliftWorkouts: 0,
+  });
+}
+
+function volumeStatistic(histories: Histories): StatisticVolume {
+  const weeks = weeksOf(histories);
+  const total = sumOf(histories, volumeOf);
+  return StatisticVolume.make({
+    total,
+    maxVolumeInWorkout: most(histories.map((history) => volumeOf(history) ?? 0)),
+    maxVolumeInAWeek: most(weeks.map((week) => sumOf(week, volumeOf))),
+    avgVolumePerWorkout: total / Math.max(1, histories.length),
+    avgVolumePerWeek: total / Math.max(1, weeks.length),
+  });
+}
+
+function programStatistic(
+  { catalogue }: World,
+  { enrollments, history }: Member,
+): StatisticPrograms {
+  const completed = enrollments.filter(({ status }) => status === 'completed');
+  const ids = new Set(completed.map(({ id }) => id));
+  const inPrograms = history.filter(({ programEnrollmentId }) =>
+    ids.has(programEnrollmentId ?? ''),
+  );
+  return StatisticPrograms.make({
+    total: completed.length,
+    totalProgramVolume: sumOf(inPrograms, volumeOf),
+    totalProgramWorkouts: inPrograms.length,
+    totalDuration: sumOf(inPrograms, durationOf),
+    programs: completed.map(({ id, programId }) =>
+      CompletedProgram.make({ name: catalogue.program(programId)!.name, subscriptionId: id }),
+    ),
+  });
+}
+
+function allStatistics({ world, owner, query }: Call): Answer {
+  const isAsked = isIn(askedPeriod(query));
+  const histories = owner.history.filter(({ utcTimestamp }) => isAsked(utcTimestamp));
+  const movementIds = movementIdsIn(histories);
+  const coaches = ranked(histories.map(({ coachName }) => coachName)).slice(0, 3);
+  return {
+    body: {
+      workouts: StatisticWorkouts.write(workoutStatistic(histories)),
+      volumes: StatisticVolume.write(volumeStatistic(histories)),
+      movements: StatisticMovement.write(
+        StatisticMovement.make({
+          total: movementIds.length,
+          movementIds,
+          topMovement: movementIds[0],
+        }),
+      ),
+      programs: StatisticPrograms.write(programStatistic(world, owner)),
+      ...(query.get('isMonthlyReview') === 'true' && {
+        topCoaches: world.catalogue.coaches
+          .filter(({ name }) => coaches.includes(name))
+          .map((coach) => Coach.write(coach)),
+      }),
+    },
+  };
+}
+
+export const statisticAnswers = [
+  answer(endpoints.statistics, 'get', allStatistics),
+  answer(endpoints.streaks, 'get', ({ owner }) => say(Streaks, streaksOf(owner))),
+  answer(endpoints.statisticTotals, 'get', ({ owner }) => {
+    const { history, enrollments } = owner;
+    const totals = StatisticTotals.make({
+      totalWorkouts: history.length,
+      totalVolume: sumOf(history, volumeOf),
+      totalWork: sumOf(history, workOf),
+      totalMovements: movementIdsIn(history).length,
+      totalPrograms: enrollments.filter(({ status }) => status === 'completed').length,
+    });
+    return say(StatisticTotals, totals);
+  }),
+  answer(endpoints.completedWorkouts, 'get', ({ owner }) => ({
+    body: ranked(
+      owner.history.filter(({ completed }) => completed).map(({ workoutId }) => workoutId),
+    ),
+  })),
+  answer(endpoints.completedPrograms, 'get', ({ owner }) => ({
+    body: owner.enrollments
+      .filter(({ status }) => status === 'completed')
+      .map(({ programId }) => programId),
+  })),
+];

@@ -1,0 +1,149 @@
+import { endpoints } from '#api/endpoints.ts';
+import { MuscleGroup } from '#models/catalogue/traits.ts';
+import {
+  StrengthScoreActivity,
+  StrengthScoreDistribution,
+  StrengthScoreDistributionPoint,
+  StrengthScoreFamilyActivity,
+  StrengthScoreRegionActivity,
+} from '#models/progress/strengthScore.ts';
+import type { Member } from '../worlds/members/member.ts';
+import { TYPICAL_POUNDS } from '../worlds/members/training.ts';
+import type { World } from '../worlds/world.ts';
+import { aboutActivity } from './history.ts';
+import { askedPeriod, isIn } from './periods.ts';
+import type { Call } from './row.ts';
+import { answer, notFound, say, sayAll } from './row.ts';
+
+/** The score of somebody who lifts what most members lift. */
+const TYPICAL_SCORE = 400;
+const regions = ['upper', 'core', 'lower'] as const;
+type Region = (typeof regions)[number];
+
+const mean = (numbers: readonly number[]): number =>
+  numbers.length === 0 ? 0 : numbers.reduce((sum, one) => sum + one, 0) / numbers.length;
+
+/** A score after each workout that moved weights, oldest first: what the latest heaviest sets say. */
+function scoresOf({ catalogue }: World, { history }: Member): readonly StrengthScoreActivity[] {
+  const latest: Readonly<Record<Region, Map<string, number>>> = {
+    upper: new Map(),
+    core: new Map(),
+    lower: new Map(),
+  };
+  const scoreOf = (region: Region) =>
+    Math.round(
+      (TYPICAL_SCORE * mean([...latest[region].values()])) / (TYPICAL_POUNDS[region] * 1.35),
+    );
+  return history.toReversed().flatMap(({ id, utcTimestamp, movementSets = [] }) => {
+    let isStronger = false;
+    for (const { movementId, sets = [] } of movementSets) {
+      const region = catalogue.movement(movementId)?.bodyRegion;
+      const oneRepMax = Math.max(0, ...sets.map((set) => set.oneRepMax ?? 0));
+      if (oneRepMax === 0 || !regions.includes(region as Region)) continue;
+      latest[region as Region].set(movementId, oneRepMax);
+      isStronger = true;
+    }
+    if (!isStronger) return [];
+    const [upper, core, lower] = regions.map(scoreOf) as [number, number, number];
+    const trained = [upper, core, lower].filter((score) => score > 0);
+    const overall = Math.round(mean(trained));
+    return StrengthScoreActivity.make({
+      id,
+      upper,
+      core,
+      lower,
+      overall,
+      activityTime: utcTimestamp,
+    });
+  });
+}
+
+function currentScores({ world, owner }: Call) {
+  const last = scoresOf(world, owner).at(-1);
+  if (!last) return sayAll(StrengthScoreRegionActivity, []);
+  const families = (region: Region, muscles: readonly MuscleGroup[]) =>
+    muscles.map((strengthFamily, at) =>
+      StrengthScoreFamilyActivity.make({
+        strengthFamily,
+        strengthBodyRegion: region,
+        score: Math.max(0, last[region] + 12 * (at - 1)),
+      }),
+    );
+  return sayAll(StrengthScoreRegionActivity, [
+    StrengthScoreRegionActivity.make({ strengthBodyRegion: 'overall', score: last.overall }),
+    StrengthScoreRegionActivity.make({
+      strengthBodyRegion: 'upperBody',
+      score: last.upper,
+      familyActivity: families('upper', ['back', 'chest', 'shoulders', 'biceps', 'triceps']),
+    }),
+    StrengthScoreRegionActivity.make({
+      strengthBodyRegion: 'lowerBody',
+      score: last.lower,
+      familyActivity: families('lower', ['quads', 'glutes', 'hamstrings']),
+    }),
+    StrengthScoreRegionActivity.make({
+      strengthBodyRegion: 'core',
+      score: last.core,
+      familyActivity: families('core', ['abs', 'obliques']),
+    }),
+  ]);
+}
+
+/** A bell around the typical score, and how many members stand below. */
+function distribution({ world, owner, query }: Call) {
+  const overallScore = scoresOf(world, owner).at(-1)?.overall ?? 0;
+  const middle = query.get('gender') === 'FEMALE' ? TYPICAL_SCORE - 60 : TYPICAL_SCORE;
+  const spread = 120;
+  const bell = (score: number) => Math.exp(-((score - middle) ** 2) / (2 * spread ** 2));
+  const scores = Array.from({ length: 41 }, (_, at) => at * 20);
+  const below = scores.filter((score) => score < overallScore).map(bell);
+  const sum = (numbers: readonly number[]) => mean(numbers) * numbers.length;
+  return say(
+    StrengthScoreDistribution,
+    StrengthScoreDistribution.make({
+      userId: owner.userInfo.id,
+      overallScore,
+      percentile: Math.round((100 * sum(below)) / sum(scores.map(bell))),
+      distributionPoints: scores.map((score) =>
+        StrengthScoreDistributionPoint.make({ score, yValue: bell(score) }),
+      ),
+    }),
+  );
+}
+
+const HOURS_TO_RECOVER = 72;
+
+/** In percent: a muscle is tired after a workout and rests for three days. */
+function muscleReadiness({ world, owner }: Call) {
+  const readiness = new Map(MuscleGroup.values.map((muscle) => [muscle, 100]));
+  for (const { utcTimestamp, movementSets = [] } of owner.history) {
+    const hours = (Date.now() - utcTimestamp / 1_000) / 3_600_000;
+    if (hours > HOURS_TO_RECOVER) break;
+    const rested = Math.round((100 * Math.max(0, hours)) / HOURS_TO_RECOVER);
+    for (const { movementId } of movementSets)
+      for (const muscle of world.catalogue.movement(movementId)?.muscleGroups ?? [])
+        readiness.set(muscle, Math.min(readiness.get(muscle)!, rested));
+  }
+  readiness.delete('other');
+  const entries = Array.from(readiness, ([muscle, value]) => [MuscleGroup.write(muscle), value]);
+  return { body: Object.fromEntries(entries) };
+}
+
+export const strengthScoreAnswers = [
+  answer(endpoints.strengthScoreHistory, 'get', ({ world, owner, query }) => {
+    const isAsked = isIn(askedPeriod(query));
+    const scores = scoresOf(world, owner).filter(({ activityTime }) => isAsked(activityTime));
+    return sayAll(StrengthScoreActivity, scores);
+  }),
+  answer(endpoints.currentStrengthScores, 'get', currentScores),
+  answer(endpoints.strengthScoreDistribution, 'get', distribution),
+  answer(
+    endpoints.workoutActivityStrengthScore,
+    'get',
+    aboutActivity('activityId', ({ history, member }, { world }) => {
+      const score = scoresOf(world, member).find(({ id }) => id === history.id);
+      return score ? say(StrengthScoreActivity, score) : notFound;
+    }),
+  ),
+  answer(endpoints.muscleReadiness, 'get', muscleReadiness),
+];

@@ -1,0 +1,48 @@
+import { randomUUID } from 'node:crypto';
+import { endpoints } from '#api/endpoints.ts';
+import { FeedbackPrompt, Survey, SurveyWrapper } from '#models/activity/survey.ts';
+import { aboutActivity } from './history.ts';
+import { answer, say } from './row.ts';
+
+const prompt = (type: string, text: string, responseOptions?: readonly string[]): FeedbackPrompt =>
+  FeedbackPrompt.make({
+    id: `prompt-${type.toLowerCase()}`,
+    type,
+    text,
+    responseOptions,
+    isMultiSelect: type === 'Tags',
+  });
+
+/** A question of each kind that the app can ask. */
+const prompts: readonly FeedbackPrompt[] = [
+  prompt('Scale', 'How hard was it?'),
+  prompt('Polar', 'Would you do it again?'),
+  prompt('Likert', 'The coach was easy to follow.'),
+  prompt('Tags', 'What did you like?', ['Music', 'Coach', 'Pace', 'Movements', 'Length']),
+  prompt('Text', 'Anything else?'),
+];
+
+const surveyFor = (stars: number): Survey =>
+  Survey.make({
+    id: `survey-${stars}`,
+    stars,
+    prompts: prompts.slice(stars > 3 ? 1 : 0),
+    skippable: true,
+  });
+
+export const surveyAnswers = [
+  answer(
+    endpoints.workoutActivitySurvey,
+    'get',
+    aboutActivity('workoutActivityId', () =>
+      say(
+        SurveyWrapper,
+        SurveyWrapper.make({ showStars: true, surveys: [1, 2, 3, 4, 5].map(surveyFor) }),
+      ),
+    ),
+  ),
+  answer(endpoints.survey, 'get', ({ params }) =>
+    say(Survey, Survey.make({ id: params['surveyId']!, prompts })),
+  ),
+  answer(endpoints.surveyFeedback, 'post', () => ({ body: { id: randomUUID() } })),
+];

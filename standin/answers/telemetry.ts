@@ -1,0 +1,110 @@
+import { endpoints } from '#api/endpoints.ts';
+import { FeatureFlagType } from '#models/account/featureFlags.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { isJsonObject, parseJson, textAt } from '#models/kernel/json.ts';
+import { EventPayload } from '#models/telemetry/events.ts';
+import type { World } from '../worlds/world.ts';
+import type { AnswerRow, Call } from './row.ts';
+import { answer, done, notFound } from './row.ts';
+
+/** Events come as one JSON text a line; a single one has been parsed already. */
+const eventsIn = (body: Json): readonly EventPayload[] =>
+  (typeof body === 'string' ? body.split('\n').map(parseJson) : [body]).map((event) =>
+    EventPayload.read(event),
+  );
+
+/** Off unless a developer switches them: they take something away, or serve only to find faults. */
+const offAtFirst: readonly FeatureFlagType[] = [
+  'mobile_ar_debug',
+  'mobile_chatbot',
+  'mobile_debug_share_lumero_set',
+  'mobile_disable_for_you_tab',
+  'mobile_kestrune_pre_order',
+  'mobile_log_weight_syncs',
+  'mobile_p2p_disable_stun',
+  'mobile_playback_debug_overlay',
+  'mobile_pose_detection_debug_overlay',
+  'mobile_test_flag',
+  'mobile_wexal_vision_skip_upload_data',
+  'server_maintenance_active',
+  'server_maintenance_upcoming',
+  'other',
+];
+
+const switched = new WeakMap<World, Map<string, boolean | string>>();
+
+function flagsOf(world: World): Record<string, boolean | string> {
+  const flags: [string, boolean][] = FeatureFlagType.values.map((flag) => [
+    FeatureFlagType.write(flag),
+    !offAtFirst.includes(flag),
+  ]);
+  return {
+    mobile_soft_version_requirement: '',
+    ...Object.fromEntries(flags),
+    ...Object.fromEntries(switched.get(world) ?? []),
+  };
+}
+
+const flagValue = (word = ''): boolean | string =>
+  ['on', 'off'].includes(word) ? word === 'on' : word;
+
+/**
+ * `curl -X POST localhost:5173/cloud/outside/flags/server_maintenance_active/on`, or with a text such
+ * as `.../mobile_soft_version_requirement/1.2.0`
+ */
+function switchFlag({ world, params }: Call) {
+  const { flag = '', value } = params;
+  if (!(flag in flagsOf(world))) return notFound;
+  switched.set(world, new Map(switched.get(world)).set(flag, flagValue(value)));
+  return done;
+}
+
+/** What the push service knows of a device. */
+interface PushDevice {
+  readonly member?: string;
+  readonly tags: Readonly<Record<string, Json | undefined>>;
+}
+const pushDevices = new WeakMap<World, Map<string, PushDevice>>();
+
+/** Changes what the request names, and tells what is known then. */
+function changePushDevice({ world, params, body }: Call) {
+  const devices = pushDevices.get(world) ?? new Map<string, PushDevice>();
+  pushDevices.set(world, devices);
+  const before = devices.get(params['id']!);
+  const tags = isJsonObject(body) && isJsonObject(body['tags']) ? body['tags'] : {};
+  const device = {
+    member: textAt(body, 'member') ?? before?.member ?? '',
+    tags: { ...before?.tags, ...tags },
+  };
+  devices.set(params['id']!, device);
+  return { body: device };
+}
+
+/** A service that stands outside the maker's cloud, in place of the one that a real build would call. */
+const outside = (path: string, reply: AnswerRow['answer']): AnswerRow => ({
+  path: `/outside/${path}`,
+  method: 'post',
+  open: true,
+  answer: reply,
+});
+
+const received = new WeakMap<World, readonly EventPayload[]>();
+
+/** Every event that has been accepted, as often as it came. */
+export const receivedEvents = (world: World): readonly EventPayload[] => received.get(world) ?? [];
+
+function receiveEvents({ world, body }: Call) {
+  received.set(world, [...receivedEvents(world), ...eventsIn(body)]);
+  return {};
+}
+
+export const telemetryAnswers = [
+  answer(endpoints.interactionLogs, 'post', receiveEvents),
+  answer(endpoints.systemLogs, 'post', receiveEvents),
+  outside('analytics', () => done),
+  outside('errors', () => done),
+  outside('logs', () => done),
+  outside('flags', ({ world }) => ({ body: flagsOf(world) })),
+  outside('flags/{flag}/{value}', switchFlag),
+  outside('push/{id}', changePushDevice),
+];

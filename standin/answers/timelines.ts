@@ -1,0 +1,156 @@
+import { endpoints } from '#api/endpoints.ts';
+import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import type { SectionName } from '#models/player/section.ts';
+import { Section, Timing } from '#models/player/section.ts';
+import { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
+import { timeFraction } from '#models/player/timeFraction.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+import { infoVids, lengthOf } from '../worlds/catalogue/infoVids.ts';
+import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
+import { completeSets } from '../worlds/catalogue/sets.ts';
+import { groupBy } from '../worlds/lists.ts';
+import { filmAddress } from './media.ts';
+import type { Answer, Call } from './row.ts';
+import { answer, notFound, say } from './row.ts';
+import { findWorkout } from './workouts.ts';
+
+const SECONDS_A_REP = 3;
+const REST = 15;
+const DEMO = 10;
+const SUPERCUT_SCENE = 5;
+
+const at = (seconds: number) => timeFraction(BigInt(Math.round(seconds)), 1n);
+
+/** A set on the timeline, and the rest that follows it. */
+interface Scene {
+  readonly set: PlayerWorkoutSet;
+  readonly title: string;
+  readonly isTwoSided: boolean;
+  readonly start: number;
+  /** Where the rest begins. */
+  readonly end: number;
+  readonly next: number;
+}
+
+function scenesOf(workout: Workout, catalogue: Catalogue): readonly Scene[] {
+  let start = 0;
+  return completeSets(workout).map((workoutSet) => {
+    const { prescribedReps = 10, prescribedDuration = prescribedReps * SECONDS_A_REP } = workoutSet;
+    const set = PlayerWorkoutSet.read(WorkoutSet.write({ ...workoutSet, prescribedDuration }));
+    const movement = catalogue.movement(set.movementId);
+    const isTwoSided = movement?.isTwoSided ?? false;
+    const end = start + (isTwoSided ? 2 : 1) * prescribedDuration;
+    const title = movement?.name ?? 'Something New';
+    const scene = { set, title, isTwoSided, start, end, next: end + REST };
+    start = scene.next;
+    return scene;
+  });
+}
+
+const section = (name: SectionName, from: number, to: number, more: Partial<Section> = {}) =>
+  Section.make({ id: `${name}-${from}`, name, start: at(from), end: at(to), ...more });
+
+/** What the player counts and sounds, for each side anew. */
+const effort = (from: number, to: number): readonly Section[] => [
+  section('durationGoal', from, to),
+  section('prescribedDuration', from, to, { intValue: to - from }),
+  section('circularCountdown', from, to),
+  section('startSound', from, from + 1),
+  section('countdownSound', to - 3, to),
+];
+
+function sectionsOf({ set, title, isTwoSided, start, end, next }: Scene): readonly Section[] {
+  const middle = (start + end) / 2;
+  return [
+    section('workoutSet', start, end, { title, workoutSetId: set.id, workoutSet: set }),
+    section('sectionTitle', start, end, { title }),
+    ...(isTwoSided
+      ? [
+          section('side', start, middle, { intValue: 1 }),
+          ...effort(start, middle),
+          section('side', middle, end, { intValue: 2 }),
+          ...effort(middle, end),
+        ]
+      : effort(start, end)),
+    section('nextButton', start, next, { title: 'Next Move' }),
+    ...(start > 0 ? [section('prevButton', start, next, { title: 'Previous Move' })] : []),
+    section('rest', end, next, { title: 'Rest' }),
+  ];
+}
+
+const timing = (id: string, start: number, end: number, subtitle?: string): Timing =>
+  Timing.make({
+    id,
+    mediaId: 'clock',
+    start: at(0),
+    end: at(end - start),
+    insertion: at(start),
+    subtitle,
+  });
+
+function timelineOf(call: Call, workout: Workout): TimelineFull {
+  const scenes = scenesOf(workout, call.world.catalogue);
+  const length = scenes.at(-1)?.next ?? DEMO;
+  const blocks = [...groupBy(scenes, ({ set }) => set.blockNumber).values()];
+  const progressBlocks = blocks.map((block) =>
+    section('progressBlock', block[0]!.start, block.at(-1)!.next),
+  );
+  return TimelineFull.make({
+    id: `timeline-${workout.id}`,
+    workoutId: workout.id,
+    approximateDuration: length,
+    masterPlaylistUrl: filmAddress(call.origin, length),
+    videoTimings: [timing('video', 0, length)],
+    audioTimings: scenes.map(({ title, start, end }, index) =>
+      timing(`voice-${index}`, start, end, `${title}. Take your time.`),
+    ),
+    sections: [...scenes.flatMap(sectionsOf), ...progressBlocks],
+  });
+}
+
+/** A film without sets: it lasts some seconds and may name what it shows. */
+function film(call: Call, id: string, seconds: number, more: Partial<TimelineFull> = {}): Answer {
+  const timeline = TimelineFull.make({
+    id: `timeline-${id}`,
+    approximateDuration: seconds,
+    masterPlaylistUrl: filmAddress(call.origin, seconds),
+    videoTimings: [timing('video', 0, seconds)],
+    ...more,
+  });
+  return say(TimelineFull, timeline);
+}
+
+/** A few seconds of each movement. */
+function supercut(call: Call, workout: Workout | undefined): Answer {
+  if (!workout) return notFound;
+  const ids = [...new Set(workout.sets?.map(({ movementId = '' }) => movementId))];
+  const sections = ids.map((id, index) => {
+    const title = call.world.catalogue.movement(id)?.name;
+    return section('sectionTitle', index * SUPERCUT_SCENE, (index + 1) * SUPERCUT_SCENE, { title });
+  });
+  const length = Math.max(1, ids.length) * SUPERCUT_SCENE;
+  return film(call, `supercut-${workout.id}`, length, { workoutId: workout.id, sections });
+}
+
+export const timelineAnswers = [
+  answer(endpoints.timeline, 'post', (call) =>
+    say(TimelineFull, timelineOf(call, Workout.read(call.body))),
+  ),
+  answer(endpoints.workoutSupercutTimeline, 'post', (call) =>
+    supercut(call, Workout.read(call.body)),
+  ),
+  answer(endpoints.workoutSupercutTimelineFromId, 'get', (call) =>
+    supercut(call, findWorkout(call.world, call.params['workoutId']!)),
+  ),
+  answer(endpoints.demoTimeline, 'get', (call) => {
+    const movement = call.world.catalogue.movement(call.query.get('MovementId') ?? '');
+    if (!movement) return notFound;
+    return film(call, `demo-${movement.id}`, DEMO, { movementId: movement.id });
+  }),
+  answer(endpoints.infoVidTimeline, 'get', (call) => {
+    const infoVid = infoVids.find(({ id }) => id === call.params['infoVidId']);
+    if (!infoVid) return notFound;
+    return film(call, infoVid.id, lengthOf(infoVid), { infoVidId: infoVid.id });
+  }),
+];

@@ -1,0 +1,19 @@
+import type { AnswerRow } from './row.ts';
+
+/** Stands for pages of others, which the app only links to. */
+const webPage = (path: string, title: string): AnswerRow => ({
+  path,
+  method: 'get',
+  open: true,
+  answer: () => ({
+    file: {
+      type: 'text/html; charset=utf-8',
+      content: `<!doctype html><meta name="viewport" content="width=device-width"><title>${title}</title><h1>${title}</h1>`,
+    },
+  }),
+});
+
+export const webPageAnswers = [
+  webPage('/web/*', 'The web site of Wexal'),
+  webPage('/store/*', 'The app store'),
+];

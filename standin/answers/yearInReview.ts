@@ -1,0 +1,46 @@
+import { endpoints } from '#api/endpoints.ts';
+import { ChartData } from '#models/progress/charts.ts';
+import { YearInReviewStat, YearInReviewTopWorkout } from '#models/progress/yearInReview.ts';
+import { sumOf } from '../worlds/lists.ts';
+import { chartPeriods, isIn } from './periods.ts';
+import type { Call } from './row.ts';
+import { answer, say } from './row.ts';
+import { movementIdsIn, ranked } from './statistics.ts';
+
+/** Until the end of February people look back on the year before. */
+function yearToReview(): number {
+  const today = new Date();
+  return today.getMonth() < 2 ? today.getFullYear() - 1 : today.getFullYear();
+}
+
+function reviewYear({ world, owner }: Call) {
+  const endDate = `${yearToReview()}-12-31`;
+  const months = chartPeriods('month', new URLSearchParams({ endDate }));
+  const isThisYear = isIn({ from: `${yearToReview()}-01-01`, to: endDate });
+  const histories = owner.history.filter(({ utcTimestamp }) => isThisYear(utcTimestamp));
+  const best = histories.toSorted((one, other) => other.totalVolume! - one.totalVolume!)[0];
+  const [topCoach] = ranked(histories.map(({ coachName }) => coachName));
+  const stat = YearInReviewStat.make({
+    totalWorkouts: histories.length,
+    totalDuration: sumOf(histories, ({ totalDuration }) => totalDuration),
+    totalTimeUnderTension: sumOf(histories, ({ timeUnderTension }) => timeUnderTension),
+    totalVolume: sumOf(histories, ({ totalVolume }) => totalVolume),
+    totalWork: sumOf(histories, ({ totalWork }) => totalWork),
+    topCoach: world.catalogue.coaches.find(({ name }) => name === topCoach)?.id,
+    topMovement: movementIdsIn(histories)[0],
+    highestVolumeWorkout:
+      best &&
+      YearInReviewTopWorkout.make({
+        workoutId: best.workoutId,
+        totalVolume: best.totalVolume,
+        totalWork: best.totalWork,
+      }),
+    totalWorkoutsInMonth: months.map((month) => {
+      const total = histories.filter(({ utcTimestamp }) => isIn(month)(utcTimestamp)).length;
+      return ChartData.make({ date: month.from, total });
+    }),
+  });
+  return say(YearInReviewStat, stat);
+}
+
+export const yearInReviewAnswers = [answer(endpoints.yearInReview, 'get', reviewYear)];

@@ -1,0 +1,78 @@
+import type { Hono } from 'hono';
+import { endpoints } from '#api/endpoints.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { Method } from '#models/api/messages.ts';
+import type { Answer, AnswerRow } from './answers/row.ts';
+import { pathOf, refused } from './answers/row.ts';
+
+type Target = Endpoint | 'everything';
+
+interface Trouble {
+  readonly target: Target;
+  readonly method: Method | undefined;
+  /** How many requests it still meets. */
+  times: number;
+  readonly milliseconds: number;
+  readonly answer?: Answer;
+}
+
+const forEver = new Promise<never>(() => {});
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/** What goes wrong on demand. Of several troubles with one endpoint the first comes first. */
+export function createTroubles() {
+  let troubles: Trouble[] = [];
+  const add = (trouble: Trouble): void => void troubles.push(trouble);
+
+  return {
+    /** Lets the endpoint's next requests fail. */
+    fail: (target: Target, status = 500, times = 1, method?: Method): void =>
+      add({ target, method, times, milliseconds: 0, answer: refused('Failed as asked', status) }),
+    /** Lets the endpoint's next request hang. */
+    hang: (target: Target, times = 1, method?: Method): void =>
+      add({ target, method, times, milliseconds: Infinity }),
+    /** Lets the endpoint take its time, from now on. */
+    slow: (target: Target, milliseconds: number, times = Infinity, method?: Method): void =>
+      add({ target, method, times, milliseconds }),
+    /** Puts an answer into the endpoint's mouth: an empty list, an unreadable body. */
+    reply: (target: Target, answer: Answer, times = 1, method?: Method): void =>
+      add({ target, method, times, milliseconds: 0, answer }),
+    end: (): void => {
+      troubles = [];
+    },
+    /** What a request gets in place of its answer, if anything; after its delay. */
+    meet: async ({ path, method }: AnswerRow): Promise<Answer | undefined> => {
+      const trouble = troubles.find(
+        (one) =>
+          one.times > 0 &&
+          (one.target === 'everything' || pathOf(one.target) === path) &&
+          (one.method === undefined || one.method === method),
+      );
+      if (!trouble) return undefined;
+      trouble.times -= 1;
+      await (trouble.milliseconds === Infinity ? forEver : wait(trouble.milliseconds));
+      return trouble.answer;
+    },
+  };
+}
+
+type Troubles = ReturnType<typeof createTroubles>;
+
+/** For a developer's own hands: `curl -X POST localhost:5173/cloud/trouble/fail/streaks/503`. */
+export function addTroubleAddresses(app: Hono, troubles: Troubles): void {
+  app.post('/trouble/end', (context) => {
+    troubles.end();
+    return context.text('All is well again.\n');
+  });
+  app.post('/trouble/:kind/:name/:value?', (context) => {
+    const { kind, name, value } = context.req.param();
+    const text = (line: string, status: 200 | 404 = 200) => context.text(`${line}\n`, status);
+    const target = name === 'everything' ? name : endpoints[name as keyof typeof endpoints];
+    if (target === undefined) return text(`There is no endpoint "${name}".`, 404);
+    if (kind === 'fail') troubles.fail(target, Number(value ?? 500), Infinity);
+    else if (kind === 'slow') troubles.slow(target, Number(value ?? 3_000));
+    else if (kind === 'hang') troubles.hang(target, Infinity);
+    else return text('Known troubles: fail, slow, hang.', 404);
+    return text(`${name}: ${kind}, until /cloud/trouble/end`);
+  });
+}

@@ -1,0 +1,97 @@
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { Achievement } from '#models/progress/achievements.ts';
+import { slug } from '../names.ts';
+
+/** Something that grows with training. A member earns a milestone when it reaches the milestone's value. */
+interface Ladder {
+  /** The app tells by it what the values count. */
+  readonly categoryId: string;
+  readonly name: string;
+  readonly steps: readonly Achievement[];
+  /** What one workout adds; a streak is counted by weeks instead. */
+  readonly gain: (history: WorkoutHistory) => number;
+}
+
+const grouped = (value: number): string => value.toLocaleString('en-US');
+
+const ladder = (
+  categoryId: string,
+  name: string,
+  values: readonly number[],
+  describe: (value: number) => string,
+  gain: Ladder['gain'],
+): Ladder => ({
+  categoryId,
+  name,
+  gain,
+  steps: values.map((value) => {
+    const description = describe(value);
+    return Achievement.make({
+      id: `${slug(name)}-${value}`,
+      name: description,
+      description: `You have reached ${description}. Wear it proudly.`,
+      shortDescription: description,
+      achievementCategoryId: categoryId,
+      assetId: `milestone-${slug(name)}-${value}`,
+      iconAssetId: `icon-milestone-${slug(name)}`,
+      value,
+    });
+  }),
+});
+
+const workoutLadder = ladder(
+  '0015a05f-fc62-4d47-bab7-eea62e14120e',
+  'Workouts',
+  [1, 10, 25, 50, 100, 250, 500, 1_000],
+  (value) => (value === 1 ? '1 Workout' : `${grouped(value)} Workouts`),
+  () => 1,
+);
+export const streakLadder = ladder(
+  '5c6f9a6c-7ad1-46ec-8161-67d73ad22f42',
+  'Streaks',
+  [2, 4, 8, 12, 26, 52, 104],
+  (value) => `${value} Week Streak`,
+  () => 0,
+);
+export const ladders: readonly Ladder[] = [
+  workoutLadder,
+  streakLadder,
+  ladder(
+    'b2195a4e-e0e6-4f06-b170-1b9d428b1f29',
+    'Volume',
+    [10_000, 50_000, 100_000, 250_000, 500_000, 1_000_000, 5_000_000],
+    (value) => `${grouped(value)} lbs Lifted`,
+    ({ totalVolume = 0 }) => totalVolume,
+  ),
+  ladder(
+    '8e9005b9-a61b-4b74-9391-fd24855910ea',
+    'Time Under Tension',
+    [18_000, 36_000, 180_000, 360_000],
+    (value) => `${value / 3_600} Hours Under Tension`,
+    ({ timeUnderTension = 0 }) => timeUnderTension,
+  ),
+];
+
+const badge = (id: string, name: string, description: string): Achievement =>
+  Achievement.make({
+    id,
+    name,
+    description,
+    shortDescription: name,
+    achievementCategoryId: 'badges',
+    assetId: `badge-${id}`,
+    value: 0,
+  });
+
+/** The app asks for this one when a selfie has been shared. */
+export const selfieBadge = badge(
+  '0ca6f424-252c-4188-9c1f-fffdc41b69b3',
+  'Say Cheese',
+  'You shared a selfie after a workout.',
+);
+export const earlyBadge = badge(
+  'early-bird',
+  'Early Bird',
+  'You trained before seven in the morning.',
+);
+export const badges: readonly Achievement[] = [selfieBadge, earlyBadge];

@@ -1,0 +1,36 @@
+import { LiveWorkout } from '#models/schedule/live.ts';
+import type { LiveType } from '#models/catalogue/traits.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { minutes, now, plus } from '#models/kernel/dateTime.ts';
+
+/** Minutes from now at which classes begin: one is on, one about to begin, one is called off. */
+const timetable: readonly [workoutId: string, minutesFromNow: number, liveType: LiveType][] = [
+  ['sweat-equity', -10, 'live'],
+  ['total-body-tempo', 12, 'live'],
+  ['morning-flow', 26 * 60, 'live'],
+  ['six-rounds', 27 * 60, 'canceled'],
+  ['push-day', 50 * 60, 'encore'],
+  ['classical-mat', 75 * 60, 'live'],
+];
+
+export function liveClasses(workouts: readonly Workout[]): readonly LiveWorkout[] {
+  const begin = now();
+  return timetable.flatMap(([workoutId, minutesFromNow, liveType]) => {
+    const workout = workouts.find(({ id }) => id === workoutId);
+    if (!workout) return [];
+    const id = `live-${workoutId}`;
+    return LiveWorkout.make({
+      id,
+      liveSessionId: id,
+      workoutId,
+      liveType,
+      utcScheduledAt: plus(begin, minutes(minutesFromNow)),
+      visibleAt: begin,
+      duration: workout.duration,
+      assetId: `live-coach-${workout.coachId}`,
+      timelineId: `timeline-${workoutId}`,
+      url: '',
+      ingestEndpoint: '',
+    });
+  });
+}

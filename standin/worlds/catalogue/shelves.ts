@@ -1,0 +1,158 @@
+import type { Program } from '#models/catalogue/program.ts';
+import type { TileGroupType } from '#models/catalogue/tile.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { Member } from '../members/member.ts';
+import type { Catalogue } from './catalogue.ts';
+
+export type Place = 'home' | 'forYou' | 'workouts' | 'programs' | 'onTheGo';
+
+/** A row of tiles on a page. Rows with a filter item lead to the filtered list. */
+export interface Shelf {
+  readonly id: string;
+  readonly title: string;
+  readonly type: TileGroupType;
+  readonly places: readonly Place[];
+  readonly description?: string;
+  readonly filterItemId?: string;
+  readonly contents: (catalogue: Catalogue, member: Member) => readonly (Workout | Program)[];
+}
+
+/** Workouts that stand on their own. */
+const workouts =
+  (isWanted: (workout: Workout, member: Member) => boolean): Shelf['contents'] =>
+  (catalogue, member) =>
+    catalogue.workouts.filter(
+      (workout) => workout.programId === undefined && isWanted(workout, member),
+    );
+
+const programs =
+  (isWanted: (program: Program) => boolean): Shelf['contents'] =>
+  (catalogue) =>
+    catalogue.programs.filter(isWanted);
+
+const newest =
+  (contents: Shelf['contents']): Shelf['contents'] =>
+  (catalogue, member) =>
+    contents(catalogue, member).toSorted((one, other) => other.publishedAt! - one.publishedAt!);
+
+const saved: Shelf['contents'] = (catalogue, { favorites }) =>
+  favorites.flatMap(
+    ({ contentId = '' }) => catalogue.workout(contentId) ?? catalogue.program(contentId) ?? [],
+  );
+
+// The app treats some groups specially, and knows them by their ids.
+export const shelves: readonly Shelf[] = [
+  {
+    id: 'picked-for-you',
+    title: 'Picked for You',
+    type: 'workouts',
+    places: ['home', 'workouts'],
+    contents: workouts(({ level }, { userInfo }) => level === userInfo.level),
+  },
+  { id: 'saved', title: 'Saved', type: 'favorites', places: ['home', 'forYou'], contents: saved },
+  {
+    id: '32b6c12f-7475-4c71-9b66-3e5e6626c611',
+    title: 'Programs for You',
+    type: 'programs',
+    places: ['forYou'],
+    contents: programs(({ level }) => level === 'intermediate'),
+  },
+  {
+    id: 'b6dbc53c-4dc8-48d9-a58a-0f36e024b2bc',
+    title: 'Because You Like Strength',
+    type: 'exploreWorkoutsRecsWithTeg',
+    places: ['forYou'],
+    contents: workouts(({ targetArea }) => targetArea === 'upper'),
+  },
+  {
+    id: 'f9a17a94-b54e-4d95-acab-75cd60163a3e',
+    title: 'Programs That Build Muscle',
+    type: 'exploreProgramsRecsWithTeg',
+    places: ['forYou'],
+    contents: programs(({ weeks }) => weeks > 3),
+  },
+  {
+    id: '49718e71-c96b-43a0-b658-b7713892f6bb',
+    title: 'Quick Wins',
+    type: 'workouts',
+    places: ['forYou', 'workouts'],
+    filterItemId: 'minutes-0',
+    contents: workouts(({ duration = 0 }) => duration <= 900),
+  },
+  {
+    id: 'ee3b33fa-dbbb-415e-a944-5c10dd0ae658',
+    title: 'Wind Down',
+    type: 'workouts',
+    places: ['forYou'],
+    contents: workouts(({ targetArea }) => targetArea === 'activeRecovery'),
+  },
+  {
+    id: 'new-workouts',
+    title: 'New Workouts',
+    type: 'workouts',
+    places: ['workouts'],
+    contents: newest(workouts(() => true)),
+  },
+  {
+    id: 'theme-of-the-month',
+    title: 'Strong Backs',
+    type: 'banner',
+    places: ['workouts'],
+    description: 'One muscle group, one month, no slouching.',
+    contents: workouts(({ title = '' }) => /back|row|pull/i.test(title)),
+  },
+  {
+    id: 'leg-days',
+    title: 'Leg Days',
+    type: 'workouts',
+    places: ['workouts'],
+    filterItemId: 'area-lower',
+    contents: workouts(({ targetArea }) => targetArea === 'lower'),
+  },
+  {
+    id: '09fc8e20-f55d-4019-838f-eeac6bd57920',
+    title: 'New Programs',
+    type: 'programs',
+    places: ['programs'],
+    contents: newest(programs(() => true)),
+  },
+  {
+    id: '34562755-87bf-49a7-b4ef-9ddceba66200',
+    title: 'A Good Place to Start',
+    type: 'programs',
+    places: ['programs'],
+    contents: programs(({ level }) => level === 'beginner'),
+  },
+  {
+    id: 'short-programs',
+    title: 'Done in a Fortnight',
+    type: 'programs',
+    places: ['programs'],
+    contents: programs(({ weeks }) => weeks <= 2),
+  },
+  {
+    id: 'no-trainer-needed',
+    title: 'No Trainer Needed',
+    type: 'workouts',
+    places: ['onTheGo'],
+    contents: workouts(
+      ({ mobileFriendly, targetArea }) => mobileFriendly! && targetArea !== 'activeRecovery',
+    ),
+  },
+  {
+    id: 'stretch-anywhere',
+    title: 'Stretch Anywhere',
+    type: 'workouts',
+    places: ['onTheGo'],
+    contents: workouts(
+      ({ mobileFriendly, targetArea }) => mobileFriendly! && targetArea === 'activeRecovery',
+    ),
+  },
+  {
+    id: 'a1742591-cf40-48d9-bb91-dd7d260e8e79',
+    title: 'My Workouts',
+    type: 'workouts',
+    places: ['forYou'],
+    contents: (_catalogue, { customWorkouts }) => customWorkouts,
+  },
+];

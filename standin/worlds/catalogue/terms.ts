@@ -1,0 +1,44 @@
+import { TermsOfService, TermsOfServiceContent } from '#models/account/terms.ts';
+import { Description, TextBlock } from '#models/catalogue/richText.ts';
+import { formatJson } from '#models/kernel/json.ts';
+
+const paragraphs = (title: string, count: number): string =>
+  `<h2>${title}</h2>${Array.from(
+    { length: count },
+    (_, at) =>
+      `<h3>${at + 1}. Sample clause</h3><p>This text stands where the lawyers' text will stand. It is long enough to scroll, has a <a href="https://wexal.test/legal">link</a>, and binds nobody to anything.</p>`,
+  ).join('')}`;
+
+const document = (termsType: string, displayName: string, acceptancePrefix = 'I agree to the') =>
+  TermsOfService.make({
+    // The app signs the coach's terms by this id.
+    id:
+      termsType === 'chatbot-ruvi' ? '9a9276bb-6e8b-4184-adaf-f58cbb0db397' : `terms-${termsType}`,
+    termsType,
+    displayName,
+    acceptancePrefix,
+    content: paragraphs(displayName, 12),
+  });
+
+const sharingGuidelines = TermsOfServiceContent.make({
+  title: 'Sharing Workouts Guidelines',
+  description: Description.make({
+    text: 'Shared workouts are seen by other members. Keep them kind, honest and safe.',
+    options: ['No insults, no slurs', 'No medical promises', 'Nobody else’s personal details'],
+    paragraphs: [TextBlock.make({ text: 'A workout that breaks these rules may be taken down.' })],
+  }),
+});
+
+export const terms: readonly TermsOfService[] = [
+  document('terms-of-service', 'Terms of Service'),
+  document('privacy-policy', 'Privacy Policy', 'I have read the'),
+  document('create-account', 'Account Terms'),
+  document('chatbot-ruvi', 'Ruvi Terms of Service'),
+  document('shared-custom-workout', 'Sharing Terms'),
+  document('bodygram-measurements-agreement', 'Body Measurements Agreement'),
+  document('bodygram-image-agreement', 'Image Agreement'),
+  {
+    ...document('custom-workout-sharing', 'Sharing Workouts Guidelines'),
+    content: formatJson(TermsOfServiceContent.write(sharingGuidelines)),
+  },
+];

@@ -1,0 +1,26 @@
+import { addDays, format, parseISO, startOfDay } from 'date-fns';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { fromDate, toDate } from '#models/kernel/dateTime.ts';
+
+// Everything in a world lies some days before or after today. A day is `yyyy-MM-dd` text, as the
+// app has it; its hours are those of the computer that runs the cloud.
+
+export const dayOf = (date: Date): string => format(date, 'yyyy-MM-dd');
+export const dayOfMoment = (moment: DateTime): string => dayOf(toDate(moment));
+export const today = (): string => dayOf(new Date());
+export const dayAfter = (day: string, days: number): string => dayOf(addDays(parseISO(day), days));
+
+/** A time on a day some days from today: `momentAt(-3, 18.5)` is half past six, three days ago. */
+export function momentAt(daysFromToday: number, hour = 0): DateTime {
+  const midnight = addDays(startOfDay(new Date()), daysFromToday);
+  midnight.setMinutes(Math.round(hour * 60));
+  return fromDate(midnight);
+}
+
+/** The wall clock's time, whatever its "Z" says: histories and achievements carry it beside the moment. */
+export const wallClock = (moment: DateTime): string =>
+  `${format(toDate(moment), "yyyy-MM-dd'T'HH:mm:ss")}Z`;
+
+/** The days of a week, counted from its first, on which so many workouts fall. */
+export const spreadOverWeek = (workouts: number): readonly number[] =>
+  Array.from({ length: workouts }, (_, at) => Math.floor((at * 7) / workouts));

@@ -1,0 +1,17 @@
+/** The values of each key, in the order in which the keys first come. */
+export function groupBy<K, T>(values: readonly T[], keyOf: (value: T) => K): Map<K, T[]> {
+  const groups = new Map<K, T[]>();
+  for (const value of values) {
+    const key = keyOf(value);
+    const group = groups.get(key);
+    if (group) group.push(value);
+    else groups.set(key, [value]);
+  }
+  return groups;
+}
+
+/** Adds up what each value has; one that has nothing adds nothing. */
+export const sumOf = <T>(
+  values: readonly T[],
+  numberOf: (value: T) => number | undefined,
+): number => values.reduce((sum, value) => sum + (numberOf(value) ?? 0), 0);

@@ -1,0 +1,121 @@
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { HealthKitWorkoutType } from '#models/devices/health.ts';
+import { HealthKitExternalWorkout } from '#models/devices/health.ts';
+import { formatDateTime } from '#models/kernel/dateTime.ts';
+import type { Catalogue } from '../catalogue/catalogue.ts';
+import { composeCustomWorkout, composeDailyLift } from '../catalogue/customWorkouts.ts';
+import { MUSCLE_GROWTH, STRENGTH, WEIGHT_LOSS } from '../catalogue/goals.ts';
+import { momentAt } from '../days.ts';
+import type { Member } from './member.ts';
+import { newMember } from './newMember.ts';
+import { joinedProgram, planned, trainedInThePast, withPast, workoutsDone } from './past.ts';
+
+/** One of them contains a movement that the catalogue no longer has. */
+function customWorkoutsOf(userId: string): readonly Workout[] {
+  const garage = {
+    id: 'garage-special',
+    title: 'Garage Special',
+    userId,
+    minutes: 30,
+    targetArea: 'full',
+  } as const;
+  const withGoneMovement = composeCustomWorkout(garage);
+  return [
+    composeCustomWorkout({
+      id: 'long-custom-workout',
+      title: 'The One That I Do on Fridays When the Children Are at Their Grandparents',
+      userId,
+      minutes: 45,
+      targetArea: 'upper',
+    }),
+    composeCustomWorkout({ id: 'legs', title: 'Legs', userId, minutes: 15, targetArea: 'lower' }),
+    {
+      ...withGoneMovement,
+      sets: withGoneMovement.sets?.map((set, at) =>
+        at === 0 ? { ...set, movementId: 'gone' } : set,
+      ),
+    },
+  ];
+}
+
+const recordedElsewhere = (
+  userId: string,
+  workoutType: HealthKitWorkoutType,
+  daysAgo: number,
+  minutes: number,
+): HealthKitExternalWorkout =>
+  HealthKitExternalWorkout.make({
+    id: `${workoutType}-${daysAgo}`,
+    externalId: `${workoutType}-${daysAgo}`,
+    userId,
+    workoutType,
+    totalDuration: minutes * 60,
+    beginTime: formatDateTime(momentAt(-daysAgo, 7)),
+    endTime: formatDateTime(momentAt(-daysAgo, 7 + minutes / 60)),
+    averageHeartRate: 128,
+    activeCalories: minutes * 9,
+    source: 'Trailmark',
+    device: 'Watch',
+  });
+
+/** In the middle of a program, with some months of training and friends. */
+export function activeMember(catalogue: Catalogue): Member {
+  const id = 'active-member';
+  const program = joinedProgram('three-strong-weeks', 14);
+  const userInfo = {
+    location: 'Portland, OR',
+    dateOfBirth: '1988-04-17',
+    gender: 'female',
+    heightInches: 67,
+    weightPounds: 148,
+    level: 'intermediate',
+    workoutsPerWeek: 3,
+    workoutDurationMin: 1_200,
+    workoutDurationMax: 2_700,
+    goalId: STRENGTH,
+    goals: [
+      { goalId: STRENGTH, tier: 1 },
+      { goalId: MUSCLE_GROWTH, tier: 2 },
+      { goalId: WEIGHT_LOSS, tier: 3 },
+    ],
+  } as const;
+  const member = newMember(
+    id,
+    { firstName: 'Alex', lastName: 'Sample', joinedDaysAgo: 160, userInfo },
+    {
+      hasPhoto: true,
+      enrollments: [program],
+      customWorkouts: customWorkoutsOf(id),
+      dailyLift: composeDailyLift(id),
+      favorites: [
+        { type: 'workout', contentId: 'push-day' },
+        { type: 'workout', contentId: 'morning-flow' },
+        { type: 'program', contentId: 'golf-strong' },
+      ],
+      plans: [planned(id, 'push-day', 1), planned(id, 'morning-flow', 1)],
+      externalActivities: [
+        recordedElsewhere(id, 'running', 2, 40),
+        recordedElsewhere(id, 'yoga', 5, 30),
+        recordedElsewhere(id, 'traditionalStrengthTraining', 30, 55),
+      ],
+      selfies: ['selfie-1'],
+      favoriteArticles: new Set([610_244_296_986, 610_300_000_006]),
+      followings: new Set([
+        'ada',
+        'bram',
+        'chidi',
+        'farah',
+        'gus',
+        'hana',
+        'lotte',
+        'otis',
+        'veteran-member',
+      ]),
+    },
+  );
+  const before = { userId: id, from: 155, to: 15, perWeek: 3, strength: 0.9 };
+  return withPast(member, () => [
+    ...workoutsDone(id, program, 1.05, catalogue),
+    ...trainedInThePast(before, catalogue),
+  ]);
+}

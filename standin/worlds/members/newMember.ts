@@ -1,0 +1,148 @@
+import { Capability, UserSettings } from '#models/account/settings.ts';
+import { Subscriber, Subscription, SubscriptionPlan } from '#models/account/membership.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { fromDate } from '#models/kernel/dateTime.ts';
+import { Permissions, SocialSettings, UserPermissionStatus } from '#models/social/member.ts';
+import { momentAt } from '../days.ts';
+import type { Member } from './member.ts';
+
+export const SAMPLE_PASSWORD = 'wexal-sample';
+
+const visibleItems = [
+  'memberDate',
+  'streak',
+  'workoutCalendar',
+  'strengthScore',
+  'achievements',
+  'leaderboard',
+  'volume',
+  'workouts',
+  'movements',
+  'programs',
+  'activity',
+  'publicProfile',
+  'fullName',
+] as const;
+
+/** Everything about a member shown to everybody, or nothing. */
+export const permissionsOf = (userId: string, status: UserPermissionStatus): Permissions =>
+  Permissions.make({
+    userId,
+    age: 'private',
+    gender: 'private',
+    location: status,
+    facebookPhoto: 'private',
+    ...Object.fromEntries(visibleItems.map((item) => [item, status])),
+  });
+
+function membershipOf(
+  { id, email }: UserInfo,
+  daysAgo: number,
+): Pick<Member, 'subscriber' | 'subscriptions'> {
+  const startDate = momentAt(-daysAgo);
+  const subscriber = Subscriber.make({
+    id: `subscriber-${id}`,
+    userId: id,
+    email: email!,
+    emailVerified: true,
+    receiveInvoices: true,
+    hasPaymentMethod: true,
+    createdAt: startDate,
+  });
+  const plan = SubscriptionPlan.make({
+    id: 'plan-monthly',
+    name: 'Monthly Membership',
+    billingInterval: 'month',
+    billingPeriod: 1,
+    pricePerUnit: 59.95,
+    prepaid: false,
+    planTypeId: 'standard',
+    paymentMethodRequired: true,
+  });
+  const subscription = Subscription.make({
+    id: `subscription-${id}`,
+    subscriberID: subscriber.id,
+    state: 'active',
+    startDate,
+    currentStartDate: momentAt(-(daysAgo % 30)),
+    currentEndDate: momentAt(30 - (daysAgo % 30)),
+    plan,
+  });
+  return { subscriber, subscriptions: [subscription] };
+}
+
+interface About {
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly joinedDaysAgo: number;
+  readonly userInfo?: Partial<UserInfo>;
+}
+
+/** A member with a membership and a public profile who has not done anything yet, but for `more`. */
+export function newMember(
+  id: string,
+  { firstName, lastName, joinedDaysAgo, userInfo = {} }: About,
+  more: Partial<Member> = {},
+): Member {
+  const info = UserInfo.make({
+    id,
+    email: `${id}@wexal.test`,
+    emailVerified: true,
+    firstName,
+    lastName,
+    username: `${firstName}${lastName.replace(/\W/g, '').slice(0, 1)}${joinedDaysAgo}`,
+    createdAt: joinedDaysAgo === 0 ? fromDate(new Date()) : momentAt(-joinedDaysAgo, 8),
+    wexalStatus: 'installed',
+    primaryDeviceType: 'mk2',
+    purpose: 'residential',
+    mobileWorkoutsEnabled: true,
+    ...userInfo,
+  });
+  return {
+    password: SAMPLE_PASSWORD,
+    userInfo: info,
+    // Every other member has shown one, by an even length of the id.
+    hasPhoto: id.length % 2 === 0,
+    settings: UserSettings.make({}),
+    permissions: permissionsOf(id, 'public'),
+    social: SocialSettings.make({ userId: id }),
+    capability: Capability.make({
+      userId: id,
+      deviceType: 'Mk2',
+      accessories: ['handles', 'bar', 'rope', 'bench', 'mat', 'roller'],
+      expansionPackIds: [],
+      featureGroupIds: [],
+      allowAllContent: true,
+    }),
+    featureGroups: [],
+    reminders: undefined,
+    devices: new Map(),
+    signedTerms: [],
+    ...membershipOf(info, joinedDaysAgo),
+    orders: [],
+    history: [],
+    recordings: new Map(),
+    heartRates: new Map(),
+    externalActivities: [],
+    achievements: [],
+    enrollments: [],
+    plans: [],
+    customWorkouts: [],
+    dailyLift: undefined,
+    joinProgramInvited: true,
+    favorites: [],
+    favoriteArticles: new Set(),
+    watchedInfoVids: new Set(),
+    followings: new Set(),
+    blocked: new Set(),
+    onLeaderboards: true,
+    challengeSince: undefined,
+    chat: undefined,
+    bodyScans: [],
+    deletedClips: new Set(),
+    selfies: [],
+    hasStrava: false,
+    musicToken: undefined,
+    ...more,
+  };
+}

@@ -1,0 +1,22 @@
+import { WeekDays } from '#models/catalogue/program.ts';
+import { dayAfter } from '../days.ts';
+
+const WEEKDAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
+const weekdayOf = (day: string) => WEEKDAYS[new Date(`${day}T00:00`).getDay()]!;
+
+/** The weekdays on which these days fall. */
+export function cadenceOf(days: readonly string[]): WeekDays {
+  const chosen = new Set(days.map(weekdayOf));
+  return WeekDays.make(
+    Object.fromEntries(WEEKDAYS.map((weekday) => [weekday, chosen.has(weekday)])) as never,
+  );
+}
+
+/** The next days on which a cadence plans something, the first day included. */
+export function plannedDays(cadence: WeekDays, from: string, count: number): readonly string[] {
+  if (!Object.values(cadence).includes(true)) return [];
+  const days: string[] = [];
+  for (let day = from; days.length < count; day = dayAfter(day, 1))
+    if (cadence[weekdayOf(day)]) days.push(day);
+  return days;
+}

@@ -1,0 +1,188 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { LoadPage } from '#api/request/paging.ts';
+import { cursorPages, offsetPages } from '#api/request/paging.ts';
+import { reduceAnswer } from '#api/responses/table.ts';
+import { homeRequests } from '#app/middleware/homeData.ts';
+import {
+  WorkoutActivityComplete,
+  WorkoutActivitySkeleton,
+} from '#models/activity/workoutActivity.ts';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { ApiRequest } from '#models/api/messages.ts';
+import { ContentCard } from '#models/catalogue/tile.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { list } from '#models/kernel/collections.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { dateTime } from '#models/kernel/kinds.ts';
+import { StatisticTotals } from '#models/progress/statistics.ts';
+import { Calendar } from '#models/schedule/calendar.ts';
+import { LeaderboardMember } from '#models/social/leaderboard.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { createLocalCloud } from '../../standin/localCloud.ts';
+import { visitAs } from './standinVisitor.ts';
+import { emptyWorld } from '../../standin/worlds/world.ts';
+
+type More = Omit<ApiRequest, 'endpoint' | 'method'>;
+
+const cloud = createLocalCloud();
+let ask: Awaited<ReturnType<typeof visitAs>>;
+const get = (endpoint: Endpoint, more?: More) => ask({ method: 'get', endpoint, ...more });
+const post = (endpoint: Endpoint, more?: More) => ask({ method: 'post', endpoint, ...more });
+
+beforeEach(async () => {
+  cloud.reset();
+  ask = await visitAs(cloud, 'active-member');
+});
+
+async function totals(): Promise<StatisticTotals> {
+  const { body } = await get(endpoints.statisticTotals);
+  return StatisticTotals.read(body);
+}
+
+async function tilesOfToday() {
+  const { body } = await get(endpoints.todayTile);
+  const { dailySchedules } = Calendar.read(body);
+  return dailySchedules.find(({ dateString }) => dateString === dayOf(now()))!.tiles;
+}
+
+test.each([
+  { member: 'active-member', world: 'sample' },
+  { member: 'new-member', world: 'sample' },
+  { member: 'veteran-member', world: 'sample' },
+  { member: 'guest-member', world: 'sample' },
+  { member: 'clinic-member', world: 'sample' },
+  { member: 'unverified-member', world: 'sample' },
+  { member: 'new-member', world: 'empty' },
+])('$member gets answers for the whole home tab ($world world)', async ({ member, world }) => {
+  const itsCloud = world === 'empty' ? createLocalCloud(emptyWorld) : cloud;
+  const askAsMember = await visitAs(itsCloud, member);
+  const state = newAppState();
+  const failed: string[] = [];
+  for (const { params, ...wanted } of homeRequests(state, now())) {
+    const request = { ...wanted, method: 'get', params: { userId: member, ...params } } as const;
+    const response = await askAsMember(request);
+    if (response.statusCode >= 500) failed.push(request.endpoint.path);
+    if (response.statusCode < 300) reduceAnswer(state, { request, response });
+  }
+  expect(failed).toEqual([]);
+});
+
+test.each([
+  { kind: 'offset', pagesOf: offsetPages },
+  { kind: 'cursor', pagesOf: cursorPages },
+])('the history, read page by page by $kind, adds up to the totals', async ({ pagesOf }) => {
+  const history: WorkoutHistory[] = [];
+  const fetchPage = async (headers: Readonly<Record<string, string>>) => {
+    const answer = await get(endpoints.workoutSummaries, { headers });
+    history.push(...list(WorkoutHistory).read(answer.body));
+    return answer;
+  };
+  let load: LoadPage | undefined = pagesOf(fetchPage, { limit: 20 });
+  while (load) load = await load();
+
+  const own = history.filter(({ activityType }) => activityType === 'internal');
+  const volume = own.reduce((sum, { totalVolume }) => sum + totalVolume!, 0);
+  expect(new Set(history).size).toBeGreaterThan(20);
+  expect(await totals()).toMatchObject({ totalWorkouts: own.length, totalVolume: volume });
+});
+
+test('a recorded workout enters the history and the totals, and replaces its plan', async () => {
+  const workoutActivityId = 'recorded';
+  const skeleton = WorkoutActivitySkeleton.make({
+    workoutActivityId,
+    userId: 'active-member',
+    workoutId: 'push-day',
+    workoutType: 'Linear',
+    beginTime: now(),
+    contentCard: ContentCard.make({ isGuidedWorkout: true, isActiveRecovery: false }),
+  });
+  const complete = WorkoutActivityComplete.make({
+    workoutActivityId,
+    endTime: now(),
+    totalDuration: 1_234,
+    activeDuration: 900,
+    restDuration: 334,
+    totalMovements: 4,
+    totalSets: 12,
+  });
+  const plannedDate = dateTime.write(now());
+  await post(endpoints.workoutSignups, { body: { workoutId: 'push-day', plannedDate } });
+  const { totalWorkouts } = await totals();
+
+  await post(endpoints.workoutActivitySkeleton, { body: WorkoutActivitySkeleton.write(skeleton) });
+  await ask({
+    method: 'put',
+    endpoint: endpoints.workoutActivityComplete,
+    params: { workoutActivityId },
+    body: WorkoutActivityComplete.write(complete),
+  });
+
+  const pushDays = (await tilesOfToday()).filter(({ workoutId }) => workoutId === 'push-day');
+  expect(pushDays).toMatchObject([{ type: 'workoutSummary', duration: 1_234 }]);
+  expect((await totals()).totalWorkouts).toBe(totalWorkouts! + 1);
+});
+
+test('a program that a member joins begins today', async () => {
+  await post(endpoints.programSubscriptions, { body: { programId: 'golf-strong' } });
+  const [tile] = await tilesOfToday();
+  expect(tile).toMatchObject({
+    type: 'programWorkout',
+    programWorkoutsData: { programId: 'golf-strong', workoutNumber: 1 },
+  });
+});
+
+test('members with the same score share a rank, and the next ranks are left out', async () => {
+  const { body } = await get(endpoints.leaderboardMembers, {
+    params: { id: 'f8fb8884-7ab1-422a-9826-d0b80c58923a' },
+    query: { start: 1, end: 500 },
+  });
+  const ranked = list(LeaderboardMember).read(body);
+  const betterThan = (score: number) => ranked.filter((other) => other.score > score).length;
+  expect(ranked.map(({ rank }) => rank)).toEqual(ranked.map(({ score }) => betterThan(score) + 1));
+  expect(new Set(ranked.map(({ rank }) => rank)).size).toBeLessThan(ranked.length);
+});
+
+test('the coach answers only who has read everything', async () => {
+  const chat = await post(endpoints.chatbotSessions);
+  const params = { sessionId: textAt(chat.body, 'id')! };
+  const say = (text: string, tag?: string) =>
+    post(endpoints.chatbotMessages, {
+      params,
+      headers: tag === undefined ? {} : { 'If-Match': tag },
+      body: { freeformText: { text } },
+    });
+  const tag = chat.headers['etag']!;
+  expect((await say('Hello')).statusCode).toBe(428);
+  expect((await say('darn', tag)).statusCode).toBe(422);
+  const first = await say('Build a workout', tag);
+  expect(first.statusCode).toBe(200);
+  expect((await say('Hello', tag)).statusCode).toBe(412);
+  expect((await say('Hello', first.headers['etag'])).statusCode).toBe(200);
+});
+
+test('nobody writes in another member’s name', async () => {
+  const changed = { params: { userId: 'ada' }, body: { firstName: 'Eve' } };
+  const answer = await ask({ method: 'patch', endpoint: endpoints.user, ...changed });
+  expect(answer.statusCode).toBe(403);
+  expect(cloud.world.members.get('ada')!.userInfo.firstName).toBe('Ada');
+});
+
+test('a request that nothing answers tells the developer its name', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const answer = await ask({ method: 'delete', endpoint: endpoints.streaks });
+  expect(answer).toMatchObject({ statusCode: 501 });
+  expect(textAt(answer.body, 'message')).toContain('DELETE endpoints.streaks');
+});
+
+test('a developer can break an endpoint by hand, and mend it', async () => {
+  const trouble = (path: string) =>
+    cloud.fetch(new Request(`http://localhost/cloud/trouble/${path}`, { method: 'POST' }));
+  const status = async () => (await get(endpoints.streaks)).statusCode;
+  await trouble('fail/streaks/503');
+  expect([await status(), await status()]).toEqual([503, 503]);
+  await trouble('end');
+  expect(await status()).toBe(200);
+});

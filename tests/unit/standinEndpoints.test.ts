@@ -1,0 +1,327 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { Reader } from '#api/responses/readers.ts';
+import { reduceAnswer } from '#api/responses/table.ts';
+import { MinimumVersion } from '#models/account/app.ts';
+import { Order } from '#models/account/membership.ts';
+import { AccountDeletionRequest } from '#models/account/userInfo.ts';
+import { HeartRateValue } from '#models/activity/heartRate.ts';
+import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import { Survey, SurveyWrapper } from '#models/activity/survey.ts';
+import {
+  WorkoutActivity,
+  WorkoutActivityCalories,
+  WorkoutActivityComplete,
+  WorkoutActivityHeartRateData,
+  WorkoutActivitySkeleton,
+} from '#models/activity/workoutActivity.ts';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { ApiRequest, ApiSuccess, Method } from '#models/api/messages.ts';
+import { WorkoutGeneratorParams } from '#models/builder/generator.ts';
+import { InfoVid } from '#models/catalogue/infoVid.ts';
+import { Movement } from '#models/catalogue/movement.ts';
+import { ProgramSubscription, ProgramWorkout } from '#models/catalogue/program.ts';
+import { ContentCard, TileGroup } from '#models/catalogue/tile.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { list } from '#models/kernel/collections.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { JsonObject } from '#models/kernel/json.ts';
+import { textAt } from '#models/kernel/json.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+import { integer, text } from '#models/kernel/kinds.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+import { ChallengeEnrollment } from '#models/schedule/challenge.ts';
+import { FacebookFriendsResponse, FacebookPermissionsResponse } from '#models/social/facebook.ts';
+import { SharingRecord } from '#models/social/sharing.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { eventPayload } from '#telemetry/events/payload.ts';
+import { EventPayload } from '#models/telemetry/events.ts';
+import { pathOf } from '../../standin/answers/row.ts';
+import { setActivitiesOf } from '../../standin/answers/history.ts';
+import { rows } from '../../standin/answers/table.ts';
+import { createLocalCloud } from '../../standin/localCloud.ts';
+import { visitAs } from './standinVisitor.ts';
+
+type Name = keyof typeof endpoints;
+type Given = Omit<Partial<ApiRequest>, 'endpoint' | 'method'>;
+
+const cloud = createLocalCloud();
+const { catalogue, members } = cloud.world;
+const me = members.get('active-member')!;
+const activity = me.history[0]!;
+const [set] = setActivitiesOf(activity);
+const pushDay = Workout.write(catalogue.workout('push-day')!);
+const uploadId = `${set!.id}-side`;
+
+/** What stands in the paths, by the parameter's name. */
+const usual = {
+  userId: 'active-member',
+  workoutId: 'push-day',
+  programId: 'three-strong-weeks',
+  coachId: 'mara',
+  movementId: set!.movementId,
+  workoutActivityId: activity.id,
+  workoutHistoryId: activity.id,
+  activityId: activity.id,
+  setActivityId: set!.id,
+  workoutSetActivityId: set!.id,
+  uploadId,
+  programWorkoutId: catalogue.programWorkouts[0]!.id,
+  subscriptionId: 'enrollment-three-strong-weeks',
+  liveSessionId: 'live-push-day',
+  statisticType: 'volume',
+  deviceId: 'phone',
+  groupId: 'new-workouts',
+  surveyId: 'survey-1',
+  favoriteId: 'push-day',
+  followingId: 'ada',
+  blockedUserId: 'gus',
+  workoutSignupId: 'plan-push-day',
+  infoVidId: 'welcome-to-wexal',
+  blogId: '610244296986',
+  subscriberId: 'subscriber-active-member',
+  userWorkoutId: 'garage-special',
+  sharingRecordId: 'adas-favourite',
+  peerId: 'trainer',
+};
+
+/** What "{id}" stands for. */
+const ids: Partial<Record<Name, string>> = {
+  workoutSummary: activity.id,
+  workoutActivity: activity.id,
+  workoutSummaryMuscleUtilization: activity.id,
+  externalWorkoutSummary: 'running-2',
+  externalActivity: 'running-2',
+  userWorkout: 'legs',
+  cadence: 'enrollment-three-strong-weeks',
+  programsWithMovement: set!.movementId,
+  workoutsWithMovement: set!.movementId,
+  leaderboardMembers: 'f8fb8884-7ab1-422a-9826-d0b80c58923a',
+  leaderboardMember: 'f8fb8884-7ab1-422a-9826-d0b80c58923a',
+  liveParticipantsCommunityStats: 'live-push-day',
+};
+
+const recorded = WorkoutActivitySkeleton.make({
+  workoutActivityId: activity.id,
+  userId: 'active-member',
+  workoutId: 'push-day',
+  workoutType: 'Linear',
+  beginTime: now(),
+  contentCard: ContentCard.make({ isGuidedWorkout: true, isActiveRecovery: false }),
+});
+const finished = WorkoutActivityComplete.make({
+  workoutActivityId: activity.id,
+  endTime: now(),
+  totalDuration: 1_200,
+  activeDuration: 900,
+  restDuration: 300,
+  totalMovements: 4,
+  totalSets: 12,
+});
+const heartRate = HeartRateValue.make({ timestamp: now(), heartRate: 120 });
+const extremes = { avgHeartRate: 120, minHeartRate: 120, maxHeartRate: 120 };
+const event = EventPayload.write(
+  eventPayload(
+    { event: 'accountCreated', properties: {}, at: now() },
+    { userId: 'active-member', sessionId: 'session' },
+  ),
+);
+const photo = new File(['…'], 'photo.png', { type: 'image/png' });
+const ofFacebook = { query: { access_token: 'any' } };
+const ofFriendbuy = { headers: { Authorization: 'Bearer token-of-another-service' } };
+
+/** What else an endpoint needs to be told. */
+const given: Partial<Record<Name, Given>> = {
+  token: { body: { username: 'ada@wexal.test', password: 'wexal-sample' } },
+  signUp: { body: { email: 'somebody@wexal.test', password: 'wexal-sample' } },
+  facebookProfile: ofFacebook,
+  facebookFriends: ofFacebook,
+  facebookPermissions: ofFacebook,
+  friendbuyReferral: { ...ofFriendbuy, body: { email: 'active-member@wexal.test' } },
+  friendbuyRewards: ofFriendbuy,
+  workoutSummariesByDate: { query: { date: activity.localTimestamp!.slice(0, 10) } },
+  heartRates: { body: { ...extremes, heartRateSource: 'watch' } },
+  user: { body: { firstName: 'Alexandra' } },
+  statisticDetails: { query: { groupBy: 'month', endDate: '2026-01-31' } },
+  userGoals: { body: [] },
+  programWorkouts: { query: { programId: 'three-strong-weeks' } },
+  programDetailsCommunityStats: { query: { programId: 'three-strong-weeks' } },
+  workoutDetailsCommunityStats: { query: { workoutId: 'push-day' } },
+  programSubscriptions: { body: { programId: 'golf-strong' } },
+  cadence: {
+    body: {
+      weeklyCadence: [
+        { sun: false, mon: true, tue: false, wed: true, thu: false, fri: false, sat: false },
+      ],
+    },
+  },
+  wexalStravaAuth: { body: { code: 'agreed' } },
+  social: { body: { userId: 'active-member' } },
+  personalDevices: { body: { deviceId: 'phone' } },
+  userWorkouts: { body: pushDay },
+  userWorkout: { body: pushDay },
+  durationEstimate: { body: [] },
+  favorites: { body: { type: 'WORKOUT', contentId: 'push-day' } },
+  userTermsOfService: { body: { codes: ['terms-of-service'] } },
+  timeline: { body: pushDay },
+  workoutSupercutTimeline: { body: pushDay },
+  demoTimeline: { query: { MovementId: set!.movementId } },
+  exploreSearch: { query: { searchText: 'push' } },
+  movementReplacements: { query: { replace: set!.movementId } },
+  appleMusicUserToken: { body: { userToken: 'music' } },
+  workoutActivitySkeleton: { body: WorkoutActivitySkeleton.write(recorded) },
+  workoutActivityComplete: { body: WorkoutActivityComplete.write(finished) },
+  workoutSetActivity: { body: WorkoutSetActivity.write(set!) },
+  workoutActivityCalories: { body: { algorithm: 'Wexal', caloriesBurned: 120 } },
+  workoutActivityHeartRateMeasurments: { body: list(HeartRateValue).write([heartRate]) },
+  reactions: { body: { reactionType: 'Fire' } },
+  followings: { body: { followingId: 'kofi' } },
+  blockUser: { body: { blockedUserId: 'gus' } },
+  workoutReschedule: { body: { plannedDate: '2030-01-01T00:00:00Z' } },
+  workoutSignups: {
+    body: { workoutId: 'leg-day-no-excuses', plannedDate: '2030-01-01T12:00:00Z' },
+  },
+  infoVidTiles: { query: { ids: '176d8a2d-a27f-4d6e-ba6f-2df5f639789f', forWexal101: true } },
+  adjustmentSettings: { body: [] },
+  emailPayments: { query: { email: 'active-member@wexal.test' } },
+  claimOrder: { body: { orderId: '7' } },
+  joinChallenge: { body: { challengeId: 'e70d54f6-0de6-471b-80dc-4da78ca77015' } },
+  challengeEnrollments: { body: { challengeId: 'e70d54f6-0de6-471b-80dc-4da78ca77015' } },
+  externalActivities: {
+    body: [{ totalDuration: 60, workoutType: 'Running', beginTime: '2026-01-01T12:00:00Z' }],
+  },
+  bodyMeasurementImageUploads: { files: { front: photo, right: photo } },
+  bodyMeasurement: { params: { uploadId: 'scan-1' } },
+  shopifyGraphQL: {
+    body: {
+      query: '{ articles(first: 2) { edges { node { id } } } }',
+      requestType: 'articleSpotlight',
+    },
+  },
+  chatbotMessages: { body: { freeformText: { text: 'Build a workout' } } },
+  interactionLogs: { body: event },
+  systemLogs: { body: event },
+};
+
+/** The state in which the app gets the answers. */
+const state = newAppState({
+  exploreSearchText: 'push',
+  workoutActivities: new Map([
+    [
+      activity.id,
+      WorkoutActivity.make({
+        skeleton: recorded,
+        workoutSetActivities: [set!],
+        complete: finished,
+        calories: WorkoutActivityCalories.make({ caloriesBurned: 120 }),
+        heartRateData: WorkoutActivityHeartRateData.make({
+          workoutActivityId: activity.id,
+          heartRates: [heartRate],
+          ...extremes,
+          heartRateSource: 'watch',
+        }),
+      }),
+    ],
+  ]),
+});
+
+const value = <T>(name: string, kind: Reader<T>): Reader<T> => ({
+  read: (json) => kind.read((json as JsonObject)[name]),
+});
+const oneOrMore = <T>(kind: Kind<T>): Reader<unknown> => ({
+  read: (json) => (Array.isArray(json) ? list(kind) : kind).read(json),
+});
+
+/** How callers read the answers that the state has no place for. */
+const readers: Partial<Record<Name, Reader<unknown>>> = {
+  token: value('id_token', text),
+  facebookProfile: value('id', text),
+  facebookFriends: FacebookFriendsResponse,
+  facebookPermissions: FacebookPermissionsResponse,
+  friendbuyToken: value('token', text),
+  friendbuyReferral: value('link', text),
+  workoutSummariesByDate: list(WorkoutHistory),
+  programSubscriptions: oneOrMore(ProgramSubscription),
+  minimumSupportedVersion: MinimumVersion,
+  infoVid: InfoVid,
+  movementReplacements: value('suggestions', list(value('movement', Movement) as Kind<Movement>)),
+  appleMusicDevToken: value('token', text),
+  appleMusicUserToken: value('userToken', text),
+  timeline: TimelineFull,
+  workoutSupercutTimeline: TimelineFull,
+  workoutSupercutTimelineFromId: TimelineFull,
+  demoTimeline: TimelineFull,
+  infoVidTimeline: TimelineFull,
+  workoutActivitySurvey: SurveyWrapper,
+  survey: Survey,
+  surveyFeedback: value('id', text),
+  programWorkoutVariations: list(ProgramWorkout),
+  infoVidContentGroupTiles: list(TileGroup),
+  webSocketToken: value('accessToken', text),
+  accountDeletionRequest: AccountDeletionRequest,
+  claimOrder: Order,
+  shareWorkout: SharingRecord,
+  importCustomWorkout: Workout,
+  joinChallenge: oneOrMore(ChallengeEnrollment),
+  workoutGeneratorParams: WorkoutGeneratorParams,
+  durationEstimate: value('duration', integer),
+  selfieUploads: list(value('id', text) as Kind<string>),
+};
+
+/** Whether the app finds in the answer what it looks for. */
+function isRead(name: Name, answer: ApiSuccess): boolean {
+  const { body } = answer.response;
+  const reader = readers[name];
+  if (reader && body !== null) reader.read(body);
+  return reader !== undefined || Object.keys(reduceAnswer(state, answer)).length > 0;
+}
+
+/** First what writes, then what reads, then what deletes. */
+const stageOf = ({ name, method }: { name: string; method: Method }): number =>
+  name.endsWith('DeletionRequest') ? 4 : ['post', 'patch', 'put', 'get', 'delete'].indexOf(method);
+
+const names = (Object.keys(endpoints) as Name[])
+  // A device signs its request; see the tests of requests.
+  .filter((name) => name !== 'deviceAuthenticate');
+const calls = names
+  .flatMap((name) => {
+    const endpoint: Endpoint = endpoints[name];
+    return rows
+      .filter(({ path }) => path === pathOf(endpoint))
+      .map(({ method }) => ({ name, endpoint, method }));
+  })
+  .toSorted((one, other) => stageOf(one) - stageOf(other));
+
+test('every endpoint answers, and the app can read what it says', async () => {
+  expect(new Set(calls.map(({ name }) => name))).toEqual(new Set(names));
+  const ask = await visitAs(cloud, 'active-member');
+  const chat = await ask({ method: 'post', endpoint: endpoints.chatbotSessions });
+  const inPaths = {
+    ...usual,
+    sessionId: textAt(chat.body, 'id')!,
+    messageId: textAt(me.chat!.messages[0], 'id')!,
+  };
+
+  const problems: unknown[] = [];
+  for (const { name, endpoint, method } of calls) {
+    const { params, headers, ...more } = given[name] ?? {};
+    const request: ApiRequest = {
+      method,
+      endpoint,
+      params: { ...inPaths, id: ids[name] ?? '1', ...params },
+      headers: { 'If-Match': chat.headers['etag']!, ...headers },
+      ...more,
+    };
+    const response = await ask(request);
+    const problem = (what: unknown) => problems.push([`${method} ${name}`, what]);
+    try {
+      if (response.statusCode >= 300) problem(response);
+      else if (!isRead(name, { request, response }) && method === 'get' && response.body !== null)
+        problem('The app does not read it');
+    } catch (error) {
+      problem(error);
+    }
+  }
+  expect(problems).toEqual([]);
+});
