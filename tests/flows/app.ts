@@ -32,6 +32,13 @@ interface Fixtures {
   readonly app: AppOnPhone;
 }
 
+/** The member turns to another tab or app, or comes back. */
+export const setHidden = (page: Page, isHidden: boolean) =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'hidden', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);
+
 async function serve(cloud: LocalCloud): Promise<[PreviewServer, string]> {
   const server = await preview({
     configFile: false,
@@ -69,10 +76,13 @@ export const test = base.extend<Fixtures>({
       deviceScaleFactor: 2,
       isMobile: true,
       hasTouch: true,
+      serviceWorkers: 'block', // each test would load the whole app for the next start
     });
     const page = await context.newPage();
     const problems: string[] = [];
     page.on('pageerror', (error) => problems.push(String(error)));
+    // Covered pages and hidden tabs stay in the document.
+    const reachable = page.locator(':not([inert] *)');
     await provide({
       page,
       open: async (name, { as, ...given }) => {
@@ -80,9 +90,9 @@ export const test = base.extend<Fixtures>({
         if (as !== undefined) address.searchParams.set('as', as);
         await page.goto(address.href);
       },
-      button: (name) => page.getByRole('button', { name, exact: true }),
-      field: (label) => page.getByLabel(label, { exact: true }),
-      text: (text) => page.getByText(text),
+      button: (name) => page.getByRole('button', { name, exact: true }).and(reachable),
+      field: (label) => page.getByLabel(label, { exact: true }).and(reachable),
+      text: (text) => page.getByText(text).and(reachable),
     });
     await context.close();
     if (problems.length > 0) throw new Error(`The page reported:\n${problems.join('\n')}`);

@@ -1,19 +1,54 @@
 import { expect } from 'playwright/test';
+import { endpoints } from '#api/endpoints.ts';
+import type { AppOnPhone } from './app.ts';
 import { test } from './app.ts';
 
-test('a member signs in with e-mail address and password', async ({ app }) => {
+async function signIn(app: AppOnPhone, { password = 'wexal-sample' } = {}): Promise<void> {
   await app.open('login', {});
   await app.field('Email').fill(' active-member@wexal.test ');
-  await app.field('Password').fill('wexal-sample');
   await app.button('Next').click();
-  await expect(app.text('Alex')).toBeVisible();
+  await app.field('Password').fill(password);
+  await app.button('Next').click();
+}
+
+test('a member signs in and sees the app', async ({ app }) => {
+  await signIn(app);
+  await expect(app.page).toHaveURL(/\/app$/);
+  await expect(app.button('Home')).toBeVisible();
 });
 
-test('a wrong password is told, and the form can be used again', async ({ app }) => {
+test('a wrong password leads back to the e-mail address, with the reason', async ({ app }) => {
+  await signIn(app, { password: 'wrong' });
+  await expect(app.text('Wrong email or password.')).toBeVisible();
+  await app.button('Next').click();
+  await expect(app.field('Password')).toHaveValue('');
+});
+
+test('a text that is no e-mail address is told at once', async ({ app }) => {
+  await app.open('login', {});
+  await app.field('Email').fill('alex');
+  await app.button('Next').click();
+  await expect(app.text('Please enter a valid email address')).toBeVisible();
+});
+
+test('without the member’s data the sign-in is undone', async ({ app, standin }) => {
+  standin.fail(endpoints.userInfo, 500);
+  await signIn(app);
+  await expect(app.text('Could not fetch user information')).toBeVisible();
+  await app.page.reload();
+  await expect(app.field('Email')).toBeVisible();
+});
+
+test('without a connection the form waits', async ({ app }) => {
   await app.open('login', {});
   await app.field('Email').fill('active-member@wexal.test');
-  await app.field('Password').fill('wrong');
   await app.button('Next').click();
-  await expect(app.text('Wrong email or password.')).toBeVisible();
-  await expect(app.button('Next')).toBeEnabled();
+  await app.field('Password').fill('wexal-sample');
+  await app.page.context().setOffline(true);
+  await app.button('Next').click();
+  await expect(app.text('No Internet connection')).toBeVisible();
+  await app.button('OK').click();
+  await app.page.context().setOffline(false);
+  await app.button('Next').click();
+  await expect(app.page).toHaveURL(/\/app$/);
 });

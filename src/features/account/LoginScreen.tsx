@@ -1,47 +1,131 @@
-import type { SubmitEvent } from 'react';
-import { useState } from 'react';
-import { useTask } from '#design/screen/useTask.ts';
+import ArrowRight from 'lucide-react/icons/arrow-right';
+import { useEffect, useRef, useState } from 'react';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import { AppTextField } from '#design/controls/AppTextField.tsx';
+import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { hasNetworkConnection } from '#host/connectivity.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { signInWithPassword } from './signIn.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { goToOnly } from '#navigation/navigator.ts';
+import { selectStartScreen } from '#navigation/redirects.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { isEmailAddress } from './emailAddress.ts';
+import css from './LoginScreen.module.css';
+import { Question } from './parts/Question.tsx';
+import { LoginError, signInWithPassword } from './signIn.ts';
 
+type Step = 'email' | 'password';
+
+const tell = (title: string | undefined, message: string) =>
+  showAppModal({ ...(title && { title }), message, buttons: [{ label: commonTexts.ok }] });
+
+/** Asks for the e-mail address, then for the password. */
 export function LoginScreen() {
+  const [step, setStep] = useState<Step>('email');
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  const [signingIn, signIn] = useTask(async () => {
-    await signInWithPassword(email.trim(), password);
-    goTo('app', {});
-  });
-  const submit = (event: SubmitEvent) => {
-    event.preventDefault();
-    void signIn();
+  const [emailError, setEmailError] = useState<string>();
+  const [isPasswordMissing, setPasswordMissing] = useState(false);
+  const [isSigningIn, setSigningIn] = useState(false);
+  const questions = useRef<HTMLDivElement>(null);
+  useBackHandler(() => setStep('email'), step === 'password');
+  useEffect(() => {
+    questions.current?.querySelector<HTMLInputElement>(':not([inert]) > * input')?.focus();
+  }, [step]);
+
+  const askEmailAgain = (error: string) => {
+    setPassword('');
+    setEmailError(error);
+    setStep('email');
   };
+  const askPassword = () =>
+    isEmailAddress(email) ? setStep('password') : askEmailAgain(accountTexts.invalidEmailError);
+
+  const showFailure = (failure: LoginError) => {
+    logAnalyticsEvent('signInFailed', { email: email.trim(), fromWhere: 'Login' });
+    if (password === '') return;
+    if (failure.title === undefined) askEmailAgain(failure.message);
+    else void tell(failure.title, failure.message);
+  };
+  const signIn = async () => {
+    if (isSigningIn) return;
+    setPasswordMissing(password === '');
+    if (!hasNetworkConnection())
+      return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+    setSigningIn(true);
+    try {
+      await signInWithPassword(email.trim(), password);
+      goToOnly(selectStartScreen(), {});
+    } catch (failure) {
+      setSigningIn(false);
+      if (!(failure instanceof LoginError)) throw failure;
+      showFailure(failure);
+    }
+  };
+
+  const answer = step === 'email' ? email : password;
+  const goOn = step === 'email' ? askPassword : () => void signIn();
   return (
-    <form onSubmit={submit} data-testid="e2e:login-screen">
-      <h1>{accountTexts.emailAddressFieldLabel}</h1>
-      <label>
-        {commonTexts.email}
-        <input
-          type="email"
-          autoComplete="email"
-          value={email}
-          onChange={(event) => setEmail(event.target.value)}
+    <PageScaffold
+      testKey="e2e:login-screen"
+      bottom={
+        <AppButton
+          label={commonTexts.next}
+          trailingIcon={<ArrowRight />}
+          loading={isSigningIn}
+          cta={{ buttonText: commonTexts.next }}
+          onTap={goOn}
+          testKey="e2e:login-next-button"
+          className={`${css.next} ${answer.trim() === '' ? css.away : ''}`}
         />
-      </label>
-      <label>
-        {accountTexts.passwordLabel}
-        <input
-          type="password"
-          autoComplete="current-password"
-          value={password}
-          onChange={(event) => setPassword(event.target.value)}
-        />
-      </label>
-      <button type="submit" disabled={signingIn.busy}>
-        {commonTexts.next}
-      </button>
-      {signingIn.error instanceof Error && <p role="alert">{signingIn.error.message}</p>}
-    </form>
+      }
+    >
+      <div
+        ref={questions}
+        className={`${css.questions} ${step === 'password' ? css.atPassword : ''}`}
+      >
+        <Question
+          text={accountTexts.emailAddressFieldLabel}
+          error={emailError}
+          isAsked={step === 'email'}
+        >
+          <AppTextField
+            label={commonTexts.email}
+            value={email}
+            onChange={(text) => {
+              setEmail(text);
+              if (text.trim() !== '') setEmailError(undefined);
+            }}
+            onSubmitted={askPassword}
+            inputMode="email"
+            autoComplete="email"
+            autoCapitalize="none"
+            enterKeyHint="next"
+            testKey="e2e:login-email-field"
+          />
+        </Question>
+        <Question
+          text={accountTexts.passwordFieldLabel}
+          error={isPasswordMissing ? accountTexts.noPasswordError : undefined}
+          isAsked={step === 'password'}
+        >
+          <AppTextField
+            label={accountTexts.passwordLabel}
+            value={password}
+            onChange={(text) => {
+              setPassword(text);
+              setPasswordMissing(false);
+            }}
+            onSubmitted={() => void signIn()}
+            trailingAction="changeObscuration"
+            autoComplete="current-password"
+            enterKeyHint="go"
+            testKey="e2e:login-password-field"
+          />
+        </Question>
+      </div>
+    </PageScaffold>
   );
 }

@@ -2,11 +2,13 @@ import { endpoints } from '#api/endpoints.ts';
 import { identityClientId, identityDomain } from '#api/hosts.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { deviceId } from '#host/device.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** Why a member can't sign in. With a title it is shown as a dialog, else beside the form. */
 export class LoginError extends Error {
@@ -46,8 +48,8 @@ export async function requestPasswordGrant(email: string, password: string): Pro
 
 /** Signs the member in, or leaves the device as it was. */
 export async function signInWithPassword(email: string, password: string): Promise<void> {
-  const before = selectFromStore((state) => state.secureStorage);
   const tokens = await requestPasswordGrant(email, password);
+  const before = selectFromStore((state) => state.secureStorage);
   storeActions().setSecureStorage(change(before, { ...tokens, auth0Domain: identityDomain() }));
   await apiRequest(endpoints.userInfo);
   const member = selectFromStore(selectSignedInMember);
@@ -64,4 +66,14 @@ export async function signInWithPassword(email: string, password: string): Promi
     apiRequest(endpoints.userFeatureGroups, { params }),
     apiRequest(endpoints.goals),
   ]);
+  logAnalyticsEvent('signIn', {
+    email,
+    userName: member.username,
+    QRLogin: 'false',
+    isGuestAccount: 'false',
+    isDemoAccount: 'false',
+    isMobileUser: 'true',
+    mobileDeviceID: deviceId(),
+    mobileDeviceOS: 'android',
+  });
 }

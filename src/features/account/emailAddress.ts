@@ -1,0 +1,5 @@
+const EMAIL =
+  /[a-z0-9!#$%&'*+/=?^_`{|}~-]+(?:\.[a-z0-9!#$%&'*+/=?^_`{|}~-]+)*@(?:[a-z0-9](?:[a-z0-9-]*[a-z0-9])?\.)+[a-z0-9](?:[a-z0-9-]*[a-z0-9])+/;
+
+/** Whether there is an address in the text. It is only a first look: the server decides. */
+export const isEmailAddress = (text: string): boolean => EMAIL.test(text.trim());

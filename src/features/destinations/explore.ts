@@ -1,0 +1,29 @@
+import { openHomeTab } from '#navigation/navigator.ts';
+import { mailbox } from '#telemetry/mailbox.ts';
+
+export type ExploreSection =
+  | 'forYou'
+  | 'workout'
+  | 'program'
+  | 'onTheGo'
+  | 'coaches'
+  | 'articles'
+  | 'wexal101'
+  | 'movements';
+
+interface ExploreWish {
+  readonly section: ExploreSection;
+  /** Exactly these filters apply; none leave the list as it is. */
+  readonly filterIds: readonly string[];
+}
+
+/**
+ * What the explore tab shall show. Its screen takes each wish when it is there:
+ * `useEffect(() => exploreWishes.open(show), [])`
+ */
+export const exploreWishes = mailbox<ExploreWish>();
+
+export function openExplore(section: ExploreSection, filterIds: readonly string[] = []): void {
+  openHomeTab('explore');
+  exploreWishes.put({ section, filterIds });
+}

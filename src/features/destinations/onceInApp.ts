@@ -1,0 +1,23 @@
+import { currentStack, followStack } from '#navigation/currentStack.ts';
+import { selectStartScreen } from '#navigation/redirects.ts';
+
+let waiting: (() => unknown) | undefined;
+
+/** Whether the member is past every gate: signed in, with their address verified, and no maintenance. */
+export const isInApp = (): boolean =>
+  currentStack().pages[0]?.name === 'app' && selectStartScreen() === 'app';
+
+function openWaiting(): void {
+  if (!waiting || !isInApp()) return;
+  const open = waiting;
+  waiting = undefined;
+  open();
+}
+
+followStack(() => queueMicrotask(openWaiting));
+
+/** Opens a place as soon as the member is in the app. Of several that wait, the last counts. */
+export function openOnceInApp(open: () => unknown): void {
+  waiting = open;
+  openWaiting();
+}

@@ -1,0 +1,34 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { openExplore } from '#features/destinations/explore.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+
+/** Says that a program can't be joined any more. */
+export const tellProgramIsUnavailable = () =>
+  showAppModal({
+    title: programsTexts.programUnavailable,
+    message: programsTexts.programUnavailableDescription,
+    buttons: [{ label: programsTexts.browsePrograms, action: () => openExplore('program') }],
+  });
+
+/** Opens a program that somebody has linked to, if it is still there. */
+export async function openProgramFromLink(
+  programId: string,
+  breadcrumbs: EventBreadcrumbs,
+): Promise<void> {
+  const known = () => selectFromStore((state) => state.programs?.get(programId));
+  if (!known())
+    await withProgress(() => apiRequest(endpoints.programDetails, { params: { programId } }));
+  if (known()?.publishState === 'published')
+    goTo('programDetails', {
+      programId,
+      fullScreenDialog: true,
+      fromDynamicLink: true,
+      extra: { hasHeroTag: false, breadcrumbs },
+    });
+  else await tellProgramIsUnavailable();
+}

@@ -1,0 +1,77 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { openExplore } from '#features/destinations/explore.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { openProgramWorkoutPager, workoutIdsOf } from './openProgramWorkoutPager.ts';
+
+async function findWorkout(workoutId: string): Promise<Workout | undefined> {
+  const known = () => selectFromStore((state) => state.workouts?.get(workoutId));
+  if (!known())
+    await withProgress(() => apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
+  return known();
+}
+
+/** The program with its workouts, which a mere overview of it lacks. */
+async function findProgram(programId: string): Promise<Program | undefined> {
+  const known = () => selectFromStore((state) => state.programs?.get(programId));
+  const { workouts = [], programWorkouts = [] } = known() ?? {};
+  if (workouts.length + programWorkouts.length === 0)
+    await withProgress(() => apiRequest(endpoints.programDetails, { params: { programId } }));
+  return known();
+}
+
+/** Says that somebody has removed their own workout. */
+export const tellWorkoutIsGone = () =>
+  showAppModal({
+    title: detailsTexts.thisWorkoutNoLongerExists,
+    message: detailsTexts.itHasBeenRemoved,
+    buttons: [{ label: commonTexts.close }],
+  });
+
+function tellWorkoutIsUnavailable(workout: Workout | undefined, isLive: boolean) {
+  if (isLive)
+    return showAppModal({
+      title: commonTexts.error,
+      message: detailsTexts.unableToOpenLiveWorkout,
+      buttons: [{ label: commonTexts.ok }],
+    });
+  if (workout?.type === 'custom' || workout?.type === 'customSnapshot') return tellWorkoutIsGone();
+  return showAppModal({
+    title: detailsTexts.workoutUnavailable,
+    message: detailsTexts.workoutUnavailableDescription,
+    buttons: [{ label: detailsTexts.browseWorkouts, action: () => openExplore('workout') }],
+  });
+}
+
+/** Opens a workout that somebody has linked to, in its program if it has one, or says why it can't. */
+export async function openWorkoutFromLink(
+  workoutId: string,
+  liveWorkoutId: string | undefined,
+  breadcrumbs: EventBreadcrumbs,
+): Promise<void> {
+  const isLive = liveWorkoutId !== undefined;
+  const workout = await findWorkout(workoutId);
+  const state = workout?.publishState;
+  if (state === 'published' || (isLive && state === 'upcoming')) {
+    const programId = workout?.programId;
+    if (programId === undefined)
+      return goTo('workoutDetails', {
+        workoutId,
+        liveWorkoutId,
+        fullScreenDialog: true,
+        fromDynamicLink: true,
+        extra: { hasHeroTag: false, breadcrumbs },
+      });
+    const program = await findProgram(programId);
+    if (program?.publishState === 'published' && workoutIdsOf(program).length > 0)
+      return openProgramWorkoutPager(program, workoutId, breadcrumbs);
+  }
+  await tellWorkoutIsUnavailable(workout, isLive);
+}

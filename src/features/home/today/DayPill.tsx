@@ -1,0 +1,47 @@
+import Check from 'lucide-react/icons/check';
+import { Tappable } from '#design/controls/Tappable.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import css from './DayPill.module.css';
+import { isCompletedDay, isScheduledDay } from './todayDays.ts';
+import { formatDay } from './todayTexts.ts';
+
+interface DayPillProps {
+  readonly day: string;
+  readonly isToday: boolean;
+  readonly isSelected: boolean;
+  /** Without one there is nothing to see that day. */
+  readonly schedule: DailySchedule | undefined;
+  readonly onSelect: (schedule: DailySchedule) => void;
+}
+
+type Mark = 'scheduled' | 'completed' | undefined;
+
+function markOf(schedule: DailySchedule | undefined): Mark {
+  if (!schedule) return undefined;
+  if (isScheduledDay(schedule)) return 'scheduled';
+  return isCompletedDay(schedule) ? 'completed' : undefined;
+}
+
+const spokenMarks = { scheduled: homeTexts.scheduled, completed: commonTexts.completed };
+
+export function DayPill({ day, isToday, isSelected, schedule, onSelect }: DayPillProps) {
+  const mark = markOf(schedule);
+  return (
+    <Tappable
+      onTap={schedule && (() => onSelect(schedule))}
+      label={formatDay(day, 'EEEE MMMM d, y')}
+      aria-description={mark && spokenMarks[mark]}
+      aria-pressed={isSelected}
+      aria-current={isToday ? 'date' : undefined}
+      testKey={`e2e:${isToday ? 'today' : day}-calendar-pill`}
+      className={css.pill}
+    >
+      <span className={css.weekday}>{isToday ? homeTexts.today : formatDay(day, 'EEE')}</span>
+      {formatDay(day, 'd')}
+      {mark === 'scheduled' && <span className={css.dot} />}
+      {mark === 'completed' && <Check size={16} />}
+    </Tappable>
+  );
+}

@@ -1,0 +1,46 @@
+import { Fragment, useLayoutEffect, useRef } from 'react';
+import { dayAfter } from '#models/kernel/calendarDay.ts';
+import type { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
+import { DayPill } from './DayPill.tsx';
+import css from './HomeDayStrip.module.css';
+import { findDailyScheduleForDay } from './todayDays.ts';
+import { formatDay } from './todayTexts.ts';
+
+const DAYS_AROUND = 7;
+/** A pill and the space behind it. */
+const PITCH = 72;
+
+interface HomeDayStripProps {
+  readonly calendar: Calendar;
+  readonly today: string;
+  readonly selected: string;
+  readonly onSelect: (day: DailySchedule) => void;
+}
+
+/** From a week ago to a week ahead. It begins with the pill before the selected one at its edge. */
+export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStripProps) {
+  const strip = useRef<HTMLDivElement>(null);
+  const days = Array.from({ length: 2 * DAYS_AROUND + 1 }, (_, at) =>
+    dayAfter(today, at - DAYS_AROUND),
+  );
+  const beginning = useRef((days.indexOf(selected) - 1) * PITCH + 10);
+  useLayoutEffect(() => {
+    strip.current!.scrollLeft = beginning.current;
+  }, []);
+  return (
+    <div ref={strip} data-testid="e2e:today-calendar-list-view" className={css.strip}>
+      {days.map((day, at) => (
+        <Fragment key={day}>
+          <DayPill
+            day={day}
+            isToday={day === today}
+            isSelected={day === selected}
+            schedule={findDailyScheduleForDay(calendar, day)}
+            onSelect={onSelect}
+          />
+          {at < days.length - 1 && formatDay(day, 'i') === '7' && <span className={css.weekEnd} />}
+        </Fragment>
+      ))}
+    </div>
+  );
+}

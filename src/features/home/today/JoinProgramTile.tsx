@@ -1,0 +1,61 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPatch } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { reloadTodayTile } from '../homeRequests.ts';
+import css from './JoinProgramTile.module.css';
+import { TodayTileBackground } from './TodayTileBackground.tsx';
+
+const invitations = {
+  joinProgram: { title: homeTexts.joinProgramTileTitle, copy: homeTexts.joinProgramTileCopy },
+  joinAnotherProgram: {
+    title: homeTexts.joinAnotherProgram,
+    copy: homeTexts.joinAnotherProgramTileCopy,
+  },
+  other: undefined,
+};
+
+/** The member doesn't want to be invited again; the server then has something else for the day. */
+async function dismissJoinProgramCta(userId: string, body: Record<string, boolean>): Promise<void> {
+  const answer = await apiPatch(endpoints.programEnrollmentSettings, { params: { userId }, body });
+  if (isSuccess(answer)) await reloadTodayTile(userId);
+}
+
+function findProgram(): void {
+  const text = homeTexts.joinProgramTileButtonLabel;
+  logAnalyticsEvent('findAProgramButtonTapped', { platform: 'mobile', text });
+  goTo('suggestedPrograms', {});
+}
+
+/** Invites the member to a program of several weeks. */
+export function JoinProgramTile({ tile }: { readonly tile: ContentTile }) {
+  const userId = useMemberId();
+  const invitation = invitations[tile.callToActionType ?? 'other'];
+  const [dismissal, dismiss] = useTask(() =>
+    dismissJoinProgramCta(userId, invitation ? { showJoinProgramCTA: false } : {}),
+  );
+  return (
+    <div className={css.tile}>
+      <TodayTileBackground tile={tile} />
+      {invitation && (
+        <>
+          <h1 className={css.title}>{invitation.title}</h1>
+          <p className={css.copy}>{invitation.copy}</p>
+          <AppButton label={homeTexts.joinProgramTileButtonLabel} onTap={findProgram} />
+        </>
+      )}
+      <AppButton
+        kind="text"
+        label={homeTexts.later}
+        loading={dismissal.busy}
+        onTap={() => void dismiss()}
+      />
+    </div>
+  );
+}

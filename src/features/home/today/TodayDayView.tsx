@@ -1,0 +1,55 @@
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useTileCard } from './contentTileToContentCard.ts';
+import { placedBreadcrumbs, todayBreadcrumbs } from './todayBreadcrumbs.ts';
+import type { DayViewProps } from './todayDays.ts';
+import { TodayDayBackground } from './TodayDayBackground.tsx';
+import css from './TodayDayView.module.css';
+import {
+  selectUserGoalName,
+  selectWelcomeName,
+  todayTileSubtitle,
+  todayTitle,
+} from './todayTexts.ts';
+
+interface PageProps {
+  readonly day: DailySchedule;
+  readonly at: number;
+  readonly tile: ContentTile;
+}
+
+function DayViewItem({ day, at, tile }: PageProps) {
+  const card = useTileCard(tile);
+  const isDailyLift = tile.type === 'dailyLift';
+  const open = () =>
+    openScheduleTile(tile, {
+      fromWhere: 'home',
+      breadcrumbs: isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, at),
+      day: day.dateString,
+    });
+  return <ContentCard size="card" view={card} onTap={open} />;
+}
+
+/** A day with several things to do, or to choose from. */
+export function TodayDayView({ day, today, tileAt, onPageChanged }: DayViewProps) {
+  const name = useFromStore(selectWelcomeName);
+  const goal = useFromStore(selectUserGoalName);
+  return (
+    <div className={css.view}>
+      <TodayDayBackground assetId={day.tiles[tileAt]?.assetId} />
+      <div className={css.heading}>
+        <h1 className={css.title}>{todayTitle(day.dateString, today, name)}</h1>
+        <p className={css.subtitle}>{todayTileSubtitle(day, today, goal)}</p>
+      </div>
+      <ContentRow testKey="e2e:today-tile-workout-slider" onPageChanged={onPageChanged}>
+        {day.tiles.map((tile, at) => (
+          <DayViewItem key={at} day={day} at={at} tile={tile} />
+        ))}
+      </ContentRow>
+    </div>
+  );
+}

@@ -1,0 +1,76 @@
+import { useEffect } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { cardMinutes } from '#design/cards/ContentCardView.ts';
+import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { StepSlider } from '#design/controls/StepSlider.tsx';
+import { saveVariation } from '#features/programs/saveVariation.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { ProgramWorkout } from '#models/catalogue/program.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './TodayDurationSlider.module.css';
+import { useSettled } from './useSettled.ts';
+import type { VariationChoice } from './variation.ts';
+
+/** The durations that a program offers. */
+function useAdjustmentPresets(programId: string) {
+  const presets = useFromStore((state) => state.programAdjustmentPresets?.get(programId));
+  const isMissing = presets === undefined;
+  useEffect(() => {
+    if (isMissing) void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
+  }, [isMissing, programId]);
+  return presets?.adjustmentPresets ?? [];
+}
+
+interface TodayDurationSliderProps extends VariationChoice {
+  readonly tile: ContentTile;
+}
+
+/** Lets the member choose how long the workout of a program takes. */
+export function TodayDurationSlider({
+  tile,
+  variation,
+  variations,
+  choose,
+}: TodayDurationSliderProps) {
+  const userId = useMemberId();
+  const programId = tile.programWorkoutsData?.programId ?? '';
+  const presets = useAdjustmentPresets(programId);
+  const save = useSettled(async (chosen: ProgramWorkout) => {
+    const message = await saveVariation(userId, tile, chosen);
+    if (message) showAppSnackBar(message);
+  });
+
+  const stops = presets.map((preset) =>
+    variations.find(
+      ({ adjustmentOptionId, level }) =>
+        adjustmentOptionId === preset.id && level === variation?.level,
+    ),
+  );
+  const index = stops.findIndex((stop) => stop && stop.id === variation?.id);
+  if (!variation || index < 0) return undefined;
+
+  const minutesOf = (stop = variation) => `${cardMinutes(stop.duration)} ${commonTexts.min}`;
+  const moveTo = (at: number) => {
+    const chosen = stops[at];
+    if (!chosen) return; // the program has no such form: the thumb stays
+    choose(chosen);
+    save(chosen);
+  };
+  return (
+    <div className={css.slider}>
+      <p className={css.duration}>
+        {commonTexts.duration}: {minutesOf()}
+      </p>
+      <StepSlider
+        label={commonTexts.duration}
+        stops={stops.map(minutesOf)}
+        index={index}
+        onChange={moveTo}
+        testKey={`e2e:home-program-slider-${programId}`}
+      />
+    </div>
+  );
+}

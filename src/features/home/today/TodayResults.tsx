@@ -1,0 +1,23 @@
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import type { TileWorkoutSummaryData } from '#models/catalogue/tile.ts';
+import { todayFigures } from './todayFigures.ts';
+import css from './TodayResults.module.css';
+
+/** What came of a workout: its figures, and the muscles that it trained. */
+export const TodayResults = ({ summary }: { readonly summary: TileWorkoutSummaryData }) => (
+  <div className={css.results}>
+    <dl className={css.figures}>
+      {todayFigures(summary).map(({ label, value }) => (
+        <div key={label} className={css.figure}>
+          <dt className={css.label}>{label}</dt>
+          <dd className={css.value}>{value}</dd>
+        </div>
+      ))}
+    </dl>
+    {summary.muscleUtilization && (
+      <div className={css.muscles}>
+        <MuscleMapPair muscles={summary.muscleUtilization} />
+      </div>
+    )}
+  </div>
+);

@@ -1,0 +1,31 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import type { Size } from '#models/size.ts';
+import css from './TodayTileBackground.module.css';
+
+/** The part of the tile's width that a coach takes, who is cut out and stands in its middle. */
+const COACH_WIDTH = 0.6;
+
+/** Nearly the shape of the today area, whose height also depends on the browser's bars. */
+export const tilePictureSize = (share = 1): Size => ({
+  width: share * innerWidth,
+  height: 1.2 * innerWidth,
+});
+
+function shadeOf({ type, workoutId, completed }: ContentTile): string | undefined {
+  const isCustom = type === 'customWorkout' || type === 'customWorkoutSummary';
+  if (isCustom || workoutId === freeLiftWorkoutId) return css.unshaded;
+  if (type === 'cta') return css.even;
+  return completed ? css.dark : undefined;
+}
+
+/** What lies behind the only workout of a day, or behind one that is done. */
+export function TodayTileBackground({ tile }: { readonly tile: ContentTile }) {
+  const isLive = tile.type === 'liveWorkout' || tile.type === 'liveWorkoutSummary';
+  return (
+    <div className={`${css.ground} ${isLive ? css.live : ''} ${shadeOf(tile) ?? ''}`}>
+      <AssetImage assetId={tile.assetId} size={tilePictureSize(isLive ? COACH_WIDTH : 1)} />
+    </div>
+  );
+}

@@ -1,0 +1,50 @@
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
+import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import { isCompletedTileKind } from '#features/programs/scheduleTiles.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { useMemberId } from '#store/member.ts';
+import { useTileCard } from './contentTileToContentCard.ts';
+import { todayBreadcrumbs } from './todayBreadcrumbs.ts';
+import { TodayDurationSlider } from './TodayDurationSlider.tsx';
+import { TodayResults } from './TodayResults.tsx';
+import { TodayTileBackground } from './TodayTileBackground.tsx';
+import css from './TodayTilePage.module.css';
+import { useVariation } from './variation.ts';
+
+interface TodayTilePageProps {
+  readonly tile: ContentTile;
+  readonly day: string;
+}
+
+/** One workout over its picture: what it is, and what came of it if it is done. */
+export function TodayTilePage({ tile, day }: TodayTilePageProps) {
+  const userId = useMemberId();
+  const adjustment = useVariation(tile);
+  const card = useTileCard(tile, adjustment.variation);
+  const { workoutSummaryData: summary, workoutId } = tile;
+
+  const open = () => {
+    if (!isCompletedTileKind(tile))
+      openScheduleTile(tile, {
+        fromWhere: 'home',
+        breadcrumbs: todayBreadcrumbs('Planned'),
+        day,
+        variation: adjustment.variation,
+      });
+    else if (summary && workoutId !== undefined)
+      openWorkoutSummary(
+        { workoutHistoryId: summary.workoutActivityId, workoutId, userId },
+        todayBreadcrumbs('Completed'),
+      );
+  };
+
+  return (
+    <div className={css.page}>
+      <TodayTileBackground tile={tile} />
+      <ContentCard size="content" titleMaxLines={summary ? 2 : 3} view={card} onTap={open} />
+      {summary && <TodayResults summary={summary} />}
+      {card.isAdjustable && !tile.completed && <TodayDurationSlider tile={tile} {...adjustment} />}
+    </div>
+  );
+}

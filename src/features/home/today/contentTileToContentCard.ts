@@ -1,0 +1,50 @@
+import type { ContentCardView, LiveClass } from '#design/cards/ContentCardView.ts';
+import { cardMinutes } from '#design/cards/ContentCardView.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { ProgramWorkout } from '#models/catalogue/program.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { useFromStore } from '#store/appStore.ts';
+
+type Known = Pick<AppState, 'liveWorkouts' | 'trainingTypes'>;
+
+/** Only classes: the member's own plans have a time too. */
+function liveClassOf(tile: ContentTile, { liveWorkouts }: Known): LiveClass | undefined {
+  if (tile.type !== 'liveWorkout' && tile.type !== 'liveWorkoutSummary') return undefined;
+  const session = liveWorkouts?.find(({ id }) => id === tile.studioLiveSessionId);
+  return {
+    startsAt: tile.utcScheduledAt ?? session?.utcScheduledAt,
+    type: tile.liveType ?? session?.liveType,
+  };
+}
+
+/** The card of what a day's schedule names, in the form that the member has chosen. */
+export function contentTileToContentCard(
+  tile: ContentTile,
+  known: Known,
+  variation?: ProgramWorkout,
+): ContentCardView {
+  const { programWorkoutsData: program, title = '', type } = tile;
+  if (type === 'dailyLift') return { title, assetId: tile.assetId, contentTag: homeTexts.beta };
+  const isCompleted = tile.completed === true && type !== 'dailyLiftWorkoutSummary';
+  return {
+    title: program?.programName ?? title,
+    subtitle: program && title,
+    assetId: tile.assetId,
+    minutes: isCompleted ? undefined : cardMinutes(variation?.duration ?? tile.duration),
+    targetArea: tile.targetArea,
+    level: tile.level,
+    contentTag: known.trainingTypes?.get(tile.trainingTypeIds?.[0] ?? '')?.name,
+    isCompleted,
+    isCustomWorkout: type === 'customWorkout' || type === 'customWorkoutSummary',
+    isAdjustable: program?.isAdjustable ?? false,
+    mobileFriendly: tile.mobileFriendly ?? false,
+    liveClass: liveClassOf(tile, known),
+  };
+}
+
+export function useTileCard(tile: ContentTile, variation?: ProgramWorkout): ContentCardView {
+  const liveWorkouts = useFromStore((state) => state.liveWorkouts);
+  const trainingTypes = useFromStore((state) => state.trainingTypes);
+  return contentTileToContentCard(tile, { liveWorkouts, trainingTypes }, variation);
+}

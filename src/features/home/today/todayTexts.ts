@@ -1,0 +1,38 @@
+import { format } from 'date-fns';
+import { homeTexts } from '#l10n/home.ts';
+import type { AppState } from '#models/AppState.ts';
+import { dayAfter, startOfDay } from '#models/kernel/calendarDay.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import { selectSignedInMember } from '#store/member.ts';
+
+/** By first name, else as others see the member. */
+export function selectWelcomeName(state: AppState): string {
+  const { firstName, username, lastName } = selectSignedInMember(state) ?? {};
+  return firstName || username || lastName || '';
+}
+
+/** Nothing to say if the member has no goal. */
+export const selectUserGoalName = (state: AppState): string =>
+  state.goals?.get(selectSignedInMember(state)?.goalId ?? '')?.name ?? '';
+
+/** In patterns such as "EEEE" for "Wednesday". */
+export const formatDay = (day: string, pattern: string): string =>
+  format(toDate(startOfDay(day)), pattern);
+
+export function todayTitle(day: string, today: string, name: string): string {
+  if (day === today) return homeTexts.welcomeUser(name);
+  return day === dayAfter(today, 1) ? homeTexts.tomorrow : formatDay(day, 'EEEE');
+}
+
+/** What the member has to do that day, or could do. */
+export function todayTileSubtitle(day: DailySchedule, today: string, goal: string): string {
+  const { recommendationType, tiles, dateString } = day;
+  const isToday = dateString === today;
+  if (tiles.length === 1 && tiles[0]!.type === 'dailyLift') return homeTexts.jumpIntoYourDailyLift;
+  if (recommendationType === undefined)
+    return (isToday ? homeTexts.workoutDetailsHeadline : homeTexts.workoutsScheduled)(tiles.length);
+  if (recommendationType === 'goal')
+    return (isToday ? homeTexts.todayGoalRecommendation : homeTexts.goalRecommendation)(goal);
+  return homeTexts.scheduleRecommendedWorkout(recommendationType);
+}

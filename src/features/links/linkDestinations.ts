@@ -1,0 +1,87 @@
+import { openExplore } from '#features/destinations/explore.ts';
+import {
+  openArExperience,
+  openComputerVisionFlow,
+  openConnectedAppsInSettings,
+  openTrainingGoalProgress,
+  openTrainingGoalProgressCard,
+  openYearInReview,
+} from '#features/destinations/places.ts';
+import { openProgramFromLink } from '#features/details/openProgramFromLink.ts';
+import { openSharedWorkoutLink } from '#features/details/openSharedWorkoutLink.ts';
+import { openWorkoutFromLink } from '#features/details/openWorkoutFromLink.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import type { AppLink } from './appLink.ts';
+import { decode } from './appLink.ts';
+import { signInToTrainerFromLink } from './signInToTrainerFromLink.ts';
+
+type Open = (link: AppLink) => unknown;
+
+const breadcrumbs: EventBreadcrumbs = { fromWherePage: 'External Link', fromWhereRow: 'NA' };
+
+const ANKLE_STRAPS = '2eab10ab-400e-4c1d-808a-878e4e8d483b';
+const KESTRUNE = '45fc7fd4-ab8f-44a1-a91d-37f82ea892ad';
+
+function openArticle({ address }: AppLink): void {
+  const [articleId] = /gid:\/\/shopify\/Article\/\d+/.exec(decode(address) ?? '') ?? [];
+  if (articleId === undefined) openExplore('articles');
+  else goTo('articleDetails', { articleId, fromWhere: 'deepLink' });
+}
+
+function openWorkout({ path: [, workoutId, liveWorkoutId, ...rest] }: AppLink): unknown {
+  if (workoutId === undefined || rest.length > 0) return;
+  return openWorkoutFromLink(workoutId, liveWorkoutId, breadcrumbs);
+}
+
+function openSharedWorkout({ path: [, sharingRecordId] }: AppLink): unknown {
+  return sharingRecordId !== undefined && openSharedWorkoutLink(sharingRecordId, breadcrumbs);
+}
+
+function openProgram({ path: [, programId, ...rest] }: AppLink): unknown {
+  if (programId === undefined || rest.length > 0) return;
+  return openProgramFromLink(programId, breadcrumbs);
+}
+
+function openDailyLift({ path: [, page] }: AppLink): void {
+  if (page === undefined) goTo('dailyLiftScreen', { fullScreenDialog: false });
+  else if (page === 'customize') goTo('dailyLiftCustomizeScreen', { fullScreenDialog: true });
+}
+
+/** The places that a link can also name with its "dynamic-link". */
+const byWord: Readonly<Record<string, Open>> = {
+  'refer-a-friend': () => goTo('referral', {}),
+  'refer-a-friend-demo': () => goTo('referWexalDemo', {}),
+  articles: () => openExplore('articles'),
+  'wexal-101': () => openExplore('wexal101'),
+  ar: openArExperience,
+  'custom-tab': () => openHomeTab('workoutBuilder'),
+  'year-in-review': openYearInReview,
+  'wexal-lumero': openComputerVisionFlow,
+  achievements: () => goTo('allAchievements', {}),
+  'training-goal-progress-card': openTrainingGoalProgressCard,
+  'training-goal-progress': openTrainingGoalProgress,
+};
+
+/** By the first part of the path. */
+const byPath: Readonly<Record<string, Open>> = {
+  ...byWord,
+  articles: openArticle,
+  workoutDetails: openWorkout,
+  customWorkoutSharingDetails: openSharedWorkout,
+  'custom-workout': openSharedWorkout,
+  programDetails: openProgram,
+  'sign-in': signInToTrainerFromLink,
+  'connected-apps': openConnectedAppsInSettings,
+  workouts: () => openExplore('workout'),
+  'daily-lift': openDailyLift,
+  'ankle-strap-workouts': () => openExplore('workout', [ANKLE_STRAPS]),
+  'sorvale-workouts': () => openExplore('workout', [KESTRUNE]),
+};
+
+const find = (table: typeof byPath, name = ''): Open | undefined =>
+  Object.hasOwn(table, name) ? table[name] : undefined;
+
+/** What opens the place that a link names; nothing if nobody knows it. */
+export const destinationOf = ({ path, word }: AppLink): Open | undefined =>
+  find(byPath, path[0]) ?? find(byWord, word);

@@ -1,0 +1,147 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { exploreWishes } from '#features/destinations/explore.ts';
+import type { AppState } from '#models/AppState.ts';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goToAppHome } from '#navigation/navigator.ts';
+import { appStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { buildAppShareLink } from './buildAppShareLink.ts';
+import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
+
+const HOST = 'https://links.wexal.example';
+const ARTICLE = 'gid://shopify/Article/12';
+
+const member = (emailVerified = true): Partial<AppState> => ({
+  secureStorage: SecureStorage.make({
+    token: 'a.b.c',
+    userInfo: UserInfo.make({ id: 'alex', emailVerified }),
+  }),
+});
+
+const program = {
+  id: 'p',
+  name: 'Strong',
+  publishState: 'published',
+  weeks: 4,
+  workoutsPerWeek: 3,
+  workoutIds: ['w1', 'w2'],
+  workouts: [{ id: 'w1' }, { id: 'w2' }],
+};
+const content = {
+  programs: new Map([['p', program]]),
+  workouts: new Map([
+    ['w', { id: 'w', publishState: 'published' }],
+    ['w2', { id: 'w2', publishState: 'published', programId: 'p' }],
+    ['live', { id: 'live', publishState: 'upcoming' }],
+  ]),
+  targetScores: new Map([['goal', {}]]),
+} as unknown as Partial<AppState>;
+
+function start(state: Partial<AppState>): void {
+  appStore.replaceState(newAppState(state));
+  goToAppHome();
+}
+
+let explored: object[] = [];
+afterAll(exploreWishes.open((wish) => explored.push(wish)));
+afterAll(() => appStore.replaceState(newAppState()));
+beforeEach(() => {
+  start({ ...member(), ...content });
+  explored = [];
+});
+
+/** The tab below, and the pages on it. */
+const seen = () => [
+  currentStack().tabs.current,
+  ...currentStack()
+    .pages.slice(1)
+    .map(({ address }) => address),
+];
+
+test.each<[link: string, tab: string, ...pages: string[]]>([
+  ['/refer-a-friend', 'home', '/app/referral'],
+  ['/refer-a-friend/?utm_source=mail', 'home', '/app/referral'],
+  ['/?dynamic-link=refer-a-friend-demo', 'home', '/app/refer-wexal-demo'],
+  ['/unknown?dynamic-link=achievements', 'home', '/app/all-achievements'],
+  [`/?link=${encodeURIComponent(`${HOST}/connected-apps`)}`, 'settings', '/app/connected-apps'],
+  ['/custom-tab', 'workoutBuilder'],
+  ['/training-goal-progress', 'home', '/app/training-goals'],
+  ['/daily-lift', 'home', '/app/daily-lift'],
+  ['/daily-lift/customize', 'home', '/app/daily-lift/customize'],
+  ['/daily-lift/other', 'home'],
+  ['/wexal-lumero', 'home', '/app/cv-consent-pane'],
+  [
+    '/programDetails/p',
+    'home',
+    '/app/program-details/p?from-dynamic-link=true&full-screen-dialog=true',
+  ],
+  ['/programDetails/p/more', 'home'],
+  ['/workoutDetails', 'home'],
+  [
+    '/workoutDetails/w',
+    'home',
+    '/app/workout-details/w?from-dynamic-link=true&full-screen-dialog=true',
+  ],
+  [
+    '/workoutDetails/w2',
+    'home',
+    '/app/details-workouts/p/1?is-adjustable=false&program-name=Strong&total-workouts=12&full-screen-dialog=true&from-dynamic-link=false',
+  ],
+  [
+    '/workoutDetails/live/class',
+    'home',
+    '/app/workout-details/live?live-workout-id=class&from-dynamic-link=true&full-screen-dialog=true',
+  ],
+  ['/workoutDetails/live/class/more', 'home'],
+  [
+    `/articles/${encodeURIComponent(ARTICLE)}`,
+    'home',
+    `/app/article-details/${encodeURIComponent(ARTICLE)}?from-where=deepLink`,
+  ],
+  ['/constructor', 'home'],
+  ['/?link=nowhere', 'home'],
+])('%s leads to the tab %s and the page %s', async (link, tab, ...pages) => {
+  await openDynamicLink(HOST + link);
+  expect(seen()).toEqual([tab, ...pages]);
+});
+
+test.each([
+  ['/articles', 'articles', []],
+  ['/articles/gid%3A%2F%2Fshopify%2FArticle%2F12%E0%A4%A', 'articles', []],
+  ['/workouts?dynamic-link=ar', 'workout', []],
+  ['/ankle-strap-workouts', 'workout', ['2eab10ab-400e-4c1d-808a-878e4e8d483b']],
+])('%s shows %s in the explore tab', async (link, section, filterIds) => {
+  await openDynamicLink(HOST + link);
+  expect(seen()).toEqual(['explore']);
+  expect(explored).toEqual([{ section, filterIds }]);
+});
+
+test('for an unverified address the verification page carries the link on, as it came', async () => {
+  start(member(false));
+  const link = `${HOST}/?link=${encodeURIComponent(`${HOST}/achievements`)}`;
+  await openDynamicLink(link);
+  expect(currentStack().pages).toMatchObject([
+    { name: 'emailVerification', values: { dynamicLink: link } },
+  ]);
+});
+
+test.each([
+  ['programDetails', 'a b/c'],
+  ['workoutDetails', 'w', 'class'],
+  ['articles', ARTICLE],
+])('a shared link to %s opens here', (...path) => {
+  vi.stubEnv('VITE_LINKS', HOST);
+  const link = buildAppShareLink(path, undefined)!;
+  expect(link.startsWith(`${HOST}/`)).toBe(true);
+  expect(isAppLink(link)).toBe(true);
+  expect(new URL(link).pathname.split('/').slice(1).map(decodeURIComponent)).toEqual(path);
+});
+
+test('without a connection no link is made', () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  expect(buildAppShareLink(['articles', 'a'], 'https://wexal.example/blog')).toBe(
+    'https://wexal.example/blog',
+  );
+});

@@ -1,0 +1,48 @@
+import { randomUuid } from '#models/kernel/uuid.ts';
+import { currentSession } from '#store/session.ts';
+
+/** The page of the app to which another service sends the member back. */
+const REDIRECT_PATH = '/mobile';
+const CHANNEL = 'oauth-redirects';
+const A_MOMENT = 100;
+
+let latest: BroadcastChannel | undefined;
+
+/**
+ * Waits for the answer of a service on whose page the member allows something:
+ *
+ *     const { redirectUri, state, code } = listenForOAuthRedirect();
+ *     // both go into the link to that page
+ *     const answer = await code; // nothing if the member refused
+ *
+ * A page that comes with another `state` is nobody's answer. Who listens anew, or logs out, no longer
+ * waits for the first answer.
+ */
+export function listenForOAuthRedirect() {
+  latest?.close();
+  const channel = new BroadcastChannel(CHANNEL);
+  latest = channel;
+  currentSession().addEventListener('abort', () => channel.close());
+  const state = randomUuid();
+  const code = new Promise<string | undefined>((resolve) => {
+    channel.onmessage = ({ data }: MessageEvent<Readonly<Record<string, string>>>) => {
+      if (data['state'] !== state) return;
+      channel.close();
+      resolve(data['code']);
+    };
+  });
+  return { redirectUri: location.origin + REDIRECT_PATH, state, code };
+}
+
+/**
+ * On the page that the service has opened: hands its answer to the window that waits, and closes. A
+ * window that can't be closed shows the app. False on every other page.
+ */
+export function handOverOAuthRedirect(): boolean {
+  if (location.pathname !== REDIRECT_PATH) return false;
+  const channel = new BroadcastChannel(CHANNEL);
+  channel.postMessage(Object.fromEntries(new URLSearchParams(location.search)));
+  close();
+  setTimeout(() => location.replace('/'), A_MOMENT);
+  return true;
+}

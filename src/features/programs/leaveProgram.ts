@@ -1,0 +1,49 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
+import { wait } from '#api/request/wait.ts';
+import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import { currentSession } from '#store/session.ts';
+import { logProgramEnded } from './programEnded.ts';
+
+/** So long at least the dialog shows that something happens. */
+const SHORTEST_WAIT = 300;
+
+async function requestLeaveProgram(
+  userId: string,
+  enrollment: ProgramEnrollment | undefined,
+): Promise<boolean> {
+  const answer = await apiDelete(endpoints.programSubscriptionCurrent, { params: { userId } });
+  if (!isSuccess(answer)) return false;
+  void apiRequest(endpoints.todayTile, { params: { userId } });
+  logProgramEnded(enrollment, 'leaving');
+  return true;
+}
+
+/** Asks the member, and ends the program that they are in. */
+export async function confirmLeaveProgram(
+  userId: string,
+  enrollment: ProgramEnrollment | undefined,
+): Promise<void> {
+  const leave = async () => {
+    const [hasLeft] = await Promise.all([
+      requestLeaveProgram(userId, enrollment),
+      wait(SHORTEST_WAIT, currentSession()),
+    ]);
+    return hasLeft;
+  };
+  const hasLeft = await showAppModal<boolean>({
+    title: detailsTexts.areYouSure,
+    message: detailsTexts.leaveProgramDialogContent,
+    buttons: [{ label: detailsTexts.leaveProgram, action: leave }, { label: commonTexts.cancel }],
+  });
+  if (hasLeft !== false) return;
+  await showAppModal({
+    title: commonTexts.error,
+    message: detailsTexts.leaveProgramDialogError,
+    buttons: [{ label: commonTexts.ok }],
+  });
+}

@@ -1,0 +1,50 @@
+import type { ProgramWorkout } from '#models/catalogue/program.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { startOfDay } from '#models/kernel/calendarDay.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+
+interface Opening {
+  /** The page on which the member found it. */
+  readonly fromWhere: string;
+  readonly breadcrumbs: EventBreadcrumbs;
+  /** The day on whose schedule it stands. */
+  readonly day: string;
+  /** The form of a program's workout that the member has chosen. */
+  readonly variation?: ProgramWorkout | undefined;
+}
+
+/** Opens the page of what a schedule names. */
+export function openScheduleTile(tile: ContentTile, opening: Opening): void {
+  const { workoutId, programWorkoutsData: data, workoutSignupId } = tile;
+  const { fromWhere, breadcrumbs, day, variation } = opening;
+  const extra = { hasHeroTag: false, adjustmentIds: variation?.adjustmentItemIds, breadcrumbs };
+  const common = { fromWhere, fullScreenDialog: true, fromDynamicLink: false };
+
+  if (tile.type === 'dailyLift') {
+    goTo('dailyLiftScreen', { workoutId, fullScreenDialog: true, extra: breadcrumbs });
+  } else if (data?.programId !== undefined && workoutSignupId === undefined) {
+    goTo('detailsWorkouts', {
+      ...common,
+      programId: data.programId,
+      index: Math.max(0, (data.workoutNumber ?? 1) - 1),
+      isAdjustable: data.isAdjustable,
+      programName: data.programName,
+      totalWorkouts: (data.weeks ?? 0) * (data.workoutsPerWeek ?? 0),
+      extra,
+    });
+  } else if (workoutId !== undefined) {
+    goTo('workoutDetails', {
+      ...common,
+      workoutId,
+      fromWherePage: fromWhere,
+      liveWorkoutId: tile.studioLiveSessionId,
+      programWorkoutId: variation?.id ?? data?.programWorkoutId,
+      programId: data?.programId,
+      scheduledDate: startOfDay(day),
+      workoutSignupId,
+      workoutNumber: data?.workoutNumber,
+      extra,
+    });
+  }
+}

@@ -1,0 +1,49 @@
+import { format } from 'date-fns';
+import { commonTexts } from '#l10n/common.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { between, now, toDate } from '#models/kernel/dateTime.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+const DAY = 86_400_000_000;
+
+const dateText = (moment: DateTime): string => format(toDate(moment), 'MMM d, y');
+
+const namesOf = (
+  known: ReadonlyMap<string, { readonly name: string }> | undefined,
+  ids: readonly (string | undefined)[],
+): string => [...new Set(ids)].flatMap((id) => known?.get(id ?? '')?.name ?? []).join(', ');
+
+/** What a member leaves behind with a program, as the receivers of analytics count it. */
+const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
+  const { id, programId, programName, startTimestamp } = enrollment;
+  const program = state.programs?.get(programId);
+  const coachIds = program?.workouts?.map(({ coachId }) => coachId) ?? [];
+  return {
+    coach: namesOf(state.coaches, coachIds),
+    goal: namesOf(state.goals, enrollment.goalIds),
+    level: enrollment.level,
+    numberOfWorkouts: String(enrollment.workoutGoalCount),
+    numberOfWorkoutsCompleted: String(enrollment.workoutCount),
+    programCadence: String(enrollment.workoutsPerWeek),
+    programDuration: commonTexts.numWeeks(enrollment.weeks),
+    programId,
+    programName,
+    publishedAt: program?.publishedAt && dateText(program.publishedAt),
+    joinDate: dateText(startTimestamp),
+    enrollmentDuration: String(Math.trunc(between(startTimestamp, now()) / DAY)),
+    enrolledInProgram: programName,
+    programEnrollmentId: id,
+  };
+};
+
+/** `switching`: the member goes on with another program. */
+export function logProgramEnded(
+  enrollment: ProgramEnrollment | undefined,
+  reason: 'leaving' | 'switching',
+): void {
+  if (enrollment)
+    logAnalyticsEvent('programEnded', { reason, ...selectFromStore(propertiesOf(enrollment)) });
+}

@@ -1,0 +1,29 @@
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
+
+interface DoneWorkout {
+  readonly workoutHistoryId: string;
+  readonly workoutId: string;
+  /** Who did it. */
+  readonly userId: string;
+}
+
+const isFirstWorkoutId = (id: string): boolean =>
+  firstWorkoutIds.includes(id) ||
+  selectFromStore((state) => state.firstWexalWorkoutIds?.includes(id) ?? false);
+
+/** Opens what came of a workout. The member's own first workouts and measurements have pages of their own. */
+export function openWorkoutSummary(done: DoneWorkout, breadcrumbs: EventBreadcrumbs): void {
+  const isOwn = done.userId === selectFromStore(selectSignedInMemberId);
+  if (isOwn && baselineWorkoutIds.includes(done.workoutId)) goTo('baselineSummary', done);
+  else if (isOwn && isFirstWorkoutId(done.workoutId)) goTo('firstWorkoutSummary', done);
+  else
+    goTo('workoutSummary', {
+      ...done,
+      fullScreenDialog: true,
+      extra: { activityType: 'internal', breadcrumbs, fadeIn: true },
+    });
+}

@@ -1,0 +1,40 @@
+import { useEffect, useRef } from 'react';
+import { appStoreAddress } from '#api/hosts.ts';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import { CloseAction } from '#design/controls/HeaderAction.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { openLink } from '#host/links.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { shellTexts } from '#l10n/shell.ts';
+import css from './UpdateScreen.module.css';
+
+const openUpdateStorePage = (): void =>
+  openLink(appStoreAddress('/store/apps/details?id=com.wexal.companion'));
+
+interface UpdateScreenProps {
+  /** Without it the member can't go on with this version. */
+  readonly onLater?: (() => void) | undefined;
+}
+
+/** Asks for a newer version of the app. */
+export function UpdateScreen({ onLater }: UpdateScreenProps) {
+  const title = useRef<HTMLHeadingElement>(null);
+  useEffect(() => title.current!.focus(), []); // read out first, before any button
+  return (
+    <PageScaffold leftAction={onLater ? <CloseAction onTap={onLater} /> : null}>
+      <div className={css.request}>
+        <h1 ref={title} tabIndex={-1} className={css.title}>
+          {onLater ? shellTexts.softForceUpdateHeader : shellTexts.forceUpdateHeader}
+        </h1>
+        <p className={css.reason}>
+          {onLater ? shellTexts.softForceUpdateContent : shellTexts.forceUpdateContent}
+        </p>
+        <AppButton
+          label={commonTexts.update}
+          cta={{ buttonText: commonTexts.update, screenTitle: 'Force Update' }}
+          onTap={openUpdateStorePage}
+        />
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,56 @@
+import { openDialog } from '#design/controls/dialogs.ts';
+import { shellTexts } from '#l10n/shell.ts';
+import { onSessionEnd } from '#store/session.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { UpdateScreen } from './UpdateScreen.tsx';
+import css from './UpdateScreen.module.css';
+
+/** Only a recommended update can be put off. */
+export type UpdateNeed = 'recommended' | 'required';
+
+interface OpenScreen {
+  readonly need: UpdateNeed;
+  readonly result: Promise<unknown>;
+  readonly close: () => void;
+}
+let shown: OpenScreen | undefined;
+
+let wasShown = false;
+onSessionEnd(() => (wasShown = false));
+
+/** Whether the member has seen one since they signed in: nothing else is announced to them then. */
+export const wasUpdateScreenShown = (): boolean => wasShown;
+
+/** Covers the app. A required update takes the place of a recommended one, never the reverse. */
+export function showUpdateScreen(need: UpdateNeed): void {
+  if (shown?.need === need || shown?.need === 'required') return;
+  logAnalyticsEvent('screenViewed', { screenTitle: shellTexts.forceUpdateHeader });
+  wasShown = true;
+  const before = shown;
+  const isRequired = need === 'required';
+  const screen = openDialog(
+    ({ close }) => <UpdateScreen onLater={isRequired ? undefined : () => close()} />,
+    {
+      label: isRequired ? shellTexts.forceUpdateHeader : shellTexts.softForceUpdateHeader,
+      isBusy: isRequired,
+      className: css.cover,
+    },
+  );
+  shown = { need, ...screen };
+  before?.close();
+  void screen.result.then(() => {
+    if (shown?.close !== screen.close) return;
+    shown = undefined;
+    if (isRequired) showUpdateScreen(need); // a log-out has closed it
+  });
+}
+
+export function closeUpdateScreen(): void {
+  const screen = shown;
+  shown = undefined;
+  screen?.close();
+}
+
+export async function updateScreenClosed(): Promise<void> {
+  while (shown) await shown.result;
+}

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { compareVersions, parseVersion } from './version.ts';
+
+test('versions follow each other, the parts before a release first', () => {
+  const inOrder = [
+    '0.9.10',
+    '4.9.11',
+    '4.10.0-9',
+    '4.10.0-10',
+    '4.10.0-beta',
+    '4.10.0-beta.2',
+    '4.10.0-beta.10',
+    '4.10.0-rc',
+    '4.10.0',
+    '4.10.1+7',
+    '10.0.0',
+  ];
+  const versions = inOrder.map((text) => parseVersion(text)!);
+  for (const [at, version] of versions.entries()) {
+    const signs = versions.map((other) => Math.sign(compareVersions(version, other)));
+    expect(signs).toEqual(versions.map((_, otherAt) => Math.sign(at - otherAt)));
+  }
+});
+
+test.each(['', '4', '4.10', '4.10.x', 'v4.10.0', '-1.0.0', '4.10.0-', '4.10.0 '])(
+  '"%s" is no version',
+  (text) => expect(parseVersion(text)).toBeUndefined(),
+);

@@ -1,0 +1,73 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { appBuildInfo } from '#host/device.ts';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { MinimumVersion } from '#models/account/app.ts';
+import { DeserializationFailure } from '#models/kernel/failures.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { textOfFlag } from '#telemetry/featureFlags.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import type { UpdateNeed } from './showUpdateScreen.tsx';
+import { closeUpdateScreen, showUpdateScreen, updateScreenClosed } from './showUpdateScreen.tsx';
+import { compareVersions, parseVersion } from './version.ts';
+
+const log = namedLogger('checkMinimumSupportedVersion');
+const LONGEST_WAIT = 5_000;
+
+/** The lowest version that the server still serves; any, until it has named one. */
+let minimum = MinimumVersion.make({ major: 0, minor: 0, patch: 0 });
+
+/** No connection, or a server under maintenance, changes nothing. */
+function learnMinimum(body: Json): void {
+  try {
+    minimum = MinimumVersion.read(body);
+  } catch (error) {
+    if (!(error instanceof DeserializationFailure)) throw error;
+  }
+}
+
+async function neededUpdate(withAdvice: boolean): Promise<UpdateNeed | undefined> {
+  const { version } = appBuildInfo;
+  const installed = parseVersion(version);
+  if (!installed) return 'required';
+  const answer = await apiRequest(endpoints.minimumSupportedVersion);
+  learnMinimum(answer.body);
+  const { major, minor, patch } = minimum;
+  const required = { numbers: [major, minor, patch], preRelease: [] };
+  if (compareVersions(installed, required) < 0) return 'required';
+  if (!withAdvice) return undefined;
+
+  const advice = await textOfFlag('mobile_soft_version_requirement');
+  const advised = parseVersion(advice);
+  if (!advised) log.debug('soft version cannot be parsed, may be disabled');
+  if (!advised || compareVersions(installed, advised) >= 0) return undefined;
+  log.debug(`${version} < ${advice} soft force update`);
+  return 'recommended';
+}
+
+let finishFirstCheck: () => void;
+const firstCheck = new Promise<void>((resolve) => (finishFirstCheck = resolve));
+
+async function checkMinimumSupportedVersion(withAdvice: boolean): Promise<void> {
+  const need = await neededUpdate(withAdvice);
+  if (need) showUpdateScreen(need);
+  else closeUpdateScreen();
+  finishFirstCheck();
+}
+
+/** Checks the installed version now, and whenever the member returns. An update is only recommended at the start. */
+export function followVersionRequirements(): void {
+  const check = (withAdvice: boolean) =>
+    void checkMinimumSupportedVersion(withAdvice).catch(reportCaughtError);
+  check(true);
+  followAppLifecycle((state) => {
+    if (state === 'resumed') check(false);
+  });
+}
+
+/** For what shall not come before or behind the update screen. A check that takes too long is not waited for. */
+export async function waitForVersionCheck(): Promise<void> {
+  await Promise.race([firstCheck, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+  await updateScreenClosed();
+}

@@ -1,0 +1,95 @@
+import { expect } from 'playwright/test';
+import { endpoints } from '#api/endpoints.ts';
+import type {} from '../../src/app/startup/developer.ts';
+import type { AppOnPhone } from './app.ts';
+import { test } from './app.ts';
+
+const seePage = ({ page }: AppOnPhone, name: string) =>
+  page.locator(`[data-page="${name}"]:not([inert])`).waitFor();
+
+const seeTab = ({ page }: AppOnPhone, name: string) =>
+  expect(page.locator('nav [aria-current]')).toHaveText(name);
+
+test('a link that is opened signed out waits for the sign-in', async ({ app, standin }) => {
+  const { id } = standin.world.catalogue.programs[0]!;
+  await app.page.goto(`/programDetails/${id}`);
+  await seePage(app, 'loginSplash');
+  await expect(app.page).toHaveURL('/login-splash');
+
+  await app.page.evaluate(() => window.app.goTo('login', {}));
+  await app.field('Email').fill('active-member@wexal.test');
+  await app.button('Next').click();
+  await app.field('Password').fill('wexal-sample');
+  await app.button('Next').click();
+  await seePage(app, 'programDetails');
+  await expect(app.page).toHaveURL(new RegExp(`/app/program-details/${id}\\?`));
+  await app.page.goBack();
+  await seePage(app, 'app');
+  await app.page.reload();
+  await seePage(app, 'app');
+});
+
+test('a link to what is no longer there says so, and offers the others', async ({ app }) => {
+  await app.page.goto('/programDetails/gone?as=active-member');
+  await expect(app.text('This program is no longer available.')).toBeVisible();
+  await app.button('Browse programs').click();
+  await seeTab(app, 'Explore');
+});
+
+test('a link signs a trainer in only after a question', async ({ app, standin }) => {
+  const requests = () => standin.requests(endpoints.qrAuthenticate).map(({ query }) => `${query}`);
+  await app.page.goto('/sign-in/first?as=active-member');
+  await app.button('No Thanks').click();
+  await app.page.goto('/sign-in/second');
+  await app.button('Allow Access').click();
+  await expect(app.text('Successfully logged in')).toBeVisible();
+  expect(requests()).toEqual(['code=second']);
+});
+
+test('only the maker’s own pages learn who the member is', async ({ app, origin }) => {
+  const { page } = app;
+  const context = page.context();
+  await app.open('app', { as: 'active-member' });
+  await seePage(app, 'app');
+  const { host } = new URL(origin);
+  const imitation = `http://${host.replace(':', '.other.test:')}/cloud/web/help`;
+  await context.route(/other\.test/, (route) => route.fulfill({ body: 'An imitation' }));
+  for (const [link, query] of [
+    [`${origin}/cloud/web/help`, '?ajs_trait_wexalid=active-member'],
+    [imitation, ''],
+    [`http://other.test/?from=${origin}/cloud/web/`, `?from=${origin}/cloud/web/`],
+  ] as const) {
+    const opened = context.waitForEvent('page');
+    await page.evaluate((link) => window.app.openExternalUrl(link), link);
+    const other = await opened;
+    await other.waitForLoadState();
+    expect(new URL(other.url()).search).toBe(query);
+    expect(await other.evaluate(() => [document.referrer, window.opener])).toEqual(['', null]);
+  }
+  await page.evaluate(() => window.app.openExternalUrl('javascript:document.title = "taken"'));
+  await expect(app.text('Could not open website.')).toBeVisible();
+  expect(await page.title()).toBe('Wexal');
+});
+
+test('another service sends its answer to the window that waits, and to no other', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(app, 'app');
+  const code = page.evaluate(async () => {
+    const { redirectUri, state, code } = window.app.listenForOAuthRedirect();
+    const query = new URLSearchParams({ redirect_uri: redirectUri, state });
+    document.title = `/cloud/strava/oauth/authorize?${query}`;
+    return code;
+  });
+  const forged = await page.context().newPage();
+  await forged.goto('/mobile?code=forged&state=guessed');
+  await seePage({ ...app, page: forged }, 'app'); // a window that can't be closed shows the app
+
+  const opened = page.context().waitForEvent('page');
+  await page.evaluate(() => window.open(document.title, '_blank', 'noopener'));
+  expect(await code).toBe('agreed');
+  const service = await opened;
+  await expect.poll(() => service.isClosed()).toBe(true);
+});

@@ -1,0 +1,66 @@
+import { expect } from 'playwright/test';
+import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../standin/localCloud.ts';
+import type { AppOnPhone } from './app.ts';
+import { setHidden, test } from './app.ts';
+
+/** What the server says it wants at least: whoever changes it changes the next answers. */
+function requiredVersion(standin: LocalCloud) {
+  const body = { major: 0, minor: 0, patch: 0 };
+  standin.reply(endpoints.minimumSupportedVersion, { body }, Infinity);
+  return body;
+}
+
+const recommendVersion = ({ page }: AppOnPhone, version: string) =>
+  page.request.post(`/cloud/outside/flags/mobile_soft_version_requirement/${version}`);
+
+async function leaveAndReturn({ page }: AppOnPhone): Promise<void> {
+  await setHidden(page, true);
+  await setHidden(page, false);
+}
+
+test('a recommended update can be put off', async ({ app }) => {
+  await recommendVersion(app, '99.0.0');
+  await app.open('help', { as: 'active-member' });
+  await expect(app.text('Update Recommended')).toBeVisible();
+  await app.button('Close').click();
+  await expect(app.text('Update Recommended')).toBeHidden();
+  await expect(app.page).toHaveURL('/app/help');
+});
+
+test('a required update takes the place of a recommended one, and lets nobody past', async ({
+  app,
+  standin,
+}) => {
+  const required = requiredVersion(standin);
+  await recommendVersion(app, '99.0.0');
+  await app.open('help', { as: 'active-member' });
+  await expect(app.text('Update Recommended')).toBeVisible();
+  required.major = 99;
+  await leaveAndReturn(app);
+  await expect(app.text('Update Required')).toBeVisible();
+  await expect(app.text('Update Recommended')).toBeHidden();
+  await expect(app.button('Close')).toBeHidden();
+
+  await app.page.goBack();
+  await app.page.keyboard.press('Escape');
+  await app.page.context().setOffline(true);
+  await leaveAndReturn(app);
+  await app.page.context().setOffline(false);
+  await expect(app.text('Update Required')).toBeVisible();
+
+  const store = app.page.context().waitForEvent('page');
+  await app.button('Update').click();
+  await expect(await store).toHaveURL(/\/store\/apps\/details\?id=com\.wexal\.companion$/);
+
+  required.major = 0;
+  await leaveAndReturn(app);
+  await expect(app.text('Update Required')).toBeHidden();
+  await expect(app.page).toHaveURL('/app/help');
+});
+
+test('a required update holds those who have not signed in, too', async ({ app, standin }) => {
+  requiredVersion(standin).major = 99;
+  await app.open('loginSplash', {});
+  await expect(app.text('Update Required')).toBeVisible();
+});
