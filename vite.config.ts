@@ -2,10 +2,16 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { createLocalCloud } from './standin/localCloud.ts';
 import { standIn } from './standin/plugin.ts';
+import { offlineStart } from './tools/offlineStart.ts';
 
 export default defineConfig({
-  plugins: [react(), standIn(createLocalCloud())],
+  plugins: [react(), standIn(createLocalCloud()), offlineStart()],
   worker: { format: 'es' },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
-  build: { target: 'es2023', assetsInlineLimit: 0 },
+  build: {
+    target: 'es2023',
+    // The first that know light-dark(); for older ones it would be rewritten, and always-dark areas break.
+    cssTarget: ['chrome123', 'safari17.5', 'firefox120'],
+    assetsInlineLimit: 0,
+  },
 });

@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { chromium } from 'playwright';
 import { createServer } from 'vite';
@@ -28,7 +28,13 @@ if (address === undefined) {
   process.exit(2);
 }
 
-const server = await createServer({ server: { host: '127.0.0.1', port: 0 }, logLevel: 'warn' });
+// A cache of its own: two servers that share one confuse each other's pages.
+const cacheDir = `node_modules/.cache/shot-${process.pid}`;
+const server = await createServer({
+  cacheDir,
+  server: { host: '127.0.0.1', port: 0 },
+  logLevel: 'warn',
+});
 await server.listen();
 const url = new URL(address, server.resolvedUrls!.local[0]);
 if (values.as !== undefined) url.searchParams.set('as', values.as);
@@ -44,10 +50,16 @@ const context = await browser.newContext({
 const page = await context.newPage();
 page.on('pageerror', (error) => console.error(`page error: ${String(error)}`));
 page.on('console', (line) => line.type() === 'error' && console.error(`console: ${line.text()}`));
-await page.goto(url.href, { waitUntil: 'networkidle' });
+page.on(
+  'response',
+  (answer) => answer.status() >= 400 && console.error(answer.status(), answer.url()),
+);
+await page.goto(url.href);
+await page.waitForLoadState('networkidle', { timeout: 5_000 }).catch(() => {}); // some pages never rest
 if (values.offline) await context.setOffline(true);
 for (const name of values.tap) {
-  const target = page.getByRole('button', { name }).or(page.getByText(name)).first();
+  const reachable = page.locator(':not([inert] *)');
+  const target = page.getByRole('button', { name }).or(page.getByText(name)).and(reachable).first();
   await target.click();
   await page.waitForTimeout(700); // an animation may follow
 }
@@ -59,3 +71,4 @@ await page.screenshot({ path: file });
 console.log(file);
 await browser.close();
 await server.close();
+rmSync(cacheDir, { recursive: true, force: true });

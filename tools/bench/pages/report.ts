@@ -1,0 +1,20 @@
+/** The median time of many runs, in milliseconds. */
+export function medianTime(run: () => void, runs = 31): number {
+  const times = Array.from({ length: runs }, () => {
+    const begun = performance.now();
+    run();
+    return performance.now() - begun;
+  });
+  return times.toSorted((one, other) => one - other)[runs >> 1]!;
+}
+
+declare global {
+  interface Window {
+    figures?: Readonly<Record<string, number>>;
+  }
+}
+
+/** Hands the page's figures to `npm run bench`. */
+export function report(figures: Readonly<Record<string, number>>): void {
+  window.figures = figures;
+}

@@ -1,0 +1,50 @@
+import { Workout } from '#models/catalogue/workout.ts';
+import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+
+const newSet = (workout: number, at: number): WorkoutSet =>
+  WorkoutSet.make({
+    id: `set-${workout}-${at}`,
+    workoutId: `workout-${workout}`,
+    blockId: `block-${at >> 2}`,
+    blockStart: at % 4 === 0,
+    sortOrder: at,
+    movementId: `movement-${(at * 7) % 40}`,
+    prescribedReps: 10,
+    repetition: 1,
+    repetitionTotal: 3,
+    blockNumber: at >> 2,
+    burnout: false,
+    spotter: true,
+    eccentric: false,
+    chains: false,
+    flex: false,
+    finalSet: false,
+    warmUp: at < 4,
+    weightPercentage: 100,
+    setGroup: 1,
+    round: 1,
+    movementSide: 'left',
+  });
+
+/** Workouts as the catalogue has them, each with 24 sets. */
+export const manyWorkouts = (count: number): Workout[] =>
+  Array.from({ length: count }, (_, at) =>
+    Workout.make({
+      id: `workout-${at}`,
+      title: `Workout ${at}`,
+      shortDescription: 'Strength for the whole body',
+      description:
+        'Three blocks for chest, back and legs, with a short warm-up before each of them.',
+      coachId: `coach-${at % 10}`,
+      sets: Array.from({ length: 24 }, (_set, setAt) => newSet(at, setAt)),
+      duration: 1_800,
+      publishState: 'published',
+      level: 'beginner',
+      targetArea: 'full',
+      tags: ['strength', 'new'],
+      goalIds: ['goal-1'],
+      assetId: `asset-${at}`,
+      mobileFriendly: true,
+      type: 'linear',
+    }),
+  );
