@@ -165,13 +165,13 @@ test('a session whose member is unknown asks for it, and ends when it is refused
 });
 
 test('a page whose code did not arrive can be tried again', async ({ app }) => {
-  const code = /LoginScreen.*\.js/;
+  const code = /LoginSplashScreen.*\.js/;
   await app.page.route(code, (route) => route.abort());
-  await app.open('login', {});
+  await app.open('loginSplash', {});
   await expect(app.text('Failed to load data')).toBeVisible();
   await app.page.unroute(code);
   await app.button('Try Again').click();
-  await expect(app.field('Email')).toBeVisible();
+  await expect(app.button('Log In')).toBeVisible();
 });
 
 test('an address that leads nowhere says so, and leads back to the app', async ({ app }) => {

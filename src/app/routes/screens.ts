@@ -1,4 +1,5 @@
 import type { FunctionComponent } from 'react';
+import { LoginScreen } from '#features/account/LoginScreen.tsx';
 import type { PageProps, RouteName } from '#navigation/routes.ts';
 
 export type LoadScreen<Props = never> = () => Promise<FunctionComponent<Props>>;
@@ -8,7 +9,8 @@ export const screens: { readonly [Name in RouteName]?: LoadScreen<PageProps<Name
   notFound: async () => (await import('../shell/NotFoundScreen.tsx')).NotFoundScreen,
   loginSplash: async () =>
     (await import('#features/account/LoginSplashScreen.tsx')).LoginSplashScreen,
-  login: async () => (await import('#features/account/LoginScreen.tsx')).LoginScreen,
+  // Comes with the app itself: nobody shall wait for the form.
+  login: async () => LoginScreen,
   systemMaintenance: async () =>
     (await import('../shell/SystemMaintenanceScreen.tsx')).SystemMaintenanceScreen,
   app: async () => (await import('../shell/AppShell.tsx')).AppShell,

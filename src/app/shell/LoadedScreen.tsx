@@ -13,6 +13,8 @@ const MissingScreen = () => (
 );
 
 const loaded = new Map<LoadScreen, ReturnType<LoadScreen>>();
+/** React would wait a moment even for a promise that is long kept. */
+const ready = new Map<LoadScreen, FunctionComponent>();
 
 /** Gives the same promise to all who ask for a screen. */
 export function loadOnce(load: LoadScreen): ReturnType<LoadScreen> {
@@ -23,6 +25,7 @@ export function loadOnce(load: LoadScreen): ReturnType<LoadScreen> {
       return MissingScreen;
     });
   loaded.set(load, screen);
+  void screen.then((component) => ready.set(load, component as FunctionComponent));
   return screen;
 }
 
@@ -33,7 +36,7 @@ interface LoadedScreenProps {
 }
 
 const Screen = ({ load, given }: LoadedScreenProps) =>
-  createElement(use(loadOnce(load)) as FunctionComponent, given);
+  createElement(ready.get(load) ?? (use(loadOnce(load)) as FunctionComponent), given);
 
 /** A screen that keeps its troubles to itself: the wait for its code, and its faults. */
 export const LoadedScreen = (props: LoadedScreenProps) => (

@@ -1,4 +1,4 @@
-import { memo, useMemo, useRef } from 'react';
+import { memo, useDeferredValue, useMemo, useRef } from 'react';
 import { closePage } from '#navigation/navigator.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
@@ -29,6 +29,8 @@ export const PageFrame = memo(function PageFrame({ frame, isTop, onMoved }: Page
   const { page, movement } = frame;
   const element = useRef<HTMLElement>(null);
   useFocusOnTop(element, isTop);
+  // Where a deep address opens several pages at once, the member first sees the top one.
+  const isDrawn = useDeferredValue(true, isTop);
   const isLeft = !isOpen(frame);
   const life = useMemo(
     () => ({ place: page.id, isVisible: isTop, isLeft }),
@@ -45,9 +47,7 @@ export const PageFrame = memo(function PageFrame({ frame, isTop, onMoved }: Page
       className={`${css.page} ${isTop || isLeft ? '' : css.covered}`}
       onAnimationEnd={(event) => event.target === event.currentTarget && onMoved()}
     >
-      <PageContext value={life}>
-        <PageContent page={page} />
-      </PageContext>
+      <PageContext value={life}>{isDrawn && <PageContent page={page} />}</PageContext>
     </section>
   );
 });

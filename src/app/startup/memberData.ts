@@ -44,7 +44,7 @@ const loadsOnReturn: readonly Load[] = [...changedElsewhere, syncExternalActivit
 /** The review of the month before waits for the member, unless they have seen it. */
 function checkMonthlyReviewAlert(): void {
   const today = new Date();
-  const month = monthLabel.format(new Date(today.getFullYear(), today.getMonth(), 0));
+  const month = monthLabel(new Date(today.getFullYear(), today.getMonth(), 0));
   if (!selectFromStore((state) => state.hasSeenMonthlyReview)?.has(month))
     storeActions().setHasSeenMonthlyReviewAlert({ month, isSeen: false });
 }

@@ -12,14 +12,17 @@ import { goToOnly } from '#navigation/navigator.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEmailAddress } from './emailAddress.ts';
+import { LoginError } from './LoginError.ts';
 import css from './LoginScreen.module.css';
 import { Question } from './parts/Question.tsx';
-import { LoginError, signInWithPassword } from './signIn.ts';
 
 type Step = 'email' | 'password';
 
 const tell = (title: string | undefined, message: string) =>
   showAppModal({ ...(title && { title }), message, buttons: [{ label: commonTexts.ok }] });
+
+/** What talks to the cloud comes while the member types. */
+const loadSignIn = () => import('./signIn.ts');
 
 /** Asks for the e-mail address, then for the password. */
 export function LoginScreen() {
@@ -30,6 +33,7 @@ export function LoginScreen() {
   const [isPasswordMissing, setPasswordMissing] = useState(false);
   const [isSigningIn, setSigningIn] = useState(false);
   const questions = useRef<HTMLDivElement>(null);
+  useEffect(() => void loadSignIn(), []);
   useBackHandler(() => setStep('email'), step === 'password');
   useEffect(() => {
     questions.current?.querySelector<HTMLInputElement>(':not([inert]) > * input')?.focus();
@@ -56,6 +60,7 @@ export function LoginScreen() {
       return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
     setSigningIn(true);
     try {
+      const { signInWithPassword } = await loadSignIn();
       await signInWithPassword(email.trim(), password);
       goToOnly(selectStartScreen(), {});
     } catch (failure) {

@@ -9,17 +9,7 @@ import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-
-/** Why a member can't sign in. With a title it is shown as a dialog, else beside the form. */
-export class LoginError extends Error {
-  override readonly name = 'LoginError';
-  readonly title: string | undefined;
-
-  constructor(message: string, title?: string) {
-    super(message);
-    this.title = title;
-  }
-}
+import { LoginError } from './LoginError.ts';
 
 interface Tokens {
   readonly token: string;

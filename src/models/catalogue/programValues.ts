@@ -1,3 +1,4 @@
+import { format } from 'date-fns';
 import { toDate } from '../kernel/dateTime.ts';
 import type { Program } from './program.ts';
 
@@ -9,8 +10,6 @@ export function programWorkoutIds(program: Program): readonly string[] {
   return ids.length > 0 ? ids : programWorkouts.map((slot) => slot.workoutId);
 }
 
-const mediumDate = new Intl.DateTimeFormat('en-US', { dateStyle: 'medium' });
-
 /** "Jan 5, 2024" */
 export const programPublishedDate = ({ publishedAt }: Program): string | undefined =>
-  publishedAt === undefined ? undefined : mediumDate.format(toDate(publishedAt));
+  publishedAt === undefined ? undefined : format(toDate(publishedAt), 'MMM d, y');

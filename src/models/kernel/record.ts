@@ -84,6 +84,29 @@ interface CompiledField extends Field<unknown> {
 const valueAt = (value: object, { name }: CompiledField): unknown =>
   (value as Readonly<Record<string, unknown>>)[name];
 
+/** A record's fields, sorted by what is done with them. */
+function layOut(declaration: Readonly<Record<string, Declared>>) {
+  const declared = Object.entries(declaration).map(([name, declaredField]): CompiledField => {
+    const field = asField(declaredField);
+    const [key = name, ...aliases] = field.keys ?? [];
+    return { ...field, name, key, aliases };
+  });
+  const fields = declared.filter((field) => !field.constant);
+  return {
+    fields,
+    needed: declared.filter((field) => !field.optional),
+    writingOrder: [
+      ...fields.filter((field) => !field.optional),
+      ...fields.filter((field) => field.optional),
+    ],
+    byKey: new Map(
+      fields.flatMap((field) => [field.key, ...field.aliases].map((key) => [key, field])),
+    ),
+    // Copied for each new record, so that all have one layout in memory: the engine's fast form.
+    blank: Object.fromEntries(declared.map((field) => [field.name, undefined])),
+  };
+}
+
 /**
  * Declares a value record: `record<Achievement>('Achievement', achievementFields)`.
  * The second type parameter names the fields with an initial value, which `make` may leave out.
@@ -92,29 +115,14 @@ export function record<T extends object, Initial extends keyof T = never>(
   name: string,
   declaration: Declaration<T>,
 ): RecordKind<T, Initial> {
-  const declared = Object.entries<Declared>(declaration).map(
-    ([fieldName, declaredField]): CompiledField => {
-      const field = asField(declaredField);
-      const [key = fieldName, ...aliases] = field.keys ?? [];
-      return { ...field, name: fieldName, key, aliases };
-    },
-  );
-  const needed = declared.filter((field) => !field.optional);
-  const fields = declared.filter((field) => !field.constant);
-  const writingOrder = [
-    ...fields.filter((field) => !field.optional),
-    ...fields.filter((field) => field.optional),
-  ];
-  const byKey = new Map(
-    fields.flatMap((field) => [field.key, ...field.aliases].map((key) => [key, field])),
-  );
-  // Copied for each new record, so that all have one layout in memory: the engine's fast form.
-  const blank = Object.fromEntries(declared.map((field) => [field.name, undefined]));
+  // The app declares many more records than its first page uses.
+  let known: ReturnType<typeof layOut> | undefined;
+  const layout = () => (known ??= layOut(declaration));
 
   /** Fills what was not given, or names the first field that can't be filled. */
   function complete(values: Record<string, unknown>): T {
     let missing: string | undefined;
-    for (const field of needed) {
+    for (const field of layout().needed) {
       if (values[field.name] !== undefined) continue;
       const fresh = field.initial ?? field.kind.fresh;
       if (fresh === undefined) {
@@ -133,11 +141,14 @@ export function record<T extends object, Initial extends keyof T = never>(
 
   return {
     name,
-    fields,
-    make: (given) => complete({ ...blank, ...given }),
-    fresh: () => complete({ ...blank }),
+    get fields() {
+      return layout().fields;
+    },
+    make: (given) => complete({ ...layout().blank, ...given }),
+    fresh: () => complete({ ...layout().blank }),
     read(json) {
       if (!isJsonObject(json)) return refuse(name, json);
+      const { blank, byKey } = layout();
       try {
         const values: Record<string, unknown> = { ...blank };
         for (const key in json) {
@@ -155,7 +166,7 @@ export function record<T extends object, Initial extends keyof T = never>(
     },
     write(value) {
       const json: { [key: string]: Json } = {};
-      for (const field of writingOrder) {
+      for (const field of layout().writingOrder) {
         const fieldValue = valueAt(value, field);
         if (fieldValue !== undefined) json[field.key] = field.kind.write(fieldValue);
       }
@@ -163,7 +174,7 @@ export function record<T extends object, Initial extends keyof T = never>(
     },
     equals(one, other) {
       if (one === other) return true;
-      for (const field of fields) {
+      for (const field of layout().fields) {
         const [mine, theirs] = [valueAt(one, field), valueAt(other, field)];
         if (mine === theirs) continue;
         if (mine === undefined || theirs === undefined) return false;
@@ -173,15 +184,15 @@ export function record<T extends object, Initial extends keyof T = never>(
     },
     hash: (value) =>
       hashInOrder(
-        fields.map((field) => {
+        layout().fields.map((field) => {
           const fieldValue = valueAt(value, field);
           return fieldValue === undefined ? UNSET_HASH : field.kind.hash(fieldValue);
         }),
       ),
     text(value, indent = 0) {
       const inner = indent + 2;
-      const lines = fields
-        .filter((field) => valueAt(value, field) !== undefined)
+      const lines = layout()
+        .fields.filter((field) => valueAt(value, field) !== undefined)
         .map((field) => {
           const fieldText = field.kind.text(valueAt(value, field), inner);
           return `${' '.repeat(inner)}${field.name}=${fieldText},\n`;
