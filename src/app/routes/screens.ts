@@ -1,8 +1,6 @@
-import type { FunctionComponent } from 'react';
 import { LoginScreen } from '#features/account/LoginScreen.tsx';
 import type { PageProps, RouteName } from '#navigation/routes.ts';
-
-export type LoadScreen<Props = never> = () => Promise<FunctionComponent<Props>>;
+import type { LoadScreen } from '../shell/LoadedScreen.tsx';
 
 /** The component of each page, loaded when it is first shown. */
 export const screens: { readonly [Name in RouteName]?: LoadScreen<PageProps<Name>> } = {
@@ -15,6 +13,3 @@ export const screens: { readonly [Name in RouteName]?: LoadScreen<PageProps<Name
     (await import('../shell/SystemMaintenanceScreen.tsx')).SystemMaintenanceScreen,
   app: async () => (await import('../shell/AppShell.tsx')).AppShell,
 };
-
-/** Opens in the place of a screen that is not there yet. */
-export const placeholder = async () => (await import('../shell/Placeholder.tsx')).Placeholder;

@@ -1,5 +1,5 @@
 import type { NavTab } from '#models/navigation/choices.ts';
-import type { LoadScreen } from './screens.ts';
+import type { LoadScreen } from '../shell/LoadedScreen.tsx';
 
 /** What each tab of the home shell shows; clinic accounts have an activity tab of their own. */
 export const tabScreens: {

@@ -3,10 +3,9 @@ import type { NavTab } from '#models/navigation/choices.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
-import { placeholder } from '../routes/screens.ts';
 import { tabScreens } from '../routes/tabScreens.ts';
 import css from './AppShell.module.css';
-import { LoadedScreen } from './LoadedScreen.tsx';
+import { LoadedScreen, placeholder } from './LoadedScreen.tsx';
 
 const TabContent = memo(function TabContent({ tab }: { readonly tab: NavTab }) {
   const isClinicAccount = useFromStore(selectIsClinicAccount);

@@ -5,7 +5,11 @@ import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
-import type { LoadScreen } from '../routes/screens.ts';
+
+export type LoadScreen<Props = never> = () => Promise<FunctionComponent<Props>>;
+
+/** Opens in the place of a screen that is not there yet. */
+export const placeholder = async () => (await import('./Placeholder.tsx')).Placeholder;
 
 /** A browser doesn't ask again for code that it could not get, except when the page is loaded anew. */
 const MissingScreen = () => (

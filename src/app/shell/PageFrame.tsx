@@ -3,10 +3,10 @@ import { closePage } from '#navigation/navigator.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
 import { transitionOf } from '#navigation/transitions.ts';
-import { placeholder, screens } from '../routes/screens.ts';
+import { screens } from '../routes/screens.ts';
 import type { Frame } from './frames.ts';
 import { isOpen } from './frames.ts';
-import { LoadedScreen } from './LoadedScreen.tsx';
+import { LoadedScreen, placeholder } from './LoadedScreen.tsx';
 import css from './PageFrame.module.css';
 import { useFocusOnTop } from './useFocusOnTop.ts';
 
