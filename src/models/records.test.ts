@@ -66,7 +66,7 @@ test('every record comes back as it went', () => {
   for (const [name, kind] of records as [string, RecordKind<object>][]) {
     const sample = fullRecord(kind);
     const json = kind.write(sample);
-    expect.soft(Object.keys(json), name).toHaveLength(kind.fields.length);
+    expect.soft(Object.values(json), name).not.toContain(undefined);
     const back = kind.read(parseJson(formatJson(json)));
     expect.soft(back, name).toEqual(sample);
     expect.soft(kind.equals(back, sample), name).toBe(true);

@@ -9,11 +9,12 @@ import {
 } from './workoutCompletion.ts';
 
 const began = now();
+const resumed = plus(began, minutes(30));
 const interrupted = OngoingWorkoutState.make({
   lastShownDateTime: plus(began, minutes(60)),
   totalDurationBySession: new Map([
     [began, minutes(20)],
-    [plus(began, minutes(30)), minutes(15)],
+    [resumed, minutes(15)],
   ]),
   loadingDuration: minutes(1),
   restDuration: minutes(33),
@@ -22,6 +23,7 @@ const interrupted = OngoingWorkoutState.make({
 
 test('an interrupted workout can be saved after a minute of exercise', () => {
   expect(elapsedDuration(interrupted)).toBe(minutes(34));
+  expect(elapsedDuration(interrupted, resumed)).toBe(minutes(19));
   expect(isWorthSaving(interrupted)).toBe(true);
   expect(isWorthSaving({ ...interrupted, restDuration: seconds(33 * 60 + 1) })).toBe(false);
 });

@@ -3,10 +3,18 @@ import { inMilliseconds, microseconds, minutes } from '../kernel/dateTime.ts';
 import type { OngoingWorkoutState, WorkoutActivity } from './workoutActivity.ts';
 import { WorkoutActivityComplete } from './workoutActivity.ts';
 
-/** How long an interrupted workout was under way, without the time that it took to load. */
-export function elapsedDuration({ totalDurationBySession, loadingDuration }: OngoingWorkoutState) {
-  const sessions = [...totalDurationBySession.values()];
-  return microseconds(sessions.reduce((sum, session) => sum + session, 0) - loadingDuration);
+/**
+ * How long an interrupted workout was under way, without the time that it took to load. While the
+ * member goes on with it, the present session can be left out.
+ */
+export function elapsedDuration(
+  { totalDurationBySession, loadingDuration }: OngoingWorkoutState,
+  presentSession?: DateTime,
+): Duration {
+  let sum = 0;
+  for (const [began, duration] of totalDurationBySession)
+    if (began !== presentSession) sum += duration;
+  return microseconds(sum - loadingDuration);
 }
 
 /** Whether the member exercised for at least a minute before it was interrupted. */

@@ -1,5 +1,4 @@
 import { list } from '../kernel/collections.ts';
-import type { DateTime } from '../kernel/dateTime.ts';
 import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
@@ -175,10 +174,3 @@ export const WorkoutActivityMovementSummary = record<WorkoutActivityMovementSumm
   'WorkoutActivityMovementSummary',
   workoutActivityMovementSummaryFields,
 );
-
-/** When a block of a workout was done. */
-export interface WorkoutHistoryBlock {
-  readonly start: DateTime;
-  readonly end: DateTime;
-  readonly blockNumber?: number | undefined;
-}

@@ -12,7 +12,7 @@ const articleWith = (known: Partial<Article>) =>
 
 test('an article tells its number, categories and author', () => {
   const article = articleWith({
-    tags: ['featured', 'blog:category:strength_training', 'category:Recovery'],
+    tags: ['subcategory:legs', 'category:strength_training', 'category:Recovery'],
     author: { name: 'ANA maria lópez' },
   });
   expect(articleBlogId(article)).toBe(5581);
@@ -25,6 +25,7 @@ test.each([
   ['<p><img alt="many words that nobody reads"></p>', 0],
   [`<p>${'word '.repeat(136)}word</p>`, 0],
   [`<p>${'word '.repeat(137)}word</p>`, 1],
+  [`<p>${'word&#32;'.repeat(137)}word</p>`, 1],
 ])('reading %.20s takes %i minutes', (content, minutes) => {
   expect(articleReadingMinutes(articleWith({ content }))).toBe(minutes);
 });

@@ -4,10 +4,10 @@ import type { Article } from './article.ts';
 /** The number by which our own services know an article: the end of the shop's id for it. */
 export const articleBlogId = ({ id }: Article): number => Number(id.slice(id.lastIndexOf('/') + 1));
 
-/** Tags also say other things. "blog:category:strength_training" is the category "strength training". */
+/** Tags also say other things. "category:strength_training" is the category "strength training". */
 export const articleCategories = ({ tags = [] }: Article): readonly string[] =>
   tags
-    .filter((tag) => tag.includes('category'))
+    .filter((tag) => tag.startsWith('category'))
     .map((tag) => tag.slice(tag.lastIndexOf(':') + 1).replaceAll('_', ' '));
 
 export const articleAuthorName = ({ author }: Article): string =>
@@ -15,7 +15,9 @@ export const articleAuthorName = ({ author }: Article): string =>
 
 const WORDS_PER_MINUTE = 275;
 
+/** By the words that the member sees: markup has none. */
 export function articleReadingMinutes({ content = '' }: Article): number {
-  const words = content.replaceAll(/<.*?>/g, '').split(' ');
+  const page = new DOMParser().parseFromString(content, 'text/html');
+  const words = page.body.textContent.split(' ');
   return Math.round(words.length / WORDS_PER_MINUTE);
 }

@@ -23,8 +23,13 @@ export const between = (from: DateTime, to: DateTime): Duration => (to - from) a
 const ISO =
   /^([+-]?\d{4,6})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s?(?:([zZ])|([+-])(\d\d):?(\d\d)?)?)?$/;
 
+/** As the cloud writes them, by the thousand: the browser reads these many times faster. */
+const USUAL = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(?:\.\d{3})?Z$/;
+
 /** Reads an ISO 8601 text; one without a zone is local time. */
 export function parseDateTime(text: string): DateTime | undefined {
+  const usual = USUAL.test(text) ? Date.parse(text) : NaN;
+  if (!Number.isNaN(usual)) return (usual * 1_000) as DateTime;
   const parts = ISO.exec(text);
   if (!parts) return undefined;
   const [year, month, day, hour, minute, second] = parts

@@ -62,15 +62,14 @@ test('a record survives the way out and back, whatever its kinds', () => {
   expect(Sample.hash(back)).toBe(Sample.hash(full));
 });
 
-test('required keys are written first, unset ones not at all', () => {
-  const value = Calibration.make({ ...calibration, targetBaseWeight: 5 });
-  expect(Object.keys(Calibration.write(value))).toEqual([
-    'updatedAt',
-    'targetRepCount',
-    'movementId',
-    'targetBaseWeight',
-  ]);
-  expect(Calibration.write(Calibration.make(calibration))).toEqual(calibration);
+test.each([
+  [{}, '{"updatedAt":"today","targetRepCount":8,"movementId":"m"}'],
+  [
+    { targetBaseWeight: 5 },
+    '{"updatedAt":"today","targetRepCount":8,"movementId":"m","targetBaseWeight":5}',
+  ],
+])('with %j, required keys are written first, unset ones not at all', (more, json) => {
+  expect(formatJson(Calibration.write(Calibration.make({ ...calibration, ...more })))).toBe(json);
 });
 
 test('null counts as absent, unknown keys are passed over, old keys still read', () => {

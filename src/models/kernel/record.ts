@@ -5,6 +5,15 @@ import { isJsonObject } from './json.ts';
 import type { Kind } from './kinds.ts';
 import { refuse } from './kinds.ts';
 
+// What comes from a service, goes to one or is saved is a value record, declared in three steps:
+//
+//   const goalMetricFields = { id: text, goalId: text, name: optional(text) };
+//   export interface GoalMetric extends Shape<typeof goalMetricFields> {}
+//   export const GoalMetric = record<GoalMetric>('GoalMetric', goalMetricFields);
+//
+// The interface gives the type a name: the compiler is quicker with it, and its messages shorter.
+// A value is a plain object: `GoalMetric` makes, reads, writes and compares it, `change` changes it.
+
 /** A field that is more than a required value of a kind. */
 export interface Field<T, Optional extends boolean = boolean> {
   readonly kind: Kind<T>;
@@ -71,6 +80,7 @@ export type Given<T, Initial extends keyof T = never> = Partial<T> & Pick<T, Nee
 export interface RecordKind<T, Initial extends keyof T = never> extends Kind<T> {
   /** A new record; throws a `NullFieldFailure` or `NestedFieldFailure` for what is missing. */
   make(given: Given<T, Initial>): T;
+  /** Required fields come first. Unset ones are undefined, which JSON text leaves out. */
   write(value: T): JsonObject;
   readonly fields: readonly CompiledField[];
 }
@@ -84,6 +94,10 @@ interface CompiledField extends Field<unknown> {
 const valueAt = (value: object, { name }: CompiledField): unknown =>
   (value as Readonly<Record<string, unknown>>)[name];
 
+/** An object with all these keys, to copy and fill: growing one key by key is much slower. */
+const blankWith = (keys: readonly string[]): Readonly<Record<string, undefined>> =>
+  Object.fromEntries(keys.map((key) => [key, undefined]));
+
 /** A record's fields, sorted by what is done with them. */
 function layOut(declaration: Readonly<Record<string, Declared>>) {
   const declared = Object.entries(declaration).map(([name, declaredField]): CompiledField => {
@@ -92,25 +106,20 @@ function layOut(declaration: Readonly<Record<string, Declared>>) {
     return { ...field, name, key, aliases };
   });
   const fields = declared.filter((field) => !field.constant);
+  const keysOf = (isOptional: boolean) =>
+    fields.filter((field) => field.optional === isOptional).map((field) => field.key);
   return {
     fields,
     needed: declared.filter((field) => !field.optional),
-    writingOrder: [
-      ...fields.filter((field) => !field.optional),
-      ...fields.filter((field) => field.optional),
-    ],
     byKey: new Map(
       fields.flatMap((field) => [field.key, ...field.aliases].map((key) => [key, field])),
     ),
-    // Copied for each new record, so that all have one layout in memory: the engine's fast form.
-    blank: Object.fromEntries(declared.map((field) => [field.name, undefined])),
+    blank: blankWith(declared.map((field) => field.name)),
+    blankJson: blankWith([...keysOf(false), ...keysOf(true)]),
   };
 }
 
-/**
- * Declares a value record: `record<Achievement>('Achievement', achievementFields)`.
- * The second type parameter names the fields with an initial value, which `make` may leave out.
- */
+/** The second type parameter names the fields with an initial value, which `make` may leave out. */
 export function record<T extends object, Initial extends keyof T = never>(
   name: string,
   declaration: Declaration<T>,
@@ -151,6 +160,7 @@ export function record<T extends object, Initial extends keyof T = never>(
       const { blank, byKey } = layout();
       try {
         const values: Record<string, unknown> = { ...blank };
+        // By the keys that are there: records come by the thousand and leave most fields out.
         for (const key in json) {
           const field = byKey.get(key);
           const value = json[key];
@@ -165,8 +175,9 @@ export function record<T extends object, Initial extends keyof T = never>(
       }
     },
     write(value) {
-      const json: { [key: string]: Json } = {};
-      for (const field of layout().writingOrder) {
+      const { blankJson, fields } = layout();
+      const json: { [key: string]: Json | undefined } = { ...blankJson };
+      for (const field of fields) {
         const fieldValue = valueAt(value, field);
         if (fieldValue !== undefined) json[field.key] = field.kind.write(fieldValue);
       }

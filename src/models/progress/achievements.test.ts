@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
-import { dayOf } from '../kernel/calendarDay.ts';
 import { parseDateTime } from '../kernel/dateTime.ts';
-import { UserAchievement, earnedAt } from './achievements.ts';
+import { UserAchievement, achievementDay, achievementsByDay } from './achievements.ts';
 
 // Tests run in New York, where it is still May when June begins in UTC.
 test.each([
@@ -16,6 +15,18 @@ test.each([
     localTimestamp,
     createdAt: createdAt === undefined ? undefined : parseDateTime(createdAt),
   });
-  const earned = earnedAt(achievement);
-  expect(earned === undefined ? undefined : dayOf(earned)).toBe(day);
+  expect(achievementDay(achievement)).toBe(day);
+});
+
+test('a calendar shows the last achievement of each day', () => {
+  const earned = (achievementId: string, localTimestamp?: string) =>
+    UserAchievement.make({ achievementId, name: '', localTimestamp });
+  const days = achievementsByDay([
+    earned('morning', '2024-05-31T07:00:00Z'),
+    earned('evening', '2024-05-31T19:00:00Z'),
+    earned('timeless'),
+  ]);
+  expect([...days].map(([day, { achievementId }]) => [day, achievementId])).toEqual([
+    ['2024-05-31', 'evening'],
+  ]);
 });

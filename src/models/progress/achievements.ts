@@ -1,3 +1,4 @@
+import { dayOf } from '../kernel/calendarDay.ts';
 import { list } from '../kernel/collections.ts';
 import type { DateTime } from '../kernel/dateTime.ts';
 import { dateTime, integer, text } from '../kernel/kinds.ts';
@@ -45,6 +46,23 @@ export const UserAchievement = record<UserAchievement>('UserAchievement', userAc
 /** When the member earned it, by the clock on the wall there. */
 export const earnedAt = ({ localTimestamp, createdAt }: UserAchievement): DateTime | undefined =>
   parseWallClock(localTimestamp) ?? createdAt;
+
+/** The calendar day of that. */
+export function achievementDay(achievement: UserAchievement): string | undefined {
+  const earned = earnedAt(achievement);
+  return earned === undefined ? undefined : dayOf(earned);
+}
+
+/** For a calendar, which shows one achievement a day: the last of the list. */
+export const achievementsByDay = (
+  achievements: readonly UserAchievement[] = [],
+): ReadonlyMap<string, UserAchievement> =>
+  new Map(
+    achievements.flatMap((one) => {
+      const day = achievementDay(one);
+      return day === undefined ? [] : [[day, one]];
+    }),
+  );
 
 const achievementCategoryFields = {
   name: text,

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { parseDateTime } from '../kernel/dateTime.ts';
 import type { LeaderboardMember } from './leaderboard.ts';
 import { leaderboardMemberAge } from './leaderboard.ts';
@@ -13,8 +13,6 @@ test.each([
 ])('%s and %s make the name %s', (firstName, lastName, name) => {
   expect(joinFirstAndLastName({ firstName, lastName })).toBe(name);
 });
-
-afterEach(() => vi.useRealTimers());
 
 test.each(['1990-05-03T00:00:00Z', '1990-05-03'])(
   'born at %s, a member of a leaderboard is a year older on 3 May, not before',

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { parseDateTime } from '../kernel/dateTime.ts';
+import type { MembershipStatus } from './membership.ts';
+import { Subscription } from './membership.ts';
+import { membershipText } from './membershipValues.ts';
+
+test.each<[MembershipStatus, string]>([
+  ['active', 'Active, Cancels Mar 4'],
+  ['pastDue', 'Inactive, Cancels Mar 4'],
+  ['trialing', 'Trial'],
+  ['canceled', 'Canceled'],
+])('a membership that is %s and ends on the evening of March 4: %s', (state, text) => {
+  const cancelScheduledAt = parseDateTime('2024-03-05T02:00:00Z');
+  const subscription = Subscription.make({ id: 's', subscriberID: 'm', state, cancelScheduledAt });
+  expect(membershipText(subscription)).toBe(text);
+});
+
+test('no subscription is an inactive membership', () => {
+  expect(membershipText(undefined)).toBe('Inactive');
+});

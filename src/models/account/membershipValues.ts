@@ -1,0 +1,28 @@
+import { format } from 'date-fns';
+import { commonTexts } from '#l10n/common.ts';
+import { shopTexts } from '#l10n/shop.ts';
+import { toDate } from '../kernel/dateTime.ts';
+import type { MembershipStatus, Subscription } from './membership.ts';
+
+const STATUS_LABELS: Readonly<Record<MembershipStatus, string>> = {
+  active: commonTexts.active,
+  pastDue: commonTexts.inactive,
+  inactive: commonTexts.inactive,
+  unpaid: commonTexts.inactive,
+  paused: commonTexts.paused,
+  incomplete: commonTexts.inactive,
+  canceled: commonTexts.canceled,
+  scheduledForPause: commonTexts.scheduledForPause,
+  trialing: commonTexts.trial,
+};
+
+/** In these states nobody is told of a cancellation, though one may be scheduled. */
+const WITHOUT_CANCELLATION: readonly MembershipStatus[] = ['canceled', 'incomplete', 'trialing'];
+
+/** "Active, Cancels Mar 5". Who has no subscription counts as inactive. */
+export function membershipText(subscription: Subscription | undefined): string {
+  const { state = 'inactive', cancelScheduledAt } = subscription ?? {};
+  const label = STATUS_LABELS[state];
+  if (cancelScheduledAt === undefined || WITHOUT_CANCELLATION.includes(state)) return label;
+  return `${label}, ${shopTexts.cancels} ${format(toDate(cancelScheduledAt), 'MMM d')}`;
+}
