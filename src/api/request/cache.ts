@@ -3,7 +3,7 @@ import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { isSuccess } from './answer.ts';
 import { executeApiRequest } from './execute.ts';
-import { buildRequestUrl, requestName } from './requestUrl.ts';
+import { requestKey, requestName } from './requestUrl.ts';
 
 const log = namedLogger('ApiCache');
 const MAX_AGE = 60_000;
@@ -23,7 +23,7 @@ onSessionEnd(() => (entriesOfSession = new Map()));
  */
 export async function fetchThroughCache(request: ApiRequest): Promise<ApiResponse> {
   const entries = entriesOfSession;
-  const key = JSON.stringify([buildRequestUrl(request), request.headers]);
+  const key = requestKey(request);
   const known = entries.get(key);
   if (known && Date.now() <= known.expiresAt) {
     log.debug(`HIT for ${requestName(request)}`);

@@ -7,6 +7,7 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { errorTextOf, isSuccess, localAnswer } from './answer.ts';
 import { buildRequestHeaders, usesSessionToken } from './headers.ts';
+import { isOutdated, nextTurn, noteAnswer } from './lateAnswers.ts';
 import { sessionToken } from './renewToken.ts';
 import type { Attempts } from './repeat.ts';
 import { sendWithRepeats } from './repeat.ts';
@@ -73,7 +74,8 @@ async function publish(answer: ApiSuccess, session: AbortSignal): Promise<void> 
 
 /**
  * The one way to a service: it tells the store what came back, and answers the caller. It never
- * throws for a failure. Whatever arrives after the member has logged out is dropped.
+ * throws for a failure. Whatever arrives after the member has logged out is dropped; what others have
+ * overtaken is asked for again.
  */
 export async function executeApiRequest(
   request: ApiRequest,
@@ -84,12 +86,17 @@ export async function executeApiRequest(
   if (isServerMaintenanceActive())
     return localAnswer(503, { message: 'Wexal is undergoing system maintenance' });
 
+  const turn = nextTurn();
   const begun = performance.now();
   const attempts = await sendWithValidToken(request, retry, session);
   const { response } = attempts;
   const summary = summaryOf(request, attempts, performance.now() - begun);
   if (isSuccess(response)) log.debug(summary);
   else log.warn(summary);
+  if (isSuccess(response) && !session.aborted) {
+    if (isOutdated(request, turn)) return executeApiRequest(request, { retry });
+    noteAnswer(request, turn);
+  }
   await publish({ request, response }, session).catch(reportCaughtError);
   return session.aborted ? localAnswer(499, '') : response;
 }

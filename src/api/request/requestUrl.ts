@@ -20,6 +20,10 @@ export function buildRequestUrl({ endpoint, params = {}, query = {} }: ApiReques
   return serviceAddress(endpoint.service) + path + (search.size > 0 ? `?${search}` : '');
 }
 
+/** The same for requests that ask for the same. */
+export const requestKey = (request: ApiRequest): string =>
+  JSON.stringify([buildRequestUrl(request), request.headers]);
+
 /** With its parameters' names, for logs: the real address may hold tokens and e-mail addresses. */
 export const pathTemplate = ({ endpoint }: ApiRequest): string =>
   basePaths[endpoint.service] + endpoint.path;

@@ -1,11 +1,10 @@
-import { dayOf } from '#models/kernel/calendarDay.ts';
 import { list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
 import {
   AchievementCategory,
   AchievementStats,
   UserAchievement,
-  earnedAt,
+  achievementDay,
 } from '#models/progress/achievements.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
@@ -29,19 +28,13 @@ const categories = mapped(list(AchievementCategory), (all) =>
   ),
 );
 
-/** The month in which the member earned it, where that was: "yyyy-MM". */
-function monthOf(achievement: UserAchievement): string | undefined {
-  const earned = earnedAt(achievement);
-  return earned === undefined ? undefined : dayOf(earned).slice(0, 7);
-}
-
 const userAchievements: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
   const all = describeAll(sparseList(UserAchievement).read(response.body));
   if (isAsked(answer, 'isYearInReview')) return { achievementsYearInReview: all };
   if (isAsked(answer, 'isMonthlySummary')) {
     const endDate = required(queryText(answer, 'endDate'), 'endDate');
-    const ofMonth = all.filter((one) => monthOf(one) === endDate.slice(0, 7));
+    const ofMonth = all.filter((one) => achievementDay(one)?.slice(0, 7) === endDate.slice(0, 7));
     return { monthlyAchievements: putEntry(state.monthlyAchievements, endDate, ofMonth) };
   }
   const userId = param(request, 'userId');

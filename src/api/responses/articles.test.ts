@@ -26,6 +26,11 @@ test('pages of recent articles hold each once', () => {
   expect([...(more.recentArticleIds ?? [])]).toEqual(['a', 'b', 'c']);
 });
 
+test('a question that the shop could not answer leaves the recent articles', () => {
+  const known = ask(undefined, 'recentArticles', listing(article('a')));
+  expect(ask(known, 'recentArticles', null)).toEqual(known);
+});
+
 test('a search adds only articles, and only new ones', () => {
   const known = ask(undefined, 'filter', listing(article('a', 'Known')));
   const nodes = [{}, Article.write(article('a', 'Found')), Article.write(article('b'))];

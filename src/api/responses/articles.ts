@@ -55,7 +55,8 @@ const listed =
     remember: (state: AppState, ids: readonly string[]) => Partial<AppState> = () => ({}),
   ): ArticleReducer =>
   (state, data) => {
-    const edges = at(data, 'articles', 'edges') ?? [];
+    const edges = at(data, 'articles', 'edges');
+    if (edges === undefined) return {}; // the shop tells of its own errors with a success
     const articles = entriesOf(edges).map((edge) => {
       const received = Article.read(at(edge, 'node'));
       const known = state.articles?.get(received.id);

@@ -9,6 +9,7 @@ import {
 } from '#models/progress/strengthScore.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
+import { PAST_6_MONTHS, PAST_MONTH } from '../scoreLimits.ts';
 import { isAsked, queryText } from './parts.ts';
 import { ifList, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -33,16 +34,15 @@ function allTimeDifference(scores: Scores): number | undefined {
   return first > 0 ? ((last - first) / first) * 100 : undefined;
 }
 
-/** The request's limit, in days, tells which of the charts the scores are for. */
 const strengthScoreHistory: AnswerReducer = (state, answer) => {
   const all = sparseList(StrengthScoreActivity)
     .read(answer.response.body)
     .toSorted((one, other) => one.activityTime - other.activityTime);
   const unique = withoutRepeats(all);
   if (isAsked(answer, 'isYearInReview')) return { lastYearStrengthScoreActivities: unique };
-  const limit = queryText(answer, 'limit');
-  if (limit === '30') return { strengthScoreActivityPastMonth: unique };
-  if (limit === '180') return { strengthScoreActivityPast6Months: unique };
+  const limit = Number(queryText(answer, 'limit'));
+  if (limit === PAST_MONTH) return { strengthScoreActivityPastMonth: unique };
+  if (limit === PAST_6_MONTHS) return { strengthScoreActivityPast6Months: unique };
   return {
     strengthScoreActivityAllTime: all,
     strengthScoreUniqueActivityAllTime: unique,

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import '#api/responses/table.ts'; // at once, not with the first answer: it takes its time
 import { SecureStorage } from '#models/account/session.ts';
@@ -7,7 +7,6 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { after, appStore, storeActions } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { endSession } from '#store/session.ts';
 import { homeRequests, loadHomeTab } from './homeData.ts';
 
 const at = (text: string) => parseDateTime(text)!;
@@ -25,12 +24,6 @@ const queriesTo = (endpoint: Endpoint, today: string, joined?: string) =>
     .filter((request) => request.endpoint === endpoint)
     .map((request) => request.query);
 
-afterEach(() => {
-  endSession();
-  appStore.setEffects([]);
-  appStore.replaceState(newAppState());
-});
-
 test.each([
   ['2025-01-31T08:00:00', '2024-12-31', 31],
   ['2024-03-31T23:30:00', '2024-02-29', 29],
@@ -40,13 +33,12 @@ test.each([
   );
 });
 
-test('the score history reaches back to the day on which the member joined', () => {
-  const [today] = queriesTo(
-    endpoints.strengthScoreHistory,
-    '2025-03-01T12:00:00Z',
-    '2025-03-01T00:10:00Z',
-  );
-  expect(today).toEqual({ limit: 2, endDate: '2025-03-01' });
+test.each([
+  ['today', '2025-03-01T00:10:00Z', 2],
+  ['so long ago that it looks like a month of scores', '2025-02-01T00:10:00Z', 31],
+])('of a member who joined %s all scores are asked for', (_when, joined, limit) => {
+  const [query] = queriesTo(endpoints.strengthScoreHistory, '2025-03-01T12:00:00Z', joined);
+  expect(query).toEqual({ limit, endDate: '2025-03-01' });
 });
 
 test('all is asked for at once, and within the next minute only what may not be kept', async () => {
@@ -60,13 +52,13 @@ test('all is asked for at once, and within the next minute only what may not be 
   appStore.setEffects([loadHomeTab, after(['apiSuccess'], () => (answers += 1))]);
 
   storeActions().loadHomeData();
-  await vi.waitFor(() => expect(answers).toBeGreaterThan(30));
-  await vi.waitFor(() => expect(answers).toBe(paths.length));
+  await expect.poll(() => answers).toBeGreaterThan(30);
+  await expect.poll(() => paths.length - answers).toBe(0);
   expect(paths.filter((path) => /\/\/|\/$/.test(path))).toEqual([]);
 
   paths.length = 0;
   storeActions().loadHomeData();
-  await vi.waitFor(() => expect(paths).not.toHaveLength(0));
+  await expect.poll(() => paths).not.toHaveLength(0);
   expect(paths).toEqual([
     '/subscribers/subscriber-info',
     '/users/member/challenge-enrollments',

@@ -3,6 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
+import { allTimeLimit } from '#api/scoreLimits.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
@@ -20,7 +21,6 @@ import { currentSession } from '#store/session.ts';
 
 const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
 const DAYS_AND_TIME_LEADERBOARD = 'f8fb8884-7ab1-422a-9826-d0b80c58923a';
-const DAY = 86_400_000_000;
 
 type Query = GetRequest['query'];
 
@@ -31,10 +31,6 @@ const kept = (endpoint: Endpoint, query: Query = {}): GetRequest => ({
   cache: true,
 });
 const fresh = (endpoint: Endpoint, query: Query = {}): GetRequest => ({ endpoint, query });
-
-/** The days from the first to the last one, by the server's calendar, and one to spare. */
-const daysSince = (first: DateTime, last: DateTime): number =>
-  Math.floor(last / DAY) - Math.floor(first / DAY) + 2;
 
 /** Answers to a program that the member has adjusted are never kept. */
 function programRequest(state: AppState, programId: string): GetRequest {
@@ -63,7 +59,7 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
     kept(endpoints.workoutSummaries),
     kept(endpoints.currentStrengthScores),
     kept(endpoints.strengthScoreHistory, {
-      limit: joined && daysSince(joined, today),
+      limit: joined && allTimeLimit(joined, today),
       endDate: dayOf(today),
     }),
     kept(endpoints.statistics),
@@ -132,9 +128,11 @@ async function loadCurrentProgram(userId: string): Promise<void> {
   }
   if (session.aborted) return;
   const details = selectFromStore((state) => programRequest(state, programId));
-  void sendGet(details);
+  await sendGet(details);
+  if (session.aborted) return;
+  // Only a program that is there can take its workouts.
   const query = { programId, ...details.query };
-  void sendGet({ ...details, endpoint: endpoints.programWorkouts, query });
+  await sendGet({ ...details, endpoint: endpoints.programWorkouts, query });
 }
 
 /** Asks for everything at once; each answer finds its own way to the screen. */

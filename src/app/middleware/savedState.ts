@@ -1,5 +1,6 @@
 import { afterEvery } from '#store/appStore.ts';
 import { writeLoggedInFlag } from '../startup/loggedInFlag.ts';
+import { leaveUnsaved } from '../startup/savedState/savedState.ts';
 import { saveNow, saveSoon } from '../startup/savedState/saving.ts';
 
 export const keepLoggedInFlag = afterEvery(
@@ -9,8 +10,11 @@ export const keepLoggedInFlag = afterEvery(
   },
 );
 
-/** A change of the session is saved at once: a token that was given back must not return. */
 export const saveOnChange = afterEvery((before, after) => {
-  if (after.secureStorage !== before.secureStorage) saveNow();
+  const isWorkout = after.workoutActivities !== before.workoutActivities;
+  // It exists here alone, and must outlive even a page that is killed before the save is written.
+  if (isWorkout) leaveUnsaved(['workoutActivities']);
+  // A token that was given back must not return.
+  if (isWorkout || after.secureStorage !== before.secureStorage) saveNow();
   else if (after !== before) saveSoon();
 });
