@@ -1,4 +1,6 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreWishes } from '#features/destinations/explore.ts';
 import type { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
@@ -9,6 +11,8 @@ import { goToAppHome } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { followNotificationTaps, notificationTapped } from './taps.ts';
 
 const member = UserInfo.make({ id: 'alex' });
@@ -56,6 +60,12 @@ test.each<
   [payload: JsonObject, event: string | undefined, seen: string[], state?: Partial<AppState>]
 >([
   [{ type: 'streakReminderNotification' }, 'streak reminder', ['home']],
+  [
+    { type: 'postWorkoutNotification', workoutSummaryId: 's', workoutId: 'w' },
+    'workout completed',
+    ['activity', '/app/workout-summary/s/w/alex?full-screen-dialog=true'],
+  ],
+  [{ type: 'postWorkoutNotification', workoutSummaryId: 's' }, 'workout completed', ['activity']],
   [
     { type: 'newFollowNotification' },
     'new follower',
@@ -126,6 +136,22 @@ test('a live class opens until it begins, by the time in its own zone', () => {
   expect(seen()).toEqual(['home']);
   tap(1);
   expect(seen()[1]).toContain('/app/workout-details/w?live-workout-id=live&');
+});
+
+test('a variation of a workout opens its program with the adjustments that belong to it', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  goToAppHome();
+  const { id, programId, workoutNumber, adjustmentItemIds } = cloud.world.catalogue.programWorkouts
+    .filter((one) => one.adjustmentItemIds)
+    .at(-1)!;
+  const type = 'programWorkoutDetailsNotification';
+  notificationTapped({ type, programId, programWorkoutId: id });
+  const address = `/app/details-workouts/${programId}/${workoutNumber - 1}?`;
+  await expect.poll(() => seen()[1]).toContain(address);
+  const [request] = cloud.requests(endpoints.programDetails);
+  expect(request!.query.getAll('adjustmentIds')).toEqual(adjustmentItemIds);
 });
 
 test('filters wait for the explore tab', () => {

@@ -1,9 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { openAchievementDetails } from '#features/destinations/openAchievementDetails.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
 import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import type { AppState } from '#models/AppState.ts';
+import { ProgramWorkout } from '#models/catalogue/program.ts';
+import { list } from '#models/kernel/collections.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { currentStack } from '#navigation/currentStack.ts';
@@ -26,7 +29,7 @@ const memberId = () => selectFromStore(selectSignedInMemberId);
 export function openSummary(of: Payload): void {
   const [workoutHistoryId, workoutId] = [of('workoutSummaryId'), of('workoutId')];
   const userId = memberId();
-  if (workoutHistoryId === undefined || workoutId === undefined || userId === undefined) return;
+  if (workoutHistoryId === undefined || userId === undefined) return;
   const { pages, tabs } = currentStack();
   if (pages.every(({ name }) => name !== 'workoutDraft')) {
     const headers = { 'pg-limit': '100', 'pg-offset': '0' };
@@ -34,7 +37,8 @@ export function openSummary(of: Payload): void {
       void apiRequest(endpoints.workoutSummaries, { params: { userId }, headers });
     openHomeTab('activity');
   }
-  openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs);
+  if (workoutId !== undefined)
+    openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs);
 }
 
 export function openMonthlyReview(of: Payload): void {
@@ -67,16 +71,29 @@ export function openProgram(of: Payload): void {
   goTo('programDetails', { programId, fromDynamicLink: true, fullScreenDialog: true, extra });
 }
 
-/** Opens a program at one of its workouts, which either of two ids may name. */
+async function loadVariation(programWorkoutId: string): Promise<ProgramWorkout | undefined> {
+  const answer = await apiRequest(endpoints.programWorkoutVariations, {
+    params: { programWorkoutId },
+  });
+  const variations = isSuccess(answer) ? list(ProgramWorkout).read([answer.body].flat()) : [];
+  return variations.find(({ id }) => id === programWorkoutId);
+}
+
+/**
+ * Opens a program at one of its workouts, which either of two ids may name. A variation of it counts
+ * with the adjustments that belong to it, else those of the member do.
+ */
 export async function openProgramWorkout(of: Payload): Promise<void> {
   const [programId, programWorkoutId] = [of('programId'), of('programWorkoutId')];
   if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;
-  const adjustmentIds = selectFromStore(selectProgramAdjustmentIds).get(programId);
+  const variation =
+    programWorkoutId === undefined ? undefined : await loadVariation(programWorkoutId);
+  const adjustmentIds =
+    variation?.adjustmentItemIds ?? selectFromStore(selectProgramAdjustmentIds).get(programId);
   await apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
   const program = selectFromStore((state) => state.programs?.get(programId));
-  if (!program) return;
-  const variation = program.programWorkouts?.find(({ id }) => id === programWorkoutId);
-  openProgramWorkoutPager(program, of('workoutId') ?? variation?.workoutId, breadcrumbs);
+  if (program)
+    openProgramWorkoutPager(program, of('workoutId') ?? variation?.workoutId, breadcrumbs);
 }
 
 export function openMovement(of: Payload): void {

@@ -1,13 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { pushClient } from '#host/push.ts';
-import { storeActions } from '#store/appStore.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { deviceNotificationStatus, setNotificationPreference } from './personalDevice.ts';
-import { registerPushForUser, signOutOfPush } from './registration.ts';
+import { followPushUser, registerPushForUser, signOutOfPush } from './registration.ts';
 
 let cloud: LocalCloud;
 
@@ -16,7 +15,6 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
 });
-afterEach(() => storeActions().purge());
 
 test('a member’s device is known to both servers, and keeps what they have turned off', async () => {
   const requestPermission = vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
@@ -42,6 +40,15 @@ test('a member’s device is known to both servers, and keeps what they have tur
   expect(await setNotificationPreference('chatbotNotifs', false)).toBe(true);
   expect((await pushClient.tags())['chatbot_notifs']).toBe('0');
   expect((await deviceNotificationStatus())?.settings.chatbotNotifs).toBe(false);
+});
+
+test('a device that the push service knows late is registered then', async () => {
+  const follow = vi.spyOn(pushClient, 'followUser');
+  followPushUser();
+  await pushClient.login('active-member');
+  follow.mock.calls[0]![0](true);
+  await expect.poll(() => pushClient.tags()).toHaveProperty('blog_notifs', '1');
+  expect(cloud.requests(endpoints.personalDevices)).toHaveLength(1);
 });
 
 test('who signs out last counts, however slow the sign-in was', async () => {

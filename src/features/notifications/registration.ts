@@ -29,6 +29,11 @@ function askForPermission(): void {
   pushClient.requestPermission().catch(reportCaughtError);
 }
 
+async function registerDevice(isKnown: boolean): Promise<void> {
+  await updatePushRegistration(isKnown);
+  if (isKnown) await applyDefaultPushTags();
+}
+
 let lastChange: Promise<unknown> = Promise.resolve();
 
 /** One after the other: whoever signs in or out last is the one who counts. */
@@ -40,8 +45,13 @@ export const registerPushForUser = (userId: string): Promise<unknown> =>
   inTurn(async () => {
     await pushClient.login(userId);
     askForPermission();
-    await updatePushRegistration(true);
-    await applyDefaultPushTags();
+    await registerDevice(true);
+  });
+
+/** To be called once. The push service may know a device long after the sign-in: once the member permits it. */
+export const followPushUser = (): void =>
+  pushClient.followUser((isKnown) => {
+    inTurn(() => registerDevice(isKnown)).catch(reportCaughtError);
   });
 
 /** The server has been told by then, while there was still a session: `updatePushRegistration(false)`. */

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { formatJson } from '#models/kernel/json.ts';
 import { EventPayload } from '#models/telemetry/events.ts';
 import type { UploadBatch } from './batches.ts';
@@ -40,11 +40,6 @@ beforeEach(() => {
   vi.useFakeTimers();
   upload.mockReset().mockResolvedValue(200);
 });
-afterEach(() => {
-  vi.clearAllTimers();
-  vi.useRealTimers();
-});
-
 test.each([
   { status: 200, isKept: false, nextUploads: [5, 10, 15] },
   { status: 400, isKept: false, nextUploads: [5, 10, 15] },

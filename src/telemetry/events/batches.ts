@@ -62,13 +62,20 @@ export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
     else refused.add(id);
   }
 
-  function tick(): void {
+  let isSending = false;
+
+  async function tick(): Promise<void> {
     setTimeout(tick, backoff.delay());
-    if (isVideoPlaying()) return;
-    queue.unlessBusy(sendNext).catch((error: unknown) => {
+    if (isSending || isVideoPlaying()) return;
+    isSending = true;
+    try {
+      await queue.unlessBusy(sendNext);
+    } catch (error) {
       log.warn('Failed to send events', error);
       backoff.learn(0);
-    });
+    } finally {
+      isSending = false;
+    }
   }
   setTimeout(tick, backoff.delay());
 

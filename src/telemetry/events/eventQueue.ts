@@ -15,7 +15,7 @@ export interface EventQueue {
   batchIds(): Promise<readonly string[]>;
   readBatch(id: string): Promise<string | undefined>;
   removeBatch(id: string): Promise<void>;
-  /** Does nothing while it is still being done, by whoever else shares the queue. */
+  /** Does nothing while another tab, which shares the queue, is still at it. */
   unlessBusy(task: () => Promise<void>): Promise<void>;
 }
 
@@ -26,7 +26,6 @@ const byId = ([one]: readonly [string, string], [other]: readonly [string, strin
 export function memoryQueue(): EventQueue {
   const events = new Map<string, string>();
   const batches = new Map<string, string>();
-  let isBusy = false;
 
   return {
     async add(added) {
@@ -42,10 +41,6 @@ export function memoryQueue(): EventQueue {
     batchIds: async () => [...batches.keys()],
     readBatch: async (id) => batches.get(id),
     removeBatch: async (id) => void batches.delete(id),
-    async unlessBusy(task) {
-      if (isBusy) return;
-      isBusy = true;
-      await task().finally(() => (isBusy = false));
-    },
+    unlessBusy: (task) => task(),
   };
 }

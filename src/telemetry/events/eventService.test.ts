@@ -1,14 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { now } from '#models/kernel/dateTime.ts';
 import type { UploadBatch } from './batches.ts';
 import { memoryQueue } from './eventQueue.ts';
 import { startEventService } from './eventService.ts';
 import { eventPayload } from './payload.ts';
-
-afterEach(() => {
-  vi.clearAllTimers();
-  vi.useRealTimers();
-});
 
 test('a full disk loses no event', async () => {
   vi.useFakeTimers();

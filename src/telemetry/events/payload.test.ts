@@ -53,5 +53,4 @@ test('a session lasts until the member has been away for five minutes', () => {
   };
   expect(returnAfter(299)).toBe(first);
   expect(returnAfter(300)).not.toBe(first);
-  vi.useRealTimers();
 });

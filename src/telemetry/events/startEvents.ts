@@ -37,16 +37,8 @@ interface TakenEvent {
 const isForPlatform = (name: string): boolean =>
   !/opened|viewed|^activity_tab_selected$|^browse_tab_selected$/.test(name);
 
-/**
- * Delivers the events that have waited, and every later one. The function that it gives begins new
- * sessions, for when a member has logged out.
- */
-export function startEvents({
-  environment,
-  memberId,
-  upload,
-  platform,
-}: EventSurroundings): () => void {
+/** Delivers the events that have waited, and every later one. */
+export function startEvents({ environment, memberId, upload, platform }: EventSurroundings): void {
   const routes = Environment.values.flatMap((of) =>
     eventLogs.map((to) => ({ to, of, name: `${to}-${of}` })),
   );
@@ -71,22 +63,30 @@ export function startEvents({
   function deliver(): void {
     const events = taken;
     taken = [];
-    for (const { tracked } of events) tellOthers(tracked);
     for (const service of new Set(events.map((one) => one.service)))
       void service.store(
         events
           .filter((one) => one.service === service)
           .map(({ tracked, origin }) => eventPayload(tracked, origin)),
       );
+    // Last: should the platform fail, no event is lost.
+    for (const { tracked } of events) tellOthers(tracked);
   }
+
+  let lastMemberId: string | undefined;
 
   /** All that a tap has to wait for. */
   function take(tracked: TrackedEvent): void {
+    const userId = memberId();
+    // Seen here, since the event of the login page comes before all that follows a log-out.
+    const hasLoggedOut = lastMemberId !== undefined && userId !== lastMemberId;
+    if (hasLoggedOut) for (const { session } of services.values()) session.renew();
+    lastMemberId = userId;
     const to: EventLog = eventNamed(tracked.event).isSystemEvent
       ? 'system-logs'
       : 'interaction-logs';
     const service = services.get(`${to}-${environment()}`)!;
-    const origin = { userId: memberId(), sessionId: service.session.idForEvent() };
+    const origin = { userId, sessionId: service.session.idForEvent() };
     if (taken.length === 0) whenIdle(deliver);
     taken.push({ tracked, origin, service });
   }
@@ -96,5 +96,4 @@ export function startEvents({
   followAppLifecycle((state) => {
     if (state === 'paused') deliver();
   });
-  return () => services.forEach(({ session }) => session.renew());
 }

@@ -1,8 +1,8 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FeatureFlagType } from '#models/account/featureFlags.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { FlagUser } from '../featureFlags.ts';
-import { identifyFeatureFlagUser } from '../featureFlags.ts';
+import { identifyFeatureFlagUser, textOfFlag } from '../featureFlags.ts';
 import type { FlagContext } from '../outside/services.ts';
 import { featureFlagCatalogue } from './catalogue.ts';
 import { startFeatureFlags } from './startFeatureFlags.ts';
@@ -38,14 +38,12 @@ function recordingService() {
         onChange(flags);
       };
       clients.push({ context, close, answer });
-      return { ready, isOn: (flag) => on.includes(flag), textOf: () => '', close };
+      return { ready, isOn: (flag) => on.includes(flag), textOf: () => on.join(), close };
     },
     (flag, isOn) => values.set(flag, isOn),
   );
   return { clients, values };
 }
-
-afterEach(() => vi.useRealTimers());
 
 test('a member who signs in replaces nobody, whose late flags no longer count', () => {
   const { clients, values } = recordingService();
@@ -64,6 +62,17 @@ test('a member who signs in replaces nobody, whose late flags no longer count', 
     ['mobile_chatbot_v2', true],
     ['program_workout_elevation_experiment', true],
   ]);
+});
+
+test('a text is read once it is there for the present user', async () => {
+  const { clients } = recordingService();
+  identifyFeatureFlagUser(nobody);
+  clients[0]!.answer(['1.0.0']);
+  await expect.poll(() => textOfFlag('version')).toBe('1.0.0');
+  identifyFeatureFlagUser(member);
+  const text = textOfFlag('version');
+  clients[1]!.answer(['2.0.0']);
+  expect(await text).toBe('2.0.0');
 });
 
 test('the same user in the same groups is asked for again only if forced', () => {

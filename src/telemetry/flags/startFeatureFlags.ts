@@ -46,12 +46,14 @@ export function startFeatureFlags(
 ): void {
   let client: FlagClient | undefined;
   let identified: string | undefined;
+  let stopAnswering = (): void => {};
 
   async function identify(user: FlagUser): Promise<void> {
     const identity = JSON.stringify([contextKey(user), user.featureGroups, user.environment]);
     if (identity === identified && !user.force) return;
     identified = identity;
 
+    stopAnswering(); // until there are values for this user
     client?.close();
     log.debug(`Starting for ${user.member ? 'a member' : 'nobody'}`);
     const copy = (keys: Iterable<string>): void => {
@@ -65,8 +67,9 @@ export function startFeatureFlags(
     client = mine;
     // Without an answer every flag is off.
     await Promise.race([mine.ready, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+    if (client !== mine) return;
     copy(flagOf.keys());
-    textFlagQuestions.open(({ flag, answer }) => answer(client?.textOf(flag) ?? ''));
+    stopAnswering = textFlagQuestions.open(({ flag, answer }) => answer(mine.textOf(flag)));
   }
 
   flagUsers.open(identify);

@@ -21,6 +21,21 @@ test('a record holds the local time, and an error only where there is one', () =
   expect(formatLogRecord(line, at)).not.toContain('exception');
 });
 
+test('no line holds an address or a token, whatever it quotes', () => {
+  const record = formatLogRecord(
+    {
+      level: 'D',
+      logger: 'Api',
+      message: 'payload: {title: alex.s+1@wexal.test follows you}',
+      error: new Error('Not a number: "eyJhbGciOiJI.eyJzdWIiOiJh.c2lnbmF0dXJl"'),
+    },
+    new Date(),
+  );
+  expect(record).toContain('{title: *** follows you}');
+  expect(record).toContain('Not a number: \\"***\\"');
+  expect(record).not.toMatch(/wexal\.test|eyJ|c2ln/);
+});
+
 test('logs say what was tapped, and never who the member is', () => {
   const properties = {
     buttonText: 'Save',

@@ -1,4 +1,5 @@
 import type { LogLine } from '../logger.ts';
+import { withoutSecrets } from '../personalData.ts';
 
 /** The local wall-clock time, as in "2024-03-05 07:08:09.123". */
 function wallClock(moment: Date): string {
@@ -15,6 +16,6 @@ export const formatLogRecord = ({ level, logger, message, error }: LogLine, at: 
     date: wallClock(at),
     level,
     tag: logger,
-    message,
-    exception: error === undefined ? undefined : textOf(error),
+    message: withoutSecrets(message),
+    exception: error === undefined ? undefined : withoutSecrets(textOf(error)),
   });

@@ -18,7 +18,9 @@ function parcelsTo(address: string): (record: object) => void {
     clearTimeout(timer);
     timer = undefined;
     if (records.length === 0) return;
-    const request = { method: 'POST', body: JSON.stringify(records), keepalive: true };
+    // Only a short request may outlive its page.
+    const keepalive = appLifecycle() === 'paused';
+    const request = { method: 'POST', body: JSON.stringify(records), keepalive };
     records = [];
     fetch(`/cloud/outside/${address}`, request).catch(() => {}); // they are not worth a second try
   }
@@ -48,9 +50,11 @@ function localErrorReports(): ErrorReportService {
   return { capture: parcelsTo('errors'), log: parcelsTo('logs') };
 }
 
+type FlagValues = Readonly<Record<string, boolean | string>>;
+
 /** Asks every few seconds, so that a developer sees at once what a flag does. */
 const connectLocalFlags: ConnectFlags = (context, onChange) => {
-  let values: Readonly<Record<string, boolean | string>> = {};
+  let values: FlagValues | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const closing = new AbortController();
 
@@ -59,15 +63,18 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
     const { signal } = closing;
     const response = await fetch('/cloud/outside/flags', { method: 'POST', body, signal });
     if (!response.ok) throw new Error(`The flags answered ${response.status}`);
-    const before = values;
-    values = (await response.json()) as typeof values;
-    const changed = Object.keys(values).filter((flag) => values[flag] !== before[flag]);
+    const before = values ?? {};
+    const now = (await response.json()) as FlagValues;
+    values = now;
+    const changed = Object.keys(now).filter((flag) => now[flag] !== before[flag]);
     if (changed.length > 0) onChange(changed);
   }
 
   const ready = new Promise<void>((resolve) => {
     async function follow(): Promise<void> {
-      if (appLifecycle() === 'resumed') await ask().then(resolve, () => {});
+      // Changes can wait for the end of a film and for the member's return, the first values can't.
+      const canWait = values !== undefined && (isVideoPlaying() || appLifecycle() === 'paused');
+      if (!canWait) await ask().then(resolve, () => {});
       if (!closing.signal.aborted) timer = setTimeout(follow, DELAY);
     }
     void follow();
@@ -75,8 +82,11 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
 
   return {
     ready,
-    isOn: (flag) => values[flag] === true,
-    textOf: (flag) => (typeof values[flag] === 'string' ? values[flag] : ''),
+    isOn: (flag) => values?.[flag] === true,
+    textOf(flag): string {
+      const value = values?.[flag];
+      return typeof value === 'string' ? value : '';
+    },
     close(): void {
       closing.abort();
       clearTimeout(timer);
