@@ -1,5 +1,5 @@
 import '#design/theme/theme.css';
-import { render } from '@testing-library/react';
+import { fireEvent, render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { AppButton } from '#design/controls/AppButton.tsx';
@@ -11,6 +11,9 @@ import { nextDrawing } from './designByHand.ts';
 
 const button = page.getByRole('button');
 
+/** Taps at once, while a click of the browser's may take its time. */
+const tap = () => fireEvent.click(button.element());
+
 /** Lets the eight seconds of a progress button pass. */
 const letTimeRunOut = () => {
   for (const animation of document.getAnimations()) animation.finish();
@@ -19,7 +22,7 @@ const letTimeRunOut = () => {
 test('a progress button that is tapped in time acts once', async () => {
   const act = vi.fn<() => void>();
   render(<AppButton label="Continue" progressFill onTap={act} />);
-  await button.click();
+  tap();
   letTimeRunOut();
   await nextDrawing();
   expect(act).toHaveBeenCalledTimes(1);
@@ -27,10 +30,11 @@ test('a progress button that is tapped in time acts once', async () => {
 
 test('a progress button acts by itself, and not again for a finger that comes too late', async () => {
   const act = vi.fn<() => void>();
-  render(<AppButton label="Continue" progressFill onTap={act} />);
-  letTimeRunOut();
-  await vi.waitFor(() => expect(act).toHaveBeenCalled());
-  await button.click();
+  await new Promise<void>((acted) => {
+    render(<AppButton label="Continue" progressFill onTap={act.mockImplementation(acted)} />);
+    letTimeRunOut();
+  });
+  tap();
   expect(act).toHaveBeenCalledTimes(1);
 });
 

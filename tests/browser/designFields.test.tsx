@@ -38,3 +38,10 @@ test('what a filter takes out leaves the caret where it was', async () => {
   await userEvent.keyboard('💪s');
   await expect.element(field('Name')).toHaveValue('Legs day');
 });
+
+test('nobody can empty a disabled field', async () => {
+  render(
+    <SampleField label="Email" text="alex@wexal.test" enabled={false} trailingAction="clear" />,
+  );
+  await expect.element(page.getByRole('button', { name: 'Clear' })).toBeDisabled();
+});

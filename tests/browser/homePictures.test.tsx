@@ -1,5 +1,5 @@
 import { render } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { serviceAddress } from '#api/hosts.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { fetchPicture } from '#design/images/fetchPicture.ts';
@@ -13,7 +13,7 @@ let send: ReturnType<typeof spyOnRequests>;
 const asked = () => send.mock.calls.filter(([url]) => (url as string).includes('/assets/'));
 
 const seePicture = () =>
-  vi.waitFor(() => expect(document.querySelector('img')?.naturalWidth).toBeGreaterThan(0));
+  expect.poll(() => document.querySelector('img')?.naturalWidth).toBeGreaterThan(0);
 
 /** The phone loses its connection, or finds it again. */
 function setOnline(isOnline: boolean): void {
@@ -25,7 +25,6 @@ beforeEach(async () => {
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   send = spyOnRequests();
 });
-afterEach(endSession);
 
 test('a picture is fetched once, with the member’s token, until they log out', async () => {
   render(<AssetImage assetId="push-day" size={size} />);
@@ -46,7 +45,7 @@ test('a picture that could not be had comes when the connection is back', async 
   setOnline(false);
   send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   render(<AssetImage assetId="leg-day" size={size} />);
-  await vi.waitFor(() => expect(asked()).toHaveLength(1));
+  await expect.poll(asked).toHaveLength(1);
   expect(document.querySelector('img')).toBeNull();
   setOnline(true);
   await seePicture();

@@ -44,11 +44,17 @@ test('a channel speaks to the native shell, and is unavailable in a browser', as
   expect(call).toHaveBeenCalledWith('com.wexal.ar/main', 'isSupported', {});
 });
 
+const workHere = async (): Promise<typeof tasks> => ({
+  echoAfter: async () => 'done here',
+  fail: () => 'done here',
+  die: async () => 'done here',
+});
+
 test('a background worker gives each caller its own answer, and survives its own death', async () => {
   const start = vi.fn<() => Worker>(
     () => new Worker(new URL('./host.worker.ts', import.meta.url), { type: 'module' }),
   );
-  const worker = backgroundWorker<typeof tasks>(start);
+  const worker = backgroundWorker<typeof tasks>(start, workHere);
   const slow = worker.call('echoAfter', { text: 'slow', milliseconds: 50 });
   const fast = worker.call('echoAfter', { text: 'fast', milliseconds: 0 });
   expect(await Promise.race([slow, fast])).toBe('fast');
@@ -56,6 +62,16 @@ test('a background worker gives each caller its own answer, and survives its own
   await expect(worker.call('fail', 'out of range')).rejects.toThrow('out of range');
   expect(start).toHaveBeenCalledOnce();
 
-  await expect(worker.call('die', undefined)).rejects.toThrow('dead');
+  expect(await worker.call('die', undefined)).toBe('done here');
   expect(await worker.call('echoAfter', { text: 'again', milliseconds: 0 })).toBe('again');
+});
+
+test.each([
+  () => new Worker('/cloud/nowhere.js', { type: 'module' }), // elsewhere the app itself would answer
+  () => {
+    throw new Error('forbidden');
+  },
+])('without a background worker the page does the work: %o', async (start) => {
+  const worker = backgroundWorker<typeof tasks>(start, workHere);
+  expect(await worker.call('die', undefined)).toBe('done here');
 });

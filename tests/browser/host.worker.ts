@@ -4,14 +4,14 @@ export const tasks = {
   /** Answers after a while, so that a later call may be faster. */
   echoAfter: ({ text, milliseconds }: { text: string; milliseconds: number }) =>
     new Promise<string>((resolve) => setTimeout(() => resolve(text), milliseconds)),
-  fail: (message: string) => {
+  fail: (message: string): string => {
     throw new RangeError(message);
   },
-  die: () => {
+  die: (): Promise<string> => {
     setTimeout(() => {
       throw new Error('dead');
     });
-    return new Promise<never>(() => {});
+    return new Promise(() => {});
   },
 };
 answerTasks(tasks);

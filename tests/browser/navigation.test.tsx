@@ -1,20 +1,20 @@
 import { act, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { useState } from 'react';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
 import { showAppModal } from '#design/controls/showAppModal.tsx';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { goBack, goTo } from '#navigation/navigator.ts';
 import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
 import { storeActions } from '#store/appStore.ts';
 import { screens } from '../../src/app/routes/screens.ts';
-import { tabScreens } from '../../src/app/routes/tabScreens.ts';
 import { AppShell } from '../../src/app/shell/AppShell.tsx';
 import { PageStack } from '../../src/app/shell/PageStack.tsx';
 
@@ -42,12 +42,13 @@ const Picker = ({ close }: PageProps<'workoutPicker'>) => (
 
 const LongTab = () => <p style={{ height: 2_000 }}>{usePageVisible() ? 'Shown' : 'Hidden'}</p>;
 
-Object.assign(tabScreens, { home: async () => LongTab, explore: async () => () => null });
 Object.assign(screens, {
-  app: async () => () => null,
-  help: async () => Steps,
-  legal: async () => Busy,
-  workoutPicker: async () => Picker,
+  HomeScreen: async () => LongTab,
+  ExploreScreen: async () => Steps,
+  AppScreen: async () => () => null,
+  HelpScreen: async () => Steps,
+  LegalScreen: async () => Busy,
+  WorkoutPickerScreen: async () => Picker,
 });
 
 let endNavigation: () => void;
@@ -60,7 +61,12 @@ beforeEach(async () => {
   endNavigation = startNavigation();
   await act(async () => render(<PageStack />));
 });
-afterEach(() => endNavigation());
+afterEach(async () => {
+  // A browser that is still on its way back would arrive in the next test.
+  const { address } = currentStack().pages.at(-1)!;
+  await vi.waitUntil(() => location.pathname + location.search === address);
+  endNavigation();
+});
 
 /** The browser's own Back, some entries at once. */
 async function goBackInBrowser(entries: number): Promise<void> {
@@ -119,7 +125,7 @@ test('who opened a page learns that it was left without an answer', async () => 
   expect(await picked).toBeUndefined();
 });
 
-test('a hidden tab keeps its place, and a tap on the open one leads back to its top', async () => {
+test('a hidden tab keeps its place, and a tap on the open one leads back to its start', async () => {
   await act(async () =>
     render(
       <div style={{ height: 400 }}>
@@ -131,6 +137,9 @@ test('a hidden tab keeps its place, and a tap on the open one leads back to its 
   tab.scrollTop = 500;
   await userEvent.click(screen.getByText('Explore'));
   await screen.findByText('Hidden');
+  await screen.findByText('Step 2, visible');
+  await userEvent.click(screen.getByText('Explore'));
+  await screen.findByText('Step 0, visible');
   await userEvent.click(screen.getByText('Home'));
   await screen.findByText('Shown');
   expect(tab.scrollTop).toBe(500);

@@ -1,9 +1,19 @@
+import { useState } from 'react';
 import { CaptionLabel } from '#design/cards/CaptionLabel.tsx';
 import { EstimatedVolumeBar } from '#design/cards/EstimatedVolumeBar.tsx';
 import { LegendSwatch } from '#design/cards/LegendSwatch.tsx';
+import { ActionMenu } from '#design/controls/ActionMenu.tsx';
 import { CompactUtilityMenuButton } from '#design/controls/CompactUtilityMenuButton.tsx';
 import { HighlightedMessage } from '#design/controls/HighlightedMessage.tsx';
+import { StepSlider } from '#design/controls/StepSlider.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
+
+const durations = ['20 Min', '30 Min', '45 Min'];
+
+function SampleSlider() {
+  const [at, moveTo] = useState(1);
+  return <StepSlider label="Duration" stops={durations} index={at} onChange={moveTo} />;
+}
 
 export const SmallSamples = () => (
   <SampleGroup title="Small things">
@@ -18,12 +28,23 @@ export const SmallSamples = () => (
     <Sample title="Captions, 70 pixels wide">
       {['Volume', 'Time under tension', 'Workouts that were completed'].map((text) => (
         <div key={text} style={{ width: 70 }}>
-          <CaptionLabel text={text} />
+          <CaptionLabel text={text} sizeGroup="captions" />
         </div>
       ))}
     </Sample>
     <Sample title="A message with a stressed phrase">
       <HighlightedMessage text="You need the Smart Handles for this." highlight="Smart Handles" />
+    </Sample>
+    <Sample title="Slider, menu">
+      <SampleSlider />
+      <ActionMenu
+        items={[
+          { label: 'Edit', action: () => {} },
+          { label: 'Delete', action: () => {}, isDestructive: true },
+        ]}
+      >
+        Tap to open
+      </ActionMenu>
     </Sample>
   </SampleGroup>
 );

@@ -3,6 +3,7 @@ import '#design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
 import { ButtonSamples } from './ButtonSamples.tsx';
+import { CardSamples } from './CardSamples.tsx';
 import { DialogSamples } from './DialogSamples.tsx';
 import { FieldSamples } from './FieldSamples.tsx';
 import { LoadingSamples } from './LoadingSamples.tsx';
@@ -14,6 +15,7 @@ const groups = {
   fields: <FieldSamples />,
   dialogs: <DialogSamples />,
   loading: <LoadingSamples />,
+  cards: <CardSamples />,
   small: <SmallSamples />,
 };
 const pages = { page: <PageSample />, 'page-with-header': <PageSample header /> };

@@ -1,10 +1,16 @@
 import { FittedText } from '../controls/FittedText.tsx';
 import css from './CaptionLabel.module.css';
 
+interface CaptionLabelProps {
+  readonly text: string;
+  /** Captions of one group have one size. */
+  readonly sizeGroup?: string;
+}
+
 /** The small name below a tile's picture or number. */
-export const CaptionLabel = ({ text }: { readonly text: string }) => (
+export const CaptionLabel = ({ text, sizeGroup }: CaptionLabelProps) => (
   <p className={css.caption}>
-    <FittedText lines={2} smallest={6}>
+    <FittedText lines={2} smallest={6} sizeGroup={sizeGroup}>
       {text}
     </FittedText>
   </p>

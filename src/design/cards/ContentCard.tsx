@@ -56,17 +56,24 @@ export function ContentCard({ view, onTap, size, titleMaxLines = 2 }: ContentCar
       feedback={isCard ? 'scale' : 'dim'}
       onTap={onTap}
       label={view.title}
-      aria-describedby={`${id}-badges ${id}-facts`}
+      aria-describedby={`${id}-time ${id}-subtitle ${id}-badges ${id}-facts`}
       className={`${css.box} ${css[size]} ${isCard && !view.isCustomWorkout ? css.shaded : ''}`}
     >
       {isCard && <AssetImage assetId={view.assetId} />}
       <Badges id={`${id}-badges`} view={view} />
-      <span className={`${css.title} ${titleStyle}`} style={{ WebkitLineClamp: titleMaxLines }}>
-        {liveLine && `${liveLine}\n`}
+      {liveLine && (
+        <span id={`${id}-time`} className={titleStyle}>
+          {liveLine}
+        </span>
+      )}
+      <span
+        className={`${css.title} ${titleStyle}`}
+        style={{ WebkitLineClamp: liveLine ? titleMaxLines - 1 : titleMaxLines }}
+      >
         {view.title}
       </span>
       {view.subtitle && (
-        <span className={titleStyle}>
+        <span id={`${id}-subtitle`} className={titleStyle}>
           <FittedText lines={2} smallest={12}>
             {view.subtitle}
           </FittedText>

@@ -1,11 +1,7 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { LiveType } from '#models/catalogue/traits.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
-import { cardMinutes, liveLineOf } from './ContentCardView.ts';
-
-afterEach(() => {
-  vi.useRealTimers();
-});
+import { liveLineOf } from './ContentCardView.ts';
 
 test.each<{ startsAt: string; type: LiveType; line: string }>([
   { startsAt: '2026-12-30T23:30', type: 'live', line: 'Live today at 11:30\u00A0PM' },
@@ -15,8 +11,4 @@ test.each<{ startsAt: string; type: LiveType; line: string }>([
   vi.useFakeTimers({ now: new Date(2026, 11, 30, 9) });
   const liveClass = { startsAt: parseDateTime(startsAt), type };
   expect(liveLineOf({ title: 'Push Day', liveClass })).toBe(line);
-});
-
-test('a card counts whole minutes, and never none', () => {
-  expect([0, 29, 90, undefined].map(cardMinutes)).toEqual([1, 1, 2, undefined]);
 });

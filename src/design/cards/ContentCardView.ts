@@ -33,10 +33,6 @@ export interface ContentCardView {
   readonly liveClass?: LiveClass | undefined;
 }
 
-/** Whole minutes, at least one. */
-export const cardMinutes = (seconds: number | undefined): number | undefined =>
-  seconds === undefined ? undefined : Math.max(1, Math.round(seconds / 60));
-
 /** What a class is called on its badge and in its title. */
 export const liveWordOf = ({ type }: LiveClass): string =>
   type === 'encore' || type === 'canceled' ? commonTexts[type] : commonTexts.live;

@@ -3,6 +3,7 @@ import type { TappableProps } from '#design/controls/Tappable.tsx';
 import { Tappable } from '#design/controls/Tappable.tsx';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import css from './ActionMenu.module.css';
+import { onTapBeside } from './onTapBeside.ts';
 
 export interface ActionMenuItem {
   readonly label: string;
@@ -15,6 +16,7 @@ interface ActionMenuProps extends Omit<TappableProps, 'onTap'> {
   readonly items: readonly ActionMenuItem[];
 }
 
+/** The browser opens and closes the menu. A button without an action would be disabled. */
 const leaveToBrowser = (): void => {};
 
 /** A button that opens a short list of actions beside itself. Its props are those of the button. */
@@ -32,6 +34,7 @@ export function ActionMenu({ items, ...button }: ActionMenuProps) {
         popover="auto"
         className={css.menu}
         onToggle={({ newState }) => setOpen(newState === 'open')}
+        {...onTapBeside((opened) => opened.hidePopover())}
       >
         {items.map(({ label, action, isDestructive }) => (
           <li key={label}>

@@ -38,7 +38,7 @@ interface AppButtonProps {
   readonly className?: string | undefined;
 }
 
-export const buttonTestKey = (label: string): string =>
+const buttonTestKey = (label: string): string =>
   `e2e:${label.toLowerCase().replace(/[\s\d]+/g, '-')}-button`;
 
 export function AppButton({

@@ -6,7 +6,7 @@ import css from './AppModal.module.css';
 import type { AppModalSpec, ModalButton, ModalNames } from './AppModalSpec.ts';
 import { modalNameOf, stayOpen } from './AppModalSpec.ts';
 import { AppTextField } from './AppTextField.tsx';
-import type { DialogControls } from './dialogs.ts';
+import type { DialogControls } from './openDialog.ts';
 import { FittedText } from './FittedText.tsx';
 import { CloseAction } from './HeaderAction.tsx';
 import { HighlightedMessage } from './HighlightedMessage.tsx';

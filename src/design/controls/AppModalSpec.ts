@@ -26,8 +26,8 @@ export interface ModalInput extends Omit<AppTextFieldProps, 'value' | 'onChange'
 }
 
 export interface AppModalSpec<Result> {
-  readonly title?: string;
-  readonly message?: string;
+  readonly title?: string | undefined;
+  readonly message?: string | undefined;
   /** A phrase of the message that stands out. */
   readonly highlight?: string;
   /** Stands between title and message. */

@@ -26,14 +26,14 @@ export interface AppTextFieldProps extends BrowserProps {
   readonly value: string;
   readonly onChange: (text: string) => void;
   /** The keyboard's action key was pressed. */
-  readonly onSubmitted?: () => void;
+  readonly onSubmitted?: (() => void) | undefined;
   readonly label?: string;
   /** For a screen reader, in place of the label. */
   readonly semanticLabel?: string;
   readonly enabled?: boolean;
   readonly errorText?: string | undefined;
   /** Shown while there is no error. */
-  readonly helperText?: string;
+  readonly helperText?: string | undefined;
   readonly obscureText?: boolean;
   /** A button that empties the field, or one that shows and hides a secret. */
   readonly trailingAction?: 'clear' | 'changeObscuration';
@@ -51,7 +51,7 @@ export interface AppTextFieldProps extends BrowserProps {
 const FieldIcon = (icon: {
   label: string;
   testKey: string;
-  onTap: () => void;
+  onTap: (() => void) | undefined;
   children: ReactNode;
 }) => (
   <Tappable
@@ -128,7 +128,11 @@ export function AppTextField({
           <input {...boxProps} type={isObscured ? 'password' : 'text'} />
         )}
         {trailingAction === 'clear' && value !== '' && (
-          <FieldIcon label={commonTexts.clear} testKey="e2e:clear-text" onTap={() => onChange('')}>
+          <FieldIcon
+            label={commonTexts.clear}
+            testKey="e2e:clear-text"
+            onTap={enabled ? () => onChange('') : undefined}
+          >
             <X size={16} />
           </FieldIcon>
         )}
@@ -136,7 +140,7 @@ export function AppTextField({
           <FieldIcon
             label={hidden ? commonTexts.show : commonTexts.hide}
             testKey="e2e:obscure-text"
-            onTap={() => setHidden(!hidden)}
+            onTap={enabled ? () => setHidden(!hidden) : undefined}
           >
             {hidden ? <Eye size={16} /> : <EyeOff size={16} />}
           </FieldIcon>

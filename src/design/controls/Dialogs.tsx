@@ -1,8 +1,9 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import type { OpenDialog } from './dialogs.ts';
-import { removeDialog, useDialogs } from './dialogs.ts';
+import type { OpenDialog } from './openDialog.ts';
+import { removeDialog, useDialogs } from './openDialog.ts';
 import css from './Dialogs.module.css';
+import { onTapBeside } from './onTapBeside.ts';
 
 function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
   const { label, barrierDismissible = true, className = '' } = options;
@@ -23,8 +24,9 @@ function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
     <dialog
       ref={element}
       aria-label={label}
-      closedby={isBusy ? 'none' : barrierDismissible ? 'any' : 'closerequest'}
+      closedby={isBusy ? 'none' : 'closerequest'}
       onClose={() => close()}
+      {...onTapBeside(() => barrierDismissible && !isBusy && close())}
       className={`${css.dialog} ${className}`}
     >
       {draw({ close, isBusy, setBusy })}

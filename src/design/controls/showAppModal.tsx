@@ -1,7 +1,7 @@
 import { commonTexts } from '#l10n/common.ts';
 import { AppModal } from './AppModal.tsx';
 import type { AppModalSpec } from './AppModalSpec.ts';
-import { openDialog } from './dialogs.ts';
+import { openDialog } from './openDialog.ts';
 
 /**
  * Shows a dialog and waits for its result: nothing if the member dismissed it.

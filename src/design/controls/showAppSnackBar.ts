@@ -6,7 +6,8 @@ let shown: HTMLElement | undefined;
 /** Tells the member something in passing, at the foot of the screen. A later message takes its place. */
 export function showAppSnackBar(message: string): void {
   shown?.remove();
-  const bar = document.createElement('output');
+  const bar = document.createElement('p');
+  bar.role = 'alert'; // a screen reader says it as soon as it is there
   bar.className = css.bar!;
   bar.textContent = message;
   document.body.append(bar);

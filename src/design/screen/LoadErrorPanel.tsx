@@ -4,8 +4,8 @@ import { AppButton } from '../controls/AppButton.tsx';
 import css from './LoadErrorPanel.module.css';
 
 interface LoadErrorPanelProps {
-  readonly message?: string;
-  readonly onRetry?: () => void;
+  readonly message?: string | undefined;
+  readonly onRetry?: (() => void) | undefined;
 }
 
 /** Stands in the place of what could not be loaded. */

@@ -1,4 +1,4 @@
-import { Fragment, useLayoutEffect, useRef } from 'react';
+import { Fragment, useEffect, useLayoutEffect, useRef } from 'react';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
 import type { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { DayPill } from './DayPill.tsx';
@@ -27,6 +27,11 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
   useLayoutEffect(() => {
     strip.current!.scrollLeft = beginning.current;
   }, []);
+  // Not every day has a menu. Where one appears, the strip gets shorter and may lose the chosen day.
+  useEffect(() => {
+    const pill = strip.current!.querySelector('[aria-pressed="true"]');
+    pill?.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior: 'smooth' });
+  }, [selected]);
   return (
     <div ref={strip} data-testid="e2e:today-calendar-list-view" className={css.strip}>
       {days.map((day, at) => (

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { cardMinutes } from '#design/cards/ContentCardView.ts';
 import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
 import { StepSlider } from '#design/controls/StepSlider.tsx';
 import { saveVariation } from '#features/programs/saveVariation.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './TodayDurationSlider.module.css';
@@ -52,7 +52,7 @@ export function TodayDurationSlider({
   const index = stops.findIndex((stop) => stop && stop.id === variation?.id);
   if (!variation || index < 0) return undefined;
 
-  const minutesOf = (stop = variation) => `${cardMinutes(stop.duration)} ${commonTexts.min}`;
+  const minutesOf = (stop = variation) => `${durationMinutes(stop.duration)} ${commonTexts.min}`;
   const moveTo = (at: number) => {
     const chosen = stops[at];
     if (!chosen) return; // the program has no such form: the thumb stays

@@ -16,7 +16,6 @@ export const tilePictureSize = (share = 1): Size => ({
 function shadeOf({ type, workoutId, completed }: ContentTile): string | undefined {
   const isCustom = type === 'customWorkout' || type === 'customWorkoutSummary';
   if (isCustom || workoutId === freeLiftWorkoutId) return css.unshaded;
-  if (type === 'cta') return css.even;
   return completed ? css.dark : undefined;
 }
 

@@ -1,9 +1,9 @@
 import type { ContentCardView, LiveClass } from '#design/cards/ContentCardView.ts';
-import { cardMinutes } from '#design/cards/ContentCardView.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 
 type Known = Pick<AppState, 'liveWorkouts' | 'trainingTypes'>;
@@ -31,7 +31,7 @@ export function contentTileToContentCard(
     title: program?.programName ?? title,
     subtitle: program && title,
     assetId: tile.assetId,
-    minutes: isCompleted ? undefined : cardMinutes(variation?.duration ?? tile.duration),
+    minutes: isCompleted ? undefined : durationMinutes(variation?.duration ?? tile.duration),
     targetArea: tile.targetArea,
     level: tile.level,
     contentTag: known.trainingTypes?.get(tile.trainingTypeIds?.[0] ?? '')?.name,

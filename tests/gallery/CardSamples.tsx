@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { PageDots } from '#design/cards/PageDots.tsx';
+import { now } from '#models/kernel/dateTime.ts';
+import { Sample, SampleGroup } from './Sample.tsx';
+
+const workout = {
+  assetId: 'push-day',
+  minutes: 30,
+  targetArea: 'upper',
+  level: 'beginner',
+} as const;
+const cards: readonly ContentCardView[] = [
+  { ...workout, title: 'Push Day', contentTag: 'Strength', mobileFriendly: true },
+  { ...workout, title: 'Three Strong Weeks', subtitle: 'Upper Body', isAdjustable: true },
+  { ...workout, title: 'Live Burn', liveClass: { startsAt: now(), type: 'live' } },
+  {
+    ...workout,
+    title: 'Everything You Wanted to Know About Your Glutes but Were Too Tired to Ask',
+    isCompleted: true,
+  },
+];
+const doNothing = () => {};
+
+function SwipedCards() {
+  const [current, show] = useState(0);
+  return (
+    <div style={{ width: '100%' }}>
+      <ContentRow onPageChanged={show}>
+        {cards.map((card) => (
+          <ContentCard key={card.title} size="card" view={card} onTap={doNothing} />
+        ))}
+      </ContentRow>
+      <PageDots count={cards.length} current={current} />
+    </div>
+  );
+}
+
+export const CardSamples = () => (
+  <SampleGroup title="Cards">
+    <Sample title="Side by side">
+      <SwipedCards />
+    </Sample>
+    <Sample title="As the text of a page">
+      {cards.map((card) => (
+        <div
+          key={card.title}
+          style={{ position: 'relative', width: '100%', padding: '8px 0', background: '#222' }}
+        >
+          <ContentCard size="content" view={card} onTap={doNothing} />
+        </div>
+      ))}
+    </Sample>
+    <Sample title="Muscles at work">
+      <div style={{ height: 153 }}>
+        <MuscleMapPair
+          muscles={[
+            { muscleGroup: 'chest', value: 100 },
+            { muscleGroup: 'triceps', value: 40 },
+          ]}
+        />
+      </div>
+    </Sample>
+  </SampleGroup>
+);
