@@ -55,6 +55,10 @@ test.each([
     '/app/edit-account/edit-credentials/email?source-route=sign-up-do-b',
     { sourceRoute: 'signUpDoB' },
   ],
+  [
+    '/app/edit-account/edit-credentials/email?source-route=no-such-page',
+    { sourceRoute: undefined },
+  ],
   ['/app/ruredad-ozuva?is-pre-order-state=true', { isPreOrderState: true, fullScreenDialog: true }],
   ['/app/workout-details/a%20b%2Fc?from-where=a+b', { workoutId: 'a b/c', fromWhere: 'a b' }],
 ])('reads %s', (address, values) => {

@@ -2,7 +2,7 @@ import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
 import { logScreenView } from '#telemetry/analytics.ts';
 import { backHandlerAt } from './backHandlers.ts';
-import { currentStack, followStack, showOnly, showStack, useStack } from './currentStack.ts';
+import { currentStack, followStack, showOnly, showStack } from './currentStack.ts';
 import { firstHomeTabs, withHomeTab } from './homeTabs.ts';
 import { addressOf } from './location.ts';
 import { OVER_ALL } from './pageLife.ts';
@@ -60,13 +60,6 @@ export function replacePage<Name extends RouteName>(name: Name, given: Given<Nam
 export function goToOnly<Name extends RouteName>(name: Name, given: Given<Name>): void {
   showOnly(withParents(pageOf(name, given)));
 }
-
-/** Opens one of the app's own addresses, as a text or a message names it. */
-export const goToAddress = (address: string): void =>
-  openOver(currentStack().pages, pageAt(address));
-
-/** The address of the page on top. */
-export const useAddress = (): string => useStack().pages.at(-1)?.address ?? '';
 
 /** Does what the member's Back does: closes what is open on the page, or the page, or the tab. */
 export function goBack(): void {

@@ -42,12 +42,6 @@ export const member = <M extends string>({
   read: (name) => values.find((value) => toKebabCase(value) === name),
 });
 
-/** The name of a route; the table can't be asked while it is being made. */
-export const routeName: ParameterKind<string> = {
-  write: toKebabCase,
-  read: (name) => name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase()),
-};
-
 /** A parameter behind the "?" of an address. A bare kind may be left out. */
 export interface QueryParameter<T, Presence extends 'required' | 'filled' | 'open'> {
   readonly kind: ParameterKind<T>;

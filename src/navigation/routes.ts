@@ -27,6 +27,7 @@ import type {
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import type { ParameterKind } from './parameters.ts';
 import {
   always,
   bool,
@@ -34,8 +35,8 @@ import {
   integer,
   member,
   required,
-  routeName,
   text,
+  toKebabCase,
   unless,
   uri,
   whenSet,
@@ -43,6 +44,11 @@ import {
 import type { PageArguments, ResultOf } from './route.ts';
 import { answers, carries, needs, route } from './route.ts';
 import { ScreenName } from './screenNames.ts';
+
+const routeName: ParameterKind<string> = {
+  write: toKebabCase,
+  read: (text) => Object.keys(routes).find((name) => toKebabCase(name) === text),
+};
 
 /** Every address of the app, in matching order. A page is opened by its name: `goTo('workoutDetails', { workoutId })`. */
 export const routes = {
@@ -664,7 +670,7 @@ export const routes = {
   }),
   filterMovements: route('/app/filter-movements', {
     parent: 'app',
-    extra: carries<(text: string) => void>(),
+    extra: carries<() => void>(),
     screenName: 'movementPickerMovementsFilters',
     fullScreen: true,
   }),

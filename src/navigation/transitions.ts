@@ -21,9 +21,11 @@ const fadesIn: FadeTable = {
 };
 
 /** Whether the page is a step aside, closed rather than gone back from. */
-export const isFullScreen = (page: Page): boolean =>
-  page.values['fullScreenDialog'] === true ||
-  (page.values['fullScreenDialog'] === undefined && routeOf(page).fullScreen === true);
+export function isFullScreen(page: Page): boolean {
+  const { fullScreenDialog, animationRequired } = page.values;
+  if (animationRequired === true) return true; // the summary of a program that has just ended
+  return (fullScreenDialog ?? routeOf(page).fullScreen) === true;
+}
 
 export function transitionOf(page: Page): Transition {
   if (page.name === 'mediaAssetFocus') return 'quickFade';

@@ -1,15 +1,18 @@
 import type { Browser, Locator, Page } from 'playwright';
 import { chromium } from 'playwright';
-import type { PreviewServer } from 'vite';
-import { preview } from 'vite';
-import { inject, test as base } from 'vitest';
+import { expect as expectWithin } from 'playwright/test';
+import { inject, test as base, vi } from 'vitest';
 import { addressOf } from '#navigation/location.ts';
 import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName, routes } from '#navigation/routes.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
-import { standIn } from '../../standin/plugin.ts';
 import { chromiumArgs, chromiumPath } from '../../tools/chromium.ts';
+import { serveBuiltApp } from '../../tools/serveBuiltApp.ts';
+
+// All journeys go on at once, and each step may take a busy computer a while.
+vi.setConfig({ testTimeout: 120_000 });
+export const expect = expectWithin.configure({ timeout: 30_000 });
 
 /** The built app on a phone, as a member handles it. */
 export interface AppOnPhone {
@@ -32,24 +35,27 @@ interface Fixtures {
   readonly app: AppOnPhone;
 }
 
+/** Waits until the member sees the page. */
+export const seePage = (page: Page, name: RouteName) =>
+  page.locator(`[data-page="${name}"]:not([inert])`).waitFor();
+
+/** Fills in the sign-in form. */
+export async function signIn(
+  app: AppOnPhone,
+  { email = 'active-member@wexal.test', password = 'wexal-sample' } = {},
+): Promise<void> {
+  await app.field('Email').fill(email);
+  await app.button('Next').click();
+  await app.field('Password').fill(password);
+  await app.button('Next').click();
+}
+
 /** The member turns to another tab or app, or comes back. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate((value) => {
     Object.defineProperty(document, 'hidden', { value, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
-
-async function serve(cloud: LocalCloud): Promise<[PreviewServer, string]> {
-  const server = await preview({
-    configFile: false,
-    plugins: [standIn(cloud)],
-    build: { outDir: inject('builtApp') },
-    preview: { host: '127.0.0.1', port: 0 },
-  });
-  const address = server.httpServer.address();
-  if (address === null || typeof address === 'string') throw new Error('The app has no port');
-  return [server, `http://127.0.0.1:${address.port}`];
-}
 
 /** A journey through the built app: `test('…', async ({ app, standin }) => { … })`. */
 export const test = base.extend<Fixtures>({
@@ -58,17 +64,20 @@ export const test = base.extend<Fixtures>({
     await provide(createLocalCloud());
   },
   origin: async ({ standin }, provide) => {
-    const [server, origin] = await serve(standin);
-    await provide(origin);
+    const server = await serveBuiltApp(inject('builtApp'), standin);
+    await provide(server.origin);
     await server.close();
   },
-  // oxlint-disable-next-line no-empty-pattern
-  browser: async ({}, provide) => {
-    const executablePath = await chromiumPath();
-    const browser = await chromium.launch({ executablePath, args: chromiumArgs });
-    await provide(browser);
-    await browser.close();
-  },
+  browser: [
+    // oxlint-disable-next-line no-empty-pattern
+    async ({}, provide) => {
+      const executablePath = await chromiumPath();
+      const browser = await chromium.launch({ executablePath, args: chromiumArgs });
+      await provide(browser);
+      await browser.close();
+    },
+    { scope: 'file' },
+  ],
   app: async ({ browser, origin }, provide) => {
     const context = await browser.newContext({
       baseURL: origin,

@@ -1,4 +1,7 @@
+import { rmSync } from 'node:fs';
 import { resolve } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+import { startOfTomorrow } from 'date-fns';
 import { build } from 'vite';
 import type { TestProject } from 'vitest/node';
 
@@ -9,8 +12,16 @@ declare module 'vitest' {
   }
 }
 
-/** Builds the app once, for all journeys; each run in a folder of its own. */
-export default async function buildApp(project: TestProject): Promise<void> {
+/** The day must not change while a test looks at today and tomorrow. */
+async function waitForMidnight(): Promise<void> {
+  const left = startOfTomorrow().getTime() - Date.now();
+  if (left > 120_000) return;
+  console.log(`Waiting for a new day: ${Math.ceil(left / 1_000)} s`);
+  await setTimeout(left);
+}
+
+/** Builds the app once, for all journeys; each run in a folder of its own, which is gone afterwards. */
+export default async function buildApp(project: TestProject): Promise<() => void> {
   const outDir = resolve(`node_modules/.cache/journeys/${process.pid}`);
   // Vitest sets NODE_ENV to 'test', with which Vite would bundle React's development build.
   const { NODE_ENV } = process.env;
@@ -18,4 +29,6 @@ export default async function buildApp(project: TestProject): Promise<void> {
   await build({ mode: 'test', logLevel: 'warn', build: { outDir, emptyOutDir: true } });
   process.env['NODE_ENV'] = NODE_ENV;
   project.provide('builtApp', outDir);
+  await waitForMidnight();
+  return () => rmSync(outDir, { recursive: true, force: true });
 }

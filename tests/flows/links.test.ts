@@ -1,11 +1,7 @@
-import { expect } from 'playwright/test';
 import { endpoints } from '#api/endpoints.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import type { AppOnPhone } from './app.ts';
-import { test } from './app.ts';
-
-const seePage = ({ page }: AppOnPhone, name: string) =>
-  page.locator(`[data-page="${name}"]:not([inert])`).waitFor();
+import { expect, seePage, signIn, test } from './app.ts';
 
 const seeTab = ({ page }: AppOnPhone, name: string) =>
   expect(page.locator('nav [aria-current]')).toHaveText(name);
@@ -13,20 +9,20 @@ const seeTab = ({ page }: AppOnPhone, name: string) =>
 test('a link that is opened signed out waits for the sign-in', async ({ app, standin }) => {
   const { id } = standin.world.catalogue.programs[0]!;
   await app.page.goto(`/programDetails/${id}`);
-  await seePage(app, 'loginSplash');
+  await seePage(app.page, 'loginSplash');
   await expect(app.page).toHaveURL('/login-splash');
+  await app.page.waitForFunction(() => window.app.getState().dynamicLinkToHandle);
+  await app.page.reload();
+  await seePage(app.page, 'loginSplash');
 
   await app.page.evaluate(() => window.app.goTo('login', {}));
-  await app.field('Email').fill('active-member@wexal.test');
-  await app.button('Next').click();
-  await app.field('Password').fill('wexal-sample');
-  await app.button('Next').click();
-  await seePage(app, 'programDetails');
+  await signIn(app);
+  await seePage(app.page, 'programDetails');
   await expect(app.page).toHaveURL(new RegExp(`/app/program-details/${id}\\?`));
   await app.page.goBack();
-  await seePage(app, 'app');
+  await seePage(app.page, 'app');
   await app.page.reload();
-  await seePage(app, 'app');
+  await seePage(app.page, 'app');
 });
 
 test('a link to what is no longer there says so, and offers the others', async ({ app }) => {
@@ -50,7 +46,7 @@ test('only the maker’s own pages learn who the member is', async ({ app, origi
   const { page } = app;
   const context = page.context();
   await app.open('app', { as: 'active-member' });
-  await seePage(app, 'app');
+  await seePage(app.page, 'app');
   const { host } = new URL(origin);
   const imitation = `http://${host.replace(':', '.other.test:')}/cloud/web/help`;
   await context.route(/other\.test/, (route) => route.fulfill({ body: 'An imitation' }));
@@ -76,7 +72,7 @@ test('another service sends its answer to the window that waits, and to no other
 }) => {
   const { page } = app;
   await app.open('app', { as: 'active-member' });
-  await seePage(app, 'app');
+  await seePage(app.page, 'app');
   const code = page.evaluate(async () => {
     const { redirectUri, state, code } = window.app.listenForOAuthRedirect();
     const query = new URLSearchParams({ redirect_uri: redirectUri, state });
@@ -85,7 +81,7 @@ test('another service sends its answer to the window that waits, and to no other
   });
   const forged = await page.context().newPage();
   await forged.goto('/mobile?code=forged&state=guessed');
-  await seePage({ ...app, page: forged }, 'app'); // a window that can't be closed shows the app
+  await seePage(forged, 'app'); // a window that can't be closed shows the app
 
   const opened = page.context().waitForEvent('page');
   await page.evaluate(() => window.open(document.title, '_blank', 'noopener'));

@@ -1,9 +1,8 @@
-import { expect } from 'playwright/test';
 import { endpoints } from '#api/endpoints.ts';
 import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName, routes } from '#navigation/routes.ts';
 import type { AppOnPhone } from './app.ts';
-import { test } from './app.ts';
+import { expect, test } from './app.ts';
 
 interface WindowApp {
   goTo(name: string, given: object): void;

@@ -1,5 +1,4 @@
-import { expect } from 'playwright/test';
-import { test } from './app.ts';
+import { expect, test } from './app.ts';
 
 test('a member without a connection can start the app, and sees the day', async ({
   browser,

@@ -1,23 +1,15 @@
-import { expect } from 'playwright/test';
 import { endpoints } from '#api/endpoints.ts';
-import type { AppOnPhone } from './app.ts';
-import { test } from './app.ts';
-
-async function signIn(app: AppOnPhone, { password = 'wexal-sample' } = {}): Promise<void> {
-  await app.open('login', {});
-  await app.field('Email').fill(' active-member@wexal.test ');
-  await app.button('Next').click();
-  await app.field('Password').fill(password);
-  await app.button('Next').click();
-}
+import { expect, signIn, test } from './app.ts';
 
 test('a member signs in and sees the app', async ({ app }) => {
-  await signIn(app);
+  await app.open('login', {});
+  await signIn(app, { email: ' active-member@wexal.test ' });
   await expect(app.page).toHaveURL(/\/app$/);
   await expect(app.button('Home')).toBeVisible();
 });
 
 test('a wrong password leads back to the e-mail address, with the reason', async ({ app }) => {
+  await app.open('login', {});
   await signIn(app, { password: 'wrong' });
   await expect(app.text('Wrong email or password.')).toBeVisible();
   await app.button('Next').click();
@@ -25,14 +17,19 @@ test('a wrong password leads back to the e-mail address, with the reason', async
 });
 
 test('a text that is no e-mail address is told at once', async ({ app }) => {
+  const problem = app.text('Please enter a valid email address');
   await app.open('login', {});
+  await app.text('What’s your email address?').click(); // a tap beside the form asks, too
+  await expect(problem).toBeVisible();
   await app.field('Email').fill('alex');
+  await expect(problem).toBeHidden();
   await app.button('Next').click();
-  await expect(app.text('Please enter a valid email address')).toBeVisible();
+  await expect(problem).toBeVisible();
 });
 
 test('without the member’s data the sign-in is undone', async ({ app, standin }) => {
   standin.fail(endpoints.userInfo, 500);
+  await app.open('login', {});
   await signIn(app);
   await expect(app.text('Could not fetch user information')).toBeVisible();
   await app.page.reload();

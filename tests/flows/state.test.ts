@@ -1,13 +1,10 @@
 import type { Page } from 'playwright';
-import { expect } from 'playwright/test';
-import type { RouteName } from '#navigation/routes.ts';
+import { WorkoutActivitySkeleton } from '#models/activity/workoutActivity.ts';
+import { ContentCard } from '#models/catalogue/tile.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import type { AppOnPhone } from './app.ts';
-import { setHidden, test } from './app.ts';
-
-/** Waits until the member sees the page. */
-const seePage = (page: Page, name: RouteName) =>
-  page.locator(`[data-page="${name}"]:not([inert])`).waitFor();
+import { expect, seePage, setHidden, signIn, test } from './app.ts';
 
 /** Opens the app in another tab. */
 async function openTab({ page }: AppOnPhone): Promise<Page> {
@@ -29,6 +26,21 @@ const proxy = (page: Page) =>
     return [proxyHost, proxyPort];
   });
 
+/** The first thing that is recorded of a workout. */
+const skeletonOf = (workoutActivityId: string) =>
+  WorkoutActivitySkeleton.make({
+    workoutActivityId,
+    userId: 'active-member',
+    workoutId: 'w',
+    workoutType: 'linear',
+    beginTime: parseDateTime('2030-01-01T08:00:00Z')!,
+    contentCard: ContentCard.make({ isGuidedWorkout: false, isActiveRecovery: false }),
+  });
+const startWorkout = (page: Page, id: string) =>
+  page.evaluate((skeleton) => window.app.actions.startWorkoutActivity(skeleton), skeletonOf(id));
+const workouts = (page: Page) =>
+  page.evaluate(() => [...(window.app.getState().workoutActivities?.keys() ?? [])]);
+
 const firstName = (page: Page) =>
   page.evaluate(() => window.app.getState().secureStorage.userInfo?.firstName);
 
@@ -46,7 +58,10 @@ test('a reload keeps the member signed in and on the page, even without the clou
   expect(await proxy(page)).toEqual(['just', 'now']);
 });
 
-/** Leaves the page so that its save stops for ever after some calls to the database. */
+/**
+ * Leaves the page with a change, whose save stops for ever after some calls to the database. What the
+ * page leaves behind for this case is taken away: it would hide what the database holds.
+ */
 const leaveAndHang = (page: Page, calls: number) =>
   page.evaluate((callsBefore) => {
     let left = callsBefore;
@@ -62,36 +77,58 @@ const leaveAndHang = (page: Page, calls: number) =>
     };
     hangAfter(IDBObjectStore.prototype, 'put');
     hangAfter(IDBTransaction.prototype, 'commit');
+    window.app.actions.setProxy({ host: `${callsBefore}`, port: `${callsBefore}` });
     Object.defineProperty(document, 'hidden', { value: true });
     document.dispatchEvent(new Event('visibilitychange'));
+    localStorage.removeItem(Object.keys(localStorage).find((name) => name.startsWith('left'))!);
   }, calls);
+
+/** Gives the function that kills the page, even while it hangs. */
+async function killerOf(page: Page): Promise<() => Promise<void>> {
+  const killer = await page.context().newCDPSession(page);
+  return async () => {
+    const crashed = page.waitForEvent('crash');
+    killer.send('Page.crash').catch(() => {}); // a dead page has no answer
+    await crashed;
+  };
+}
 
 test('a kill in the middle of a save leaves the old state or the new one', async ({ app }) => {
   await app.open('app', { as: 'active-member' });
   await seePage(app.page, 'app');
-  await setProxy(app.page, 'old', 'old');
-  await setHidden(app.page, true);
+  let saved: readonly (string | undefined)[] = [undefined, undefined];
 
   // The save makes four calls: its own name, the two fields, the commit.
   for (const calls of [1, 2, 3, 4]) {
     const tab = await openTab(app);
-    await setProxy(tab, 'new', 'new');
-    const killer = await tab.context().newCDPSession(tab);
+    const kill = await killerOf(tab);
     const hanging = tab.waitForEvent('console', (line) => line.text() === 'hanging');
-    const leaving = expect(leaveAndHang(tab, calls)).rejects.toThrow('crashed');
+    await leaveAndHang(tab, calls);
     await hanging;
-    killer.send('Page.crash').catch(() => {}); // a dead page has no answer
-    await leaving;
+    await kill();
 
     const next = await openTab(app);
-    const whole = [
-      ['old', 'old'],
-      ['new', 'new'],
-    ];
-    expect(whole).toContainEqual(await proxy(next));
+    const found = await proxy(next);
+    expect([saved, [`${calls}`, `${calls}`]]).toContainEqual(found);
     expect(await firstName(next)).toBe('Alex');
+    saved = found;
     await next.close();
   }
+});
+
+test('a workout is safe as soon as it is recorded', async ({ app }) => {
+  await app.open('app', { as: 'active-member' });
+  await seePage(app.page, 'app');
+  const second = await openTab(app);
+  const kill = await killerOf(app.page);
+  await startWorkout(app.page, 'first');
+  await kill();
+  // A fault elsewhere: no JSON knows such a number.
+  await second.evaluate(() => window.app.actions.changeExploreSearchText(1n as never));
+  await startWorkout(second, 'second');
+  await second.reload();
+  await seePage(second, 'app');
+  expect(new Set(await workouts(second))).toEqual(new Set(['first', 'second']));
 });
 
 test('two tabs lose nothing of what was done in either', async ({ app }) => {
@@ -111,14 +148,20 @@ test('two tabs lose nothing of what was done in either', async ({ app }) => {
   expect(await proxy(third)).toEqual(['second', 'tab']);
   expect(await third.evaluate(() => window.app.getState().enabledAppleWatch)).toBe(true);
 
+  const session = await third.evaluate(() => window.app.getState().secureStorage);
   await third.evaluate(() => window.app.actions.purge());
   await setHidden(second, false);
   await seePage(second, 'loginSplash');
   expect(await firstName(second)).toBeUndefined();
+  await third.evaluate((known) => window.app.actions.setSecureStorage(known), session);
+  await seePage(second, 'app');
 });
 
 test('a log-out that was cut off is finished at the next start', async ({ app }) => {
   await app.open('app', { as: 'active-member' });
+  await seePage(app.page, 'app');
+  await app.page.evaluate(() => localStorage.clear()); // says nothing of a log-out
+  await app.page.reload();
   await seePage(app.page, 'app');
   await app.page.evaluate(() => localStorage.setItem('logged_in_status', 'false'));
   await app.page.reload();
@@ -131,14 +174,7 @@ test('an entry that does not read loses only itself, and is kept aside', async (
   await seePage(app.page, 'app');
   await setProxy(app.page, 'still', 'there');
   await setHidden(app.page, true);
-  const skeleton = {
-    id: 'w1',
-    userId: 'active-member',
-    workoutId: 'w',
-    workoutType: 'linear',
-    beginTime: '2030-01-01T08:00:00Z',
-    contentCard: { isGuidedWorkout: false, isActiveRecovery: false },
-  };
+  const skeleton = WorkoutActivitySkeleton.write(skeletonOf('w1'));
   const activities = JSON.stringify({ w1: { skeleton }, w2: { skeleton: 'odd' } });
   await app.page.evaluate(
     (content) =>
@@ -178,7 +214,7 @@ test('of a state that has outgrown its place the most important part is saved', 
   await setProxy(app.page, 'still', 'saved');
   await setHidden(app.page, true);
   const tab = await openTab(app);
-  expect(await proxy(tab)).toEqual(['still', 'saved']);
+  await expect.poll(() => proxy(tab)).toEqual(['still', 'saved']);
   expect(await tab.evaluate(() => window.app.getState().exploreSearchText)).toBeUndefined();
 });
 
@@ -203,10 +239,7 @@ test('the sign-in form can be filled in before the saved state has come', async 
     await route.continue();
   });
   await app.open('login', {});
-  await app.field('Email').fill('active-member@wexal.test');
-  await app.button('Next').click();
-  await app.field('Password').fill('wexal-sample');
-  await app.button('Next').click();
+  await signIn(app);
   release();
   await seePage(app.page, 'app');
   expect(await firstName(app.page)).toBe('Alex');

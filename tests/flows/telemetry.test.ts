@@ -1,13 +1,9 @@
 import type { Page } from 'playwright';
-import { expect } from 'playwright/test';
 import { endpoints } from '#api/endpoints.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import { receivedEvents } from '../../standin/answers/telemetry.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
-import { test } from './app.ts';
-
-const seePage = (page: Page, name: string) =>
-  page.locator(`[data-page="${name}"]:not([inert])`).waitFor();
+import { expect, seePage, signIn, test } from './app.ts';
 
 const openTab = (page: Page, name: string) =>
   page.getByRole('navigation').getByRole('button', { name }).click();
@@ -52,7 +48,7 @@ test('each event is counted once, though its page dies, the server refuses and t
     await clock.runFor(30_000);
     return countedTabs(standin);
   };
-  await expect.poll(countLater, { timeout: 20_000 }).toEqual(everything);
+  await expect.poll(countLater).toEqual(everything);
   await clock.runFor(300_000);
   expect(countedTabs(standin)).toEqual(everything);
   const batches = standin
@@ -85,10 +81,7 @@ test('a notification that is tapped before the sign-in opens after it', async ({
   await expect(page).toHaveURL('/login-splash');
 
   await page.evaluate(() => window.app.goTo('login', {}));
-  await app.field('Email').fill('active-member@wexal.test');
-  await app.button('Next').click();
-  await app.field('Password').fill('wexal-sample');
-  await app.button('Next').click();
+  await signIn(app);
   await expect(page).toHaveURL(/\/movement-total-history\/bench%20press%2F1\?/);
   await page.goBack();
   await expect(page.locator('nav [aria-current]')).toHaveText('Explore');

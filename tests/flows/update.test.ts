@@ -1,8 +1,7 @@
-import { expect } from 'playwright/test';
 import { endpoints } from '#api/endpoints.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
 import type { AppOnPhone } from './app.ts';
-import { setHidden, test } from './app.ts';
+import { expect, setHidden, test } from './app.ts';
 
 /** What the server says it wants at least: whoever changes it changes the next answers. */
 function requiredVersion(standin: LocalCloud) {

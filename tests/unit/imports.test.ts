@@ -1,4 +1,5 @@
 import { readFileSync, readdirSync } from 'node:fs';
+import { posix } from 'node:path';
 import { expect, test } from 'vitest';
 
 /** From top to bottom: a folder of `src/` imports only itself and those below it. */
@@ -19,23 +20,28 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter
   /\.tsx?$/.test(file),
 );
 
+/** What a file imports of ours, as seen from `src/`. */
 function* imports(file: string): Generator<string> {
   const source = readFileSync(`src/${file}`, 'utf8');
-  for (const [, path] of source.matchAll(/(?:from|import\() ?'#?([^']+)'/g)) yield path!;
+  for (const [, path = ''] of source.matchAll(/\b(?:from|import)\b ?\(?'([#.][^']+)'/g))
+    yield path.startsWith('#') ? path.slice(1) : posix.join(posix.dirname(file), path);
+}
+
+function isForbidden(file: string, path: string): boolean {
+  const [folder = '', inside = ''] = file.split('/');
+  const [target = '', feature = '', part = ''] = path.split('/');
+  if (target === '..') return ['standin', 'tests'].includes(feature) && !file.includes('.test.');
+  if (target === 'features' && part === 'parts' && feature !== inside) return true;
+  return FOLDERS.indexOf(target) < FOLDERS.indexOf(folder);
 }
 
 test('imports point downwards, and never into another feature’s parts', () => {
-  const wrong: string[] = [];
-  for (const file of sources) {
-    const [folder = '', inside = ''] = file.split('/');
-    if (!FOLDERS.includes(folder)) continue; // main.tsx
-    for (const path of imports(file)) {
-      const [target = '', feature = '', part = ''] = path.split('/');
-      if (!FOLDERS.includes(target)) continue;
-      const isUpwards = FOLDERS.indexOf(target) < FOLDERS.indexOf(folder);
-      const isForeignPart = target === 'features' && part === 'parts' && feature !== inside;
-      if (isUpwards || isForeignPart) wrong.push(`${file} imports ${path}`);
-    }
-  }
+  const wrong = sources
+    .filter((file) => file !== 'main.tsx')
+    .flatMap((file) =>
+      Array.from(imports(file))
+        .filter((path) => isForbidden(file, path))
+        .map((path) => `${file} imports ${path}`),
+    );
   expect(wrong).toEqual([]);
 });

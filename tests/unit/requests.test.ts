@@ -1,11 +1,14 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { requestDeviceToken } from '#api/request/deviceToken.ts';
+import { wait } from '#api/request/wait.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
+import { UserSettings } from '#models/account/settings.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
+import { fetchFrom } from '../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
 
@@ -29,19 +32,12 @@ function logOut(): void {
 
 beforeEach(async () => {
   cloud = createLocalCloud();
-  send.mockImplementation(async (url, init) =>
-    cloud.fetch(new Request(new URL(url, location.origin), init)),
-  );
+  send.mockImplementation(fetchFrom(cloud));
   vi.stubGlobal('fetch', send);
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   send.mockClear();
   vi.useFakeTimers();
   vi.spyOn(Math, 'random').mockReturnValue(0);
-});
-
-afterEach(() => {
-  vi.useRealTimers();
-  logOut();
 });
 
 describe('the session token', () => {
@@ -85,6 +81,34 @@ describe('after log-out', () => {
     await after(1, answer);
     expect(cloud.requests(endpoints.token)).toHaveLength(2);
     expect(session().token).toBeUndefined();
+  });
+});
+
+describe('an answer that comes late', () => {
+  const params = { userId: 'active-member' };
+  const body = { hasSeenWarmUpSetsModal: true };
+  const loadSettings = () => apiRequest(endpoints.userSettings, { params });
+
+  test.each([
+    ['the member has changed the same', () => apiPost(endpoints.userSettings, { params, body })],
+    [
+      'it was loaded anew',
+      () => {
+        cloud.world.members.get('active-member')!.settings = UserSettings.read(body);
+        return loadSettings();
+      },
+    ],
+  ])('undoes nothing if %s meanwhile', async (_what, renew) => {
+    send.mockImplementationOnce(async (url, init) => {
+      const answer = await fetchFrom(cloud)(url, init);
+      await wait(1_000, new AbortController().signal);
+      return answer;
+    });
+    const late = loadSettings();
+    await elapse(0.1);
+    await after(0.1, renew());
+    await after(1, late);
+    expect(selectFromStore((state) => state.userSettings)).toMatchObject(body);
   });
 });
 

@@ -3,14 +3,18 @@ import type { NavTab } from '#models/navigation/choices.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
-import { tabScreens } from '../routes/tabScreens.ts';
+import { screenOf } from '../routes/screens.ts';
 import css from './AppShell.module.css';
 import { LoadedScreen, placeholder } from './LoadedScreen.tsx';
 
+function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
+  if (tab === 'workoutBuilder') return 'customWorkouts';
+  return tab === 'activity' && isClinicAccount ? 'clinicActivity' : tab;
+}
+
 const TabContent = memo(function TabContent({ tab }: { readonly tab: NavTab }) {
-  const isClinicAccount = useFromStore(selectIsClinicAccount);
-  const name = tab === 'activity' && isClinicAccount ? 'clinicActivity' : tab;
-  return <LoadedScreen load={tabScreens[name] ?? placeholder} given={{ name }} />;
+  const name = screenNameOf(tab, useFromStore(selectIsClinicAccount));
+  return <LoadedScreen load={screenOf(name) ?? placeholder} given={{ name }} />;
 });
 
 interface HomeTabProps {

@@ -3,6 +3,7 @@ import Compass from 'lucide-react/icons/compass';
 import Dumbbell from 'lucide-react/icons/dumbbell';
 import House from 'lucide-react/icons/house';
 import Settings from 'lucide-react/icons/settings';
+import { flushSync } from 'react-dom';
 import { Tappable } from '#design/controls/Tappable.tsx';
 import { shellTexts } from '#l10n/shell.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
@@ -26,10 +27,12 @@ function openTab(tab: NavTab): void {
   switchHomeTab(tab);
 }
 
-/** A tap on the open tab closes what was opened in it, else goes back to its beginning. */
+/** A tap on the open tab closes all that was opened in it, else goes back to its beginning. */
 function returnToStart(tab: NavTab): void {
-  if (levelsAt(tab) > 0) goBack();
-  else scrollToTop(document.getElementById(`tab-${tab}`)!);
+  const levels = levelsAt(tab);
+  if (levels === 0) scrollToTop(document.getElementById(`tab-${tab}`)!);
+  // Each Back asks what the one before it has left open.
+  for (let level = 0; level < levels; level++) flushSync(goBack);
 }
 
 /** The bar at the foot of the home shell. */

@@ -6,7 +6,7 @@ import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
-export type LoadScreen<Props = never> = () => Promise<FunctionComponent<Props>>;
+export type LoadScreen = () => Promise<FunctionComponent<never>>;
 
 /** Opens in the place of a screen that is not there yet. */
 export const placeholder = async () => (await import('./Placeholder.tsx')).Placeholder;
@@ -17,19 +17,18 @@ const MissingScreen = () => (
 );
 
 const loaded = new Map<LoadScreen, ReturnType<LoadScreen>>();
-/** React would wait a moment even for a promise that is long kept. */
-const ready = new Map<LoadScreen, FunctionComponent>();
 
 /** Gives the same promise to all who ask for a screen. */
 export function loadOnce(load: LoadScreen): ReturnType<LoadScreen> {
-  const screen =
-    loaded.get(load) ??
-    load().catch((error: unknown) => {
-      reportCaughtError(error);
-      return MissingScreen;
-    });
+  const known = loaded.get(load);
+  if (known) return known;
+  const screen = load().catch((error: unknown) => {
+    reportCaughtError(error);
+    return MissingScreen;
+  });
   loaded.set(load, screen);
-  void screen.then((component) => ready.set(load, component as FunctionComponent));
+  // Without these two, by which React knows a kept promise, it would wait a moment all the same.
+  void screen.then((value) => Object.assign(screen, { status: 'fulfilled', value }));
   return screen;
 }
 
@@ -40,7 +39,7 @@ interface LoadedScreenProps {
 }
 
 const Screen = ({ load, given }: LoadedScreenProps) =>
-  createElement(ready.get(load) ?? (use(loadOnce(load)) as FunctionComponent), given);
+  createElement(use(loadOnce(load)) as FunctionComponent, given);
 
 /** A screen that keeps its troubles to itself: the wait for its code, and its faults. */
 export const LoadedScreen = (props: LoadedScreenProps) => (

@@ -3,7 +3,7 @@ import { closePage } from '#navigation/navigator.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
 import { transitionOf } from '#navigation/transitions.ts';
-import { screens } from '../routes/screens.ts';
+import { screenOf } from '../routes/screens.ts';
 import type { Frame } from './frames.ts';
 import { isOpen } from './frames.ts';
 import { LoadedScreen, placeholder } from './LoadedScreen.tsx';
@@ -12,7 +12,7 @@ import { useFocusOnTop } from './useFocusOnTop.ts';
 
 /** Drawn once a page: what moves or covers it does not draw its screen again. */
 const PageContent = memo(function PageContent({ page }: { readonly page: Page }) {
-  const load = screens[page.name];
+  const load = screenOf(page.name);
   if (!load) return <LoadedScreen load={placeholder} given={{ name: page.name }} />;
   const close = (result?: unknown) => closePage(page, result);
   return <LoadedScreen load={load} given={{ ...page.values, close }} />;

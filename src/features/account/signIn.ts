@@ -4,6 +4,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { deviceId } from '#host/device.ts';
 import { accountTexts } from '#l10n/account.ts';
+import { ageInYears } from '#models/kernel/calendarDay.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -31,14 +32,19 @@ export async function requestPasswordGrant(email: string, password: string): Pro
   const token = textAt(body, 'id_token');
   if (isSuccess(response) && token !== undefined)
     return { token, refreshToken: textAt(body, 'refresh_token') };
-  if (response.statusCode === 401)
+  if (response.statusCode === 401 || response.isLocal)
     throw new LoginError(accountTexts.networkIssueLoginMessage, accountTexts.cannotReachTheServer);
   throw new LoginError(textAt(body, 'error_description') ?? accountTexts.errorLogin);
 }
 
-/** Signs the member in, or leaves the device as it was. */
-export async function signInWithPassword(email: string, password: string): Promise<void> {
+/** Signs the member in, or leaves the device as it was: also if they left before they were known. */
+export async function signInWithPassword(
+  email: string,
+  password: string,
+  signal?: AbortSignal,
+): Promise<void> {
   const tokens = await requestPasswordGrant(email, password);
+  signal?.throwIfAborted();
   const before = selectFromStore((state) => state.secureStorage);
   storeActions().setSecureStorage(change(before, { ...tokens, auth0Domain: identityDomain() }));
   await apiRequest(endpoints.userInfo);
@@ -63,6 +69,7 @@ export async function signInWithPassword(email: string, password: string): Promi
     isGuestAccount: 'false',
     isDemoAccount: 'false',
     isMobileUser: 'true',
+    userAge: ageInYears(member.dateOfBirth)?.toString(),
     mobileDeviceID: deviceId(),
     mobileDeviceOS: 'android',
   });

@@ -1,7 +1,9 @@
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
+import { onSessionEnd } from '#store/session.ts';
 
 let waiting: (() => unknown) | undefined;
+onSessionEnd(() => (waiting = undefined));
 
 /** Whether the member is past every gate: signed in, with their address verified, and no maintenance. */
 export const isInApp = (): boolean =>

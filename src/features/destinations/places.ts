@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
-import { hostChannel } from '#host/channel.ts';
+import { isArSupported } from '#host/ar.ts';
 import { goTo, openHomeTab, switchHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
@@ -58,9 +58,7 @@ export function openBodyScan(): void {
 
 /** Shows the trainer in the member's own room, on phones that can. */
 export async function openArExperience(): Promise<void> {
-  if (!isFeatureFlagOn('mobile_wexal_ar')) return;
-  if ((await hostChannel('com.wexal.ar/main').call('isSupported')) === true)
-    goTo('arWexalSettings', {});
+  if (isFeatureFlagOn('mobile_wexal_ar') && (await isArSupported())) goTo('arWexalSettings', {});
 }
 
 export function openYearInReview(): void {

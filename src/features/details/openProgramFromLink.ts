@@ -1,11 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { showAppModal } from '#design/controls/showAppModal.tsx';
 import { openExplore } from '#features/destinations/explore.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { loadForLink } from './loadForLink.ts';
 
 /** Says that a program can't be joined any more. */
 export const tellProgramIsUnavailable = () =>
@@ -21,8 +22,8 @@ export async function openProgramFromLink(
   breadcrumbs: EventBreadcrumbs,
 ): Promise<void> {
   const known = () => selectFromStore((state) => state.programs?.get(programId));
-  if (!known())
-    await withProgress(() => apiRequest(endpoints.programDetails, { params: { programId } }));
+  const load = () => apiRequest(endpoints.programDetails, { params: { programId } });
+  if (!known() && !(await loadForLink(load))) return;
   if (known()?.publishState === 'published')
     goTo('programDetails', {
       programId,

@@ -8,6 +8,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { loadForLink } from './loadForLink.ts';
 import { tellWorkoutIsGone } from './openWorkoutFromLink.ts';
 
 /** Whether a workout still is what was shared of it. Each copy has ids of its own. */
@@ -24,35 +25,28 @@ function isUnchanged(workout: Workout | undefined, shared: Workout): boolean {
   return sets.every((set, at) => WorkoutSet.equals(withoutIds(set), withoutIds(sharedSets[at]!)));
 }
 
-/** What the link stands for, and the member's own workout if they have shared it themselves. */
-async function loadShared(sharingRecordId: string) {
-  const answer = await apiRequest(endpoints.customWorkoutSharingRecord, {
-    params: { sharingRecordId },
-  });
-  const record = selectFromStore((state) => state.sharingRecords?.get(sharingRecordId));
-  const { workoutSnapshot, sharerUserId, parentWorkoutId } = record ?? {};
-  if (!isSuccess(answer) || workoutSnapshot?.publishState !== 'published') return undefined;
-  const isOwn = sharerUserId === selectFromStore(selectSignedInMemberId);
-  if (!isOwn || parentWorkoutId === undefined) return { workoutSnapshot };
-  await apiRequest(endpoints.workoutDetails, { params: { workoutId: parentWorkoutId } });
-  const own = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
-  return { workoutSnapshot, ...(isUnchanged(own, workoutSnapshot) && { ownId: parentWorkoutId }) };
-}
-
-/** Opens a workout that a member has made and shared. */
+/** Opens a workout that a member has made and shared; for that member their own, if it still is the same. */
 export async function openSharedWorkoutLink(
   sharingRecordId: string,
   breadcrumbs: EventBreadcrumbs,
 ): Promise<void> {
-  const shared = await withProgress(() => loadShared(sharingRecordId));
+  const answer = await loadForLink(() =>
+    apiRequest(endpoints.customWorkoutSharingRecord, { params: { sharingRecordId } }),
+  );
+  if (!answer) return;
+  const { workoutSnapshot, sharerUserId, parentWorkoutId } =
+    selectFromStore((state) => state.sharingRecords?.get(sharingRecordId)) ?? {};
+  if (!isSuccess(answer) || workoutSnapshot?.publishState !== 'published')
+    return tellWorkoutIsGone();
   const opening = { fullScreenDialog: true, extra: { hasHeroTag: false, breadcrumbs } };
-  if (!shared) await tellWorkoutIsGone();
-  else if (shared.ownId !== undefined)
-    goTo('workoutDetails', { workoutId: shared.ownId, ...opening });
-  else
-    goTo('customWorkoutSharingRecord', {
-      sharingRecordId,
-      heroTag: shared.workoutSnapshot.assetId,
-      ...opening,
-    });
+  const isOwn = sharerUserId === selectFromStore(selectSignedInMemberId);
+  if (isOwn && parentWorkoutId !== undefined) {
+    const params = { workoutId: parentWorkoutId };
+    await withProgress(() => apiRequest(endpoints.workoutDetails, { params }));
+    const workout = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
+    if (isUnchanged(workout, workoutSnapshot))
+      return goTo('workoutDetails', { ...params, ...opening });
+  }
+  const heroTag = workoutSnapshot.assetId;
+  goTo('customWorkoutSharingRecord', { sharingRecordId, heroTag, ...opening });
 }

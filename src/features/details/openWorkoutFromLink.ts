@@ -1,31 +1,24 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { showAppModal } from '#design/controls/showAppModal.tsx';
 import { openExplore } from '#features/destinations/explore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';
+import { programWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { openProgramWorkoutPager, workoutIdsOf } from './openProgramWorkoutPager.ts';
+import { loadForLink } from './loadForLink.ts';
+import { openProgramWorkoutPager } from './openProgramWorkoutPager.ts';
 
-async function findWorkout(workoutId: string): Promise<Workout | undefined> {
-  const known = () => selectFromStore((state) => state.workouts?.get(workoutId));
-  if (!known())
-    await withProgress(() => apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
-  return known();
-}
+const findWorkout = (id: string) => selectFromStore((state) => state.workouts?.get(id));
+const findProgram = (id: string) => selectFromStore((state) => state.programs?.get(id));
 
-/** The program with its workouts, which a mere overview of it lacks. */
-async function findProgram(programId: string): Promise<Program | undefined> {
-  const known = () => selectFromStore((state) => state.programs?.get(programId));
-  const { workouts = [], programWorkouts = [] } = known() ?? {};
-  if (workouts.length + programWorkouts.length === 0)
-    await withProgress(() => apiRequest(endpoints.programDetails, { params: { programId } }));
-  return known();
-}
+/** A mere overview of a program lacks them. */
+const hasWorkouts = ({ workouts = [], programWorkouts = [] }: Partial<Program> = {}): boolean =>
+  workouts.length + programWorkouts.length > 0;
 
 /** Says that somebody has removed their own workout. */
 export const tellWorkoutIsGone = () =>
@@ -56,8 +49,10 @@ export async function openWorkoutFromLink(
   liveWorkoutId: string | undefined,
   breadcrumbs: EventBreadcrumbs,
 ): Promise<void> {
+  const loadWorkout = () => apiRequest(endpoints.workoutDetails, { params: { workoutId } });
+  if (!findWorkout(workoutId) && !(await loadForLink(loadWorkout))) return;
+  const workout = findWorkout(workoutId);
   const isLive = liveWorkoutId !== undefined;
-  const workout = await findWorkout(workoutId);
   const state = workout?.publishState;
   if (state === 'published' || (isLive && state === 'upcoming')) {
     const programId = workout?.programId;
@@ -69,8 +64,10 @@ export async function openWorkoutFromLink(
         fromDynamicLink: true,
         extra: { hasHeroTag: false, breadcrumbs },
       });
-    const program = await findProgram(programId);
-    if (program?.publishState === 'published' && workoutIdsOf(program).length > 0)
+    const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
+    if (!hasWorkouts(findProgram(programId)) && !(await loadForLink(loadProgram))) return;
+    const program = findProgram(programId);
+    if (program?.publishState === 'published' && programWorkoutIds(program).length > 0)
       return openProgramWorkoutPager(program, workoutId, breadcrumbs);
   }
   await tellWorkoutIsUnavailable(workout, isLive);

@@ -1,4 +1,6 @@
+import { act, renderHook } from '@testing-library/react';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { useDialogs } from '#design/controls/openDialog.ts';
 import { exploreWishes } from '#features/destinations/explore.ts';
 import type { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
@@ -137,6 +139,17 @@ test.each([
   expect(link.startsWith(`${HOST}/`)).toBe(true);
   expect(isAppLink(link)).toBe(true);
   expect(new URL(link).pathname.split('/').slice(1).map(decodeURIComponent)).toEqual(path);
+});
+
+test('without a connection nothing is called gone', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  const dialogs = renderHook(useDialogs).result;
+  const opened = openDynamicLink(`${HOST}/programDetails/not-loaded-yet`);
+  await expect.poll(() => dialogs.current.at(-1)?.label).toBe('No Internet connection');
+  act(() => dialogs.current.at(-1)!.close());
+  await opened;
+  expect(seen()).toEqual(['home']);
 });
 
 test('without a connection no link is made', () => {

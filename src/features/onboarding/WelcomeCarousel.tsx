@@ -1,19 +1,17 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { useRef, useState } from 'react';
 import { PageDots } from '#design/cards/PageDots.tsx';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
-import { webAddress } from '#api/hosts.ts';
-import { accountTexts } from '#l10n/account.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
+import { SplashActions } from './parts/SplashActions.tsx';
 import { FIRST_SLIDE_ASSET, textSlides } from './slides.ts';
 import css from './WelcomeCarousel.module.css';
 
 interface SlideFrameProps {
   readonly index: number;
-  readonly assetId: string;
+  /** None while the slide is still far away. */
+  readonly assetId: string | undefined;
   readonly className?: string | undefined;
   readonly children: ReactNode;
 }
@@ -29,11 +27,14 @@ const SlideFrame = ({ index, assetId, className = '', children }: SlideFrameProp
 export function WelcomeCarousel() {
   const slides = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(0);
+  const [furthest, setFurthest] = useState(0);
   const followScroll = () => {
     const { scrollLeft, clientWidth } = slides.current!;
     // The words of a slide move slower than its picture.
     slides.current!.style.setProperty('--scrolled', String(scrollLeft / clientWidth));
-    setCurrent(Math.round(scrollLeft / clientWidth));
+    const shown = Math.round(scrollLeft / clientWidth);
+    setCurrent(shown);
+    setFurthest(Math.max(furthest, shown));
   };
   return (
     <div className={css.carousel}>
@@ -41,18 +42,12 @@ export function WelcomeCarousel() {
         <SlideFrame index={0} assetId={FIRST_SLIDE_ASSET} className={css.first}>
           <Logo className={css.logo} />
           <h1 className={css.claim}>{onboardingTexts.powerProgress}</h1>
-          <AppButton
-            label={accountTexts.learnMoreAboutWexal}
-            kind="secondary"
-            size="xSmall"
-            minWidth={175}
-            cta={{ buttonText: accountTexts.learnMoreAboutWexal }}
-            onTap={() => openExternalUrl(webAddress('/pages/try-wexal'), { kind: 'tryWexal' })}
-            testKey="e2e:learn-more-about-wexal"
-          />
+          <div className={css.actions}>
+            <SplashActions />
+          </div>
         </SlideFrame>
         {textSlides.map(({ assetId, headline, text }, at) => (
-          <SlideFrame key={assetId} index={at + 1} assetId={assetId}>
+          <SlideFrame key={assetId} index={at + 1} assetId={at <= furthest ? assetId : undefined}>
             <h2 className={css.headline}>{headline}</h2>
             <p className={css.text}>{text}</p>
           </SlideFrame>

@@ -12,7 +12,9 @@ test('versions follow each other, the parts before a release first', () => {
     '4.10.0-beta.10',
     '4.10.0-rc',
     '4.10.0',
-    '4.10.1+7',
+    '4.10.0+7',
+    '4.10.0+7.1',
+    '4.10.1',
     '10.0.0',
   ];
   const versions = inOrder.map((text) => parseVersion(text)!);

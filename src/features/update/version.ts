@@ -1,18 +1,20 @@
-/** A version such as "4.10.0-beta.2": its numbers, and the parts of what comes before the release. */
+/** A version such as "4.10.0-beta.2+7", in its parts. */
 export interface Version {
   readonly numbers: readonly number[];
   readonly preRelease: readonly string[];
+  readonly build: readonly string[];
 }
 
-const FORM = /^(\d+)\.(\d+)\.(\d+)(?:-([\w-]+(?:\.[\w-]+)*))?(?:\+[\w.-]+)?$/;
+const FORM = /^(\d+)\.(\d+)\.(\d+)(?:-([\w-]+(?:\.[\w-]+)*))?(?:\+([\w-]+(?:\.[\w-]+)*))?$/;
 
 /** Reads a semantic version; nothing if the text is none. */
 export function parseVersion(text: string): Version | undefined {
-  const [, major, minor, patch, preRelease] = FORM.exec(text) ?? [];
+  const [, major, minor, patch, preRelease, build] = FORM.exec(text) ?? [];
   if (major === undefined) return undefined;
   return {
     numbers: [major, minor, patch].map(Number),
     preRelease: preRelease?.split('.') ?? [],
+    build: build?.split('.') ?? [],
   };
 }
 
@@ -26,13 +28,17 @@ function comparePart(one: string | undefined, other: string | undefined): number
   return one < other ? -1 : 1;
 }
 
+function compareParts(parts: readonly string[], others: readonly string[]): number {
+  const length = Math.max(parts.length, others.length);
+  const differences = Array.from({ length }, (_, at) => comparePart(parts[at], others[at]));
+  return differences.find((difference) => difference !== 0) ?? 0;
+}
+
 /** Negative if the first version is the lower one. */
 export function compareVersions(one: Version, other: Version): number {
   for (const [at, number] of one.numbers.entries())
     if (number !== other.numbers[at]) return number - other.numbers[at]!;
-  const [parts, otherParts] = [one.preRelease, other.preRelease];
-  if (parts.length === 0 || otherParts.length === 0) return otherParts.length - parts.length;
-  const length = Math.max(parts.length, otherParts.length);
-  const differences = Array.from({ length }, (_, at) => comparePart(parts[at], otherParts[at]));
-  return differences.find((difference) => difference !== 0) ?? 0;
+  const isRelease = one.preRelease.length === 0;
+  if (isRelease !== (other.preRelease.length === 0)) return isRelease ? 1 : -1;
+  return compareParts(one.preRelease, other.preRelease) || compareParts(one.build, other.build);
 }

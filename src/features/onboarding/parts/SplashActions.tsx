@@ -1,0 +1,60 @@
+import ScanBox from 'lucide-react/icons/scan-box';
+import type { ReactNode } from 'react';
+import { webAddress } from '#api/hosts.ts';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
+import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { isArSupported } from '#host/ar.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { placementTexts } from '#l10n/placement.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+
+interface SplashButtonProps {
+  readonly label: string;
+  readonly onTap: () => void;
+  readonly testKey: string;
+  readonly leadingIcon?: ReactNode;
+}
+
+const SplashButton = (props: SplashButtonProps) => (
+  <AppButton
+    {...props}
+    kind="secondary"
+    size="xSmall"
+    minWidth={175}
+    cta={{ buttonText: props.label }}
+  />
+);
+
+async function viewInRoom(): Promise<void> {
+  const isSupported = await isArSupported();
+  if (currentStack().pages.at(-1)?.name !== 'loginSplash') return;
+  if (isSupported) return goTo('arWexal', {});
+  await showAppModal({
+    title: commonTexts.error,
+    message: placementTexts.arNotSupported,
+    buttons: [{ label: commonTexts.ok }],
+  });
+}
+
+/** How those who know no Wexal yet can look at one. */
+export const SplashActions = () => (
+  <>
+    <SplashButton
+      label={accountTexts.learnMoreAboutWexal}
+      onTap={() => openExternalUrl(webAddress('/pages/try-wexal'), { kind: 'tryWexal' })}
+      testKey="e2e:learn-more-about-wexal"
+    />
+    {useFeatureFlag('mobile_wexal_ar') && (
+      <SplashButton
+        label={accountTexts.viewInRoom}
+        onTap={() => void viewInRoom()}
+        testKey="e2e:view-in-room"
+        leadingIcon={<ScanBox />}
+      />
+    )}
+  </>
+);
