@@ -1,15 +1,13 @@
 import { resolve } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import type { Browser } from 'playwright';
+import type { Browser, Response } from 'playwright';
 import { chromium } from 'playwright';
-import { build, preview } from 'vite';
-import { createLocalCloud } from '../standin/localCloud.ts';
-import { standIn } from '../standin/plugin.ts';
+import { build } from 'vite';
+import { measureHomeLoad } from './bench/homeLoad.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
+import { serveBuiltApp } from './serveBuiltApp.ts';
 
 // The module runner sets 'development', with which Vite would bundle React's development build.
-process.env['NODE_ENV'] = 'production';
-// As in `npm start`: without it, React's development version would be measured.
 process.env['NODE_ENV'] = 'production';
 
 const RUNS = 15;
@@ -25,13 +23,7 @@ async function serve(name: string, root: string, inputs?: readonly string[]): Pr
     logLevel: 'warn',
     build: { outDir, emptyOutDir: true, ...(input && { rolldownOptions: { input } }) },
   });
-  const server = await preview({
-    configFile: false,
-    plugins: [standIn(createLocalCloud())],
-    build: { outDir },
-    preview: { host: '127.0.0.1', port: 0 },
-  });
-  return server.resolvedUrls!.local[0]!;
+  return (await serveBuiltApp(outDir)).origin;
 }
 
 async function figuresOf(browser: Browser, address: string): Promise<Record<string, number>> {
@@ -44,28 +36,21 @@ async function figuresOf(browser: Browser, address: string): Promise<Record<stri
   return values;
 }
 
-/** How long a first visitor waits for the page's first field, and the scripts loaded by then. */
+/** How long a first visitor waits for the page's first field, and the compressed size of the scripts by then. */
 async function timeToField(browser: Browser, address: string) {
   const context = await browser.newContext();
   const page = await context.newPage();
-  let bytes = 0;
-  page.on('response', async (response) => {
-    if (!response.url().endsWith('.js')) return;
-    const script = await response.body().catch(() => ''); // came after the page was closed
-    bytes += gzipSync(script).length;
-  });
+  const answers = new Map<string, Response>();
+  page.on('response', (answer) => answers.set(answer.url(), answer));
   await page.goto(address, { waitUntil: 'commit' });
-  const time = await page.evaluate(
-    () =>
-      new Promise<number>((found) => {
-        const look = () =>
-          document.querySelector('input:enabled')
-            ? found(performance.now())
-            : requestAnimationFrame(look);
-        look();
-      }),
-  );
-  const scripts = bytes;
+  const { time, loaded } = await page.evaluate(async () => {
+    while (!document.querySelector('input:enabled')) await new Promise(requestAnimationFrame);
+    const time = performance.now();
+    return { time, loaded: performance.getEntriesByType('resource').map(({ name }) => name) };
+  });
+  let scripts = 0;
+  for (const url of loaded.filter((name) => name.endsWith('.js')))
+    scripts += gzipSync(await answers.get(url)!.body()).length;
   await context.close();
   return { time, scripts };
 }
@@ -76,14 +61,14 @@ const median = (values: readonly number[]): number =>
 const print = (what: string, figure: string, wanted: string): void =>
   console.log(`${what.padEnd(62)} ${figure.padStart(10)}   wanted: ${wanted}`);
 
-const bench = await serve('pages', pages, ['blank', 'events', 'read', 'store']);
+const bench = await serve('pages', pages, ['blank', 'events', 'read', 'save', 'store']);
 const app = await serve('app', resolve('.'));
 const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
 
-const { parse, read } = await figuresOf(browser, `${bench}read.html`);
+const { parse, read } = await figuresOf(browser, `${bench}/read.html`);
 print('reading 1,000 workouts, against JSON.parse', (read! / parse!).toFixed(2), 'at most 3');
 
-const { action, redraws } = await figuresOf(browser, `${bench}store.html`);
+const { action, redraws } = await figuresOf(browser, `${bench}/store.html`);
 print(
   'an action on a state of 5 MB, to the last of 100 selectors',
   `${action!.toFixed(4)} ms`,
@@ -91,15 +76,28 @@ print(
 );
 print('components redrawn that do not read the changed field', String(redraws), '0');
 
-const { event } = await figuresOf(browser, `${bench}events.html`);
+const saves: Record<string, number>[] = [];
+for (let run = 0; run < 5; run++) saves.push(await figuresOf(browser, `${bench}/save.html`));
+for (const [name, what, wanted] of [
+  ['small', 'a small change', 'under 1 ms'],
+  ['list', 'a change in a list of 2 MB', 'under 50 ms'],
+  ['first', 'the same, as the first after a start', 'under 50 ms'],
+] as const)
+  print(
+    `a save of a state of 5 MB holds the page: ${what}`,
+    `${median(saves.map((save) => save[name]!)).toFixed(1)} ms`,
+    wanted,
+  );
+
+const { event } = await figuresOf(browser, `${bench}/events.html`);
 print('logging an analytics event', `${event!.toFixed(4)} ms`, 'under 0.05 ms');
 
 const blankTimes: number[] = [];
 const formTimes: number[] = [];
 let scripts = 0;
 for (let run = 0; run < RUNS; run++) {
-  blankTimes.push((await timeToField(browser, `${bench}blank.html`)).time);
-  const form = await timeToField(browser, `${app}login-splash/login`);
+  blankTimes.push((await timeToField(browser, `${bench}/blank.html`)).time);
+  const form = await timeToField(browser, `${app}/login-splash/login`);
   formTimes.push(form.time);
   scripts = form.scripts;
 }
@@ -109,4 +107,14 @@ print(
   'at most 1.5',
 );
 print('scripts before sign-in, compressed', `${(scripts / 1_024).toFixed(0)} KB`, 'at most 110 KB');
+
+const homeTimes: number[] = [];
+const homeHolds: number[] = [];
+for (let run = 0; run < RUNS; run++) {
+  const home = await measureHomeLoad(browser, app);
+  homeTimes.push(home.time);
+  homeHolds.push(home.longTasks);
+}
+print('the whole load of the home tab', `${median(homeTimes).toFixed(0)} ms`, 'at most 1000 ms');
+print('tasks of more than 50 ms meanwhile', String(median(homeHolds)), '0');
 process.exit();

@@ -9,10 +9,14 @@ async function dropOlder() {
   await Promise.all(older.map((name) => caches.delete(name)));
 }
 
-/** The newest page if the server can be reached; its files never change, so the kept ones serve. */
+const patience = () => new Promise((resolve) => setTimeout(resolve, 4_000));
+
+/** The newest page if the server brings it in time; its files never change, so the kept ones serve. */
 async function answer(request) {
   if (request.mode !== 'navigate') return (await caches.match(request)) ?? fetch(request);
-  return fetch(request).catch(() => caches.match('/'));
+  const page = await Promise.race([fetch(request), patience()]).catch(() => {});
+  if (page && page.status < 500) return page;
+  return (await caches.match('/')) ?? page ?? fetch(request);
 }
 
 addEventListener('install', (event) => event.waitUntil(keep()));

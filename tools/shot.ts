@@ -1,8 +1,9 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { chromium } from 'playwright';
-import { createServer } from 'vite';
+import { build } from 'vite';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
+import { serveBuiltApp } from './serveBuiltApp.ts';
 
 const USAGE = `npm run shot -- ADDRESS [options]   a phone-sized picture of a page, in shots/
   npm run shot -- /app --as active-member --dark
@@ -28,15 +29,20 @@ if (address === undefined) {
   process.exit(2);
 }
 
-// A cache of its own: two servers that share one confuse each other's pages.
-const cacheDir = `node_modules/.cache/shot-${process.pid}`;
-const server = await createServer({
-  cacheDir,
-  server: { host: '127.0.0.1', port: 0 },
-  logLevel: 'warn',
+const outDir = `node_modules/.cache/shot-${process.pid}`;
+process.on('exit', () => rmSync(outDir, { recursive: true, force: true }));
+// With the development version of React, as the module runner wants it, and so with its warnings.
+await build({
+  mode: 'test',
+  logLevel: 'error',
+  build: {
+    outDir,
+    minify: false,
+    rolldownOptions: { input: ['index.html', 'tests/gallery/index.html'] },
+  },
 });
-await server.listen();
-const url = new URL(address, server.resolvedUrls!.local[0]);
+const { origin } = await serveBuiltApp(outDir);
+const url = new URL(address, origin);
 if (values.as !== undefined) url.searchParams.set('as', values.as);
 
 const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
@@ -49,7 +55,10 @@ const context = await browser.newContext({
 });
 const page = await context.newPage();
 page.on('pageerror', (error) => console.error(`page error: ${String(error)}`));
-page.on('console', (line) => line.type() === 'error' && console.error(`console: ${line.text()}`));
+page.on('console', (line) => {
+  const isToldBelow = line.text().startsWith('Failed to load resource');
+  if (line.type() === 'error' && !isToldBelow) console.error(`console: ${line.text()}`);
+});
 page.on(
   'response',
   (answer) => answer.status() >= 400 && console.error(answer.status(), answer.url()),
@@ -69,6 +78,4 @@ const name = values.name ?? (address.replace(/\W+/g, '-').replace(/^-|-$/g, '') 
 const file = `shots/${name}${values.dark ? '-dark' : ''}.png`;
 await page.screenshot({ path: file });
 console.log(file);
-await browser.close();
-await server.close();
-rmSync(cacheDir, { recursive: true, force: true });
+process.exit();

@@ -4,7 +4,7 @@ import { startNavigation } from '#navigation/startNavigation.ts';
 import { PageStack } from './shell/PageStack.tsx';
 
 export function App() {
-  useState(startNavigation);
+  useState(startNavigation); // once, before the pages ask what is open
   return (
     <>
       <PageStack />

@@ -11,6 +11,8 @@ type Answer = readonly [id: string, result: unknown, failure?: unknown];
 interface Waiting {
   readonly resolve: (result: never) => void;
   readonly reject: (failure: unknown) => void;
+  /** For when the thread has died. */
+  readonly doHere: () => void;
 }
 
 /** What a worker's own file does: `answerTasks(tasks)`. */
@@ -30,11 +32,17 @@ export function answerTasks(tasks: Tasks): void {
 }
 
 /**
- * A thread for heavy work, started by its first task and kept. If it dies, the tasks under way fail
- * and the next one starts it anew.
- * `const images = backgroundWorker<typeof tasks>(() => new Worker(new URL('./images.worker.ts', import.meta.url), { type: 'module' }));`
+ * A thread for heavy work, started by its first task and kept. If it can't start, or dies, its tasks
+ * are done on the page's own thread, and the next one starts it anew.
+ * `const images = backgroundWorker(
+ *   () => new Worker(new URL('./images.worker.ts', import.meta.url), { type: 'module' }),
+ *   async () => (await import('./imageTasks.ts')).tasks,
+ * );`
  */
-export function backgroundWorker<T extends Tasks>(start: () => Worker) {
+export function backgroundWorker<T extends Tasks>(
+  start: () => Worker,
+  loadTasks: () => Promise<T>,
+) {
   const waiting = new Map<string, Waiting>();
   let worker: Worker | undefined;
 
@@ -45,27 +53,36 @@ export function backgroundWorker<T extends Tasks>(start: () => Worker) {
     else call?.reject(failure);
   }
 
-  function fail({ message }: ErrorEvent): void {
+  function bury(): void {
     worker?.terminate();
     worker = undefined;
-    for (const { reject } of waiting.values()) reject(new Error(message || 'The worker has died'));
+    const left = [...waiting.values()];
     waiting.clear();
+    for (const { doHere } of left) doHere();
   }
 
-  function running(): Worker {
-    if (worker) return worker;
-    worker = start();
-    worker.addEventListener('message', take);
-    worker.addEventListener('error', fail);
-    return worker;
+  function startAnew(): Worker {
+    const fresh = start();
+    fresh.addEventListener('message', take);
+    fresh.addEventListener('error', bury);
+    return fresh;
   }
 
   return {
     call: <Name extends keyof T & string>(task: Name, argument: Parameters<T[Name]>[0]) =>
       new Promise<Awaited<ReturnType<T[Name]>>>((resolve, reject) => {
+        const doHere = () => {
+          const result = loadTasks().then((tasks) => tasks[task]!(argument));
+          resolve(result as Promise<Awaited<ReturnType<T[Name]>>>);
+        };
+        try {
+          worker ??= startAnew();
+        } catch {
+          return doHere(); // some browsers forbid it
+        }
         const id = randomUuid();
-        running().postMessage([id, task, argument]);
-        waiting.set(id, { resolve, reject });
+        worker.postMessage([id, task, argument]);
+        waiting.set(id, { resolve, reject, doHere });
       }),
   };
 }

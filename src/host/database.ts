@@ -42,7 +42,8 @@ export function openBox(name: string): Box {
       return new Map(keys.map((key, at) => [key, values[at]]));
     },
     async write(changes) {
-      const transaction = (await open()).transaction(ENTRIES, 'readwrite');
+      const onDisk = { durability: 'strict' } as const; // else a phone that stops loses the last ones
+      const transaction = (await open()).transaction(ENTRIES, 'readwrite', onDisk);
       const { store, done } = transaction;
       const requests: Promise<unknown>[] = [done];
       try {

@@ -1,3 +1,14 @@
+/** Lets the page draw and answer the member. A timer would take a second where nobody sees the page. */
+export const nextTurn = (): Promise<void> =>
+  new Promise((resolve) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      resolve();
+    };
+    port2.postMessage('');
+  });
+
 const LONGEST_WAIT = 1_000;
 
 /** Runs the task when the browser has nothing to draw, within a second. Some browsers can't tell. */

@@ -6,6 +6,6 @@ export const canOpenLink = (link: string): boolean =>
 
 /** Hands a link to whatever opens it. A page comes beside the app, and learns nothing of where it was opened. */
 export function openLink(link: string): void {
-  if (link.toLowerCase().startsWith('http')) window.open(link, '_blank', 'noopener,noreferrer');
+  if (new URL(link).protocol.startsWith('http')) window.open(link, '_blank', 'noopener,noreferrer');
   else location.assign(link);
 }

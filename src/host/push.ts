@@ -15,6 +15,8 @@ export interface PushClient {
   /** The service chooses by them who gets a notification. */
   tags(): Promise<Tags>;
   setTags(tags: Tags): Promise<unknown>;
+  /** Tells whenever the service gets to know whose device this is, or forgets it. */
+  followUser(listener: (isKnown: boolean) => void): void;
   /** Gives what each tapped notification carries. */
   followTaps(listener: (payload: unknown) => void): void;
 }
@@ -40,5 +42,6 @@ export const pushClient: PushClient = {
   requestPermission: async () => (await globalThis.Notification?.requestPermission()) === 'granted',
   tags: async () => (await tellLocalCloud({})).tags,
   setTags: (tags) => tellLocalCloud({ tags }),
+  followUser: () => {}, // it changes with login and logout alone
   followTaps: () => {},
 };

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
@@ -10,8 +10,6 @@ import { newAppState } from './newAppState.ts';
 import { estimateWorkoutCalories } from './workoutCalories.ts';
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-06-15T12:00:00') }));
-afterEach(() => void vi.useRealTimers());
-
 /** Twenty-five minutes of work and five of rest. */
 const complete = {
   workoutActivityId: 'monday',

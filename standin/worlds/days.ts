@@ -1,4 +1,4 @@
-import { addDays, format, parseISO, startOfDay } from 'date-fns';
+import { addDays, format, parseISO } from 'date-fns';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { fromDate, toDate } from '#models/kernel/dateTime.ts';
 
@@ -12,9 +12,9 @@ export const dayAfter = (day: string, days: number): string => dayOf(addDays(par
 
 /** A time on a day some days from today: `momentAt(-3, 18.5)` is half past six, three days ago. */
 export function momentAt(daysFromToday: number, hour = 0): DateTime {
-  const midnight = addDays(startOfDay(new Date()), daysFromToday);
-  midnight.setMinutes(Math.round(hour * 60));
-  return fromDate(midnight);
+  const moment = addDays(new Date(), daysFromToday);
+  moment.setHours(0, Math.round(hour * 60), 0, 0);
+  return fromDate(moment);
 }
 
 /** The wall clock's time, whatever its "Z" says: histories and achievements carry it beside the moment. */

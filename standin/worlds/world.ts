@@ -67,10 +67,8 @@ export function emptyWorld(): World {
 }
 
 const worlds = { sample: sampleWorld, empty: emptyWorld };
+const { WORLD = 'sample' } = process.env;
+if (!(WORLD in worlds)) throw new Error(`WORLD is one of ${Object.keys(worlds).join(', ')}`);
 
 /** The world that a new cloud begins with: `WORLD=empty npm start`. */
-export function startWorld(): World {
-  const name = process.env['WORLD'] ?? 'sample';
-  if (!(name in worlds)) throw new Error(`WORLD is one of ${Object.keys(worlds).join(', ')}`);
-  return worlds[name as keyof typeof worlds]();
-}
+export const startWorld: () => World = worlds[WORLD as keyof typeof worlds];

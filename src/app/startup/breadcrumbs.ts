@@ -11,7 +11,7 @@ const nameOf = ({ pages, tabs }: Stack): string => {
 
 /** Lets error reports tell through which pages the member came, back and forth. */
 export function followBreadcrumbs(): void {
-  leaveBreadcrumb(nameOf(currentStack()));
+  if (currentStack().pages.length > 0) leaveBreadcrumb(nameOf(currentStack()));
   followStack((stack, before) => {
     if (placeOf(stack) !== placeOf(before)) leaveBreadcrumb(nameOf(stack));
   });

@@ -5,6 +5,5 @@ import { keepMemberDataFresh } from './memberData.ts';
 test('on 1 March the review of February waits for the member', () => {
   vi.setSystemTime(new Date(2026, 2, 1));
   keepMemberDataFresh();
-  vi.useRealTimers();
   expect(appStore.getState().hasSeenMonthlyReview?.get('Feb 2026')).toBe(false);
 });

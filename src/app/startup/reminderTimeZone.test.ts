@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { storeActions } from '#store/appStore.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { syncReminderTimeZone } from './reminderTimeZone.ts';
@@ -15,5 +14,4 @@ test('the server learns the phone’s time zone, once', async () => {
   await syncReminderTimeZone({ userId: 'new-member' });
   const changes = cloud.requests(endpoints.dailyReminderSettings, 'patch');
   expect(changes.map(({ body }) => body)).toEqual([{ timeZone: 'America/New_York' }]);
-  storeActions().purge();
 });

@@ -10,10 +10,10 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { effects } from '../middleware/effects.ts';
 import { followUserInErrorScope } from './errorScope.ts';
 import { answerTokensToHost } from './hostTokens.ts';
-import { readLoggedInFlag, writeLoggedInFlag } from './loggedInFlag.ts';
+import { wasLoggedOut, writeLoggedInFlag } from './loggedInFlag.ts';
 import { keepMemberDataFresh } from './memberData.ts';
 import { restoreSavedState } from './savedState/savedState.ts';
-import { saveOnLeaving, saveSoon } from './savedState/saving.ts';
+import { saveSoon, startSaving } from './savedState/saving.ts';
 
 /**
  * A session ends here if its log-out was cut off: the flag is written at once, the state a moment
@@ -21,7 +21,7 @@ import { saveOnLeaving, saveSoon } from './savedState/saving.ts';
  */
 function dropOldSession(): void {
   const { token, auth0Domain } = selectFromStore((state) => state.secureStorage);
-  if (token !== undefined && !readLoggedInFlag()) storeActions().purge();
+  if (token !== undefined && wasLoggedOut()) storeActions().purge();
   else if (auth0Domain !== undefined && auth0Domain !== identityDomain())
     storeActions().setSecureStorage(SecureStorage.make({}));
   else writeLoggedInFlag(token !== undefined);
@@ -40,7 +40,7 @@ export async function restore(): Promise<void> {
   await restoreSavedState();
   appStore.setEffects(effects);
   setTabularFiguresSwitch(isFeatureFlagOn('mobile_tabular_numerals'));
-  saveOnLeaving();
+  startSaving();
   saveSoon();
   dropOldSession();
   storeActions().setAppVersionInfo(appBuildInfo);

@@ -1,4 +1,13 @@
 import { readAddress } from '#navigation/location.ts';
+import { selectFromStore } from '#store/appStore.ts';
+
+const loadLinks = () => import('#features/links/openDynamicLink.ts');
+
+/** A link that was waiting for a sign-in when the app was closed goes on waiting. */
+async function openStoredLink(): Promise<void> {
+  if (selectFromStore((state) => state.dynamicLinkToHandle) !== undefined)
+    await (await loadLinks()).openStoredLink();
+}
 
 /**
  * In a browser a link into the app is the address where the app starts. If it is one, the app starts
@@ -6,9 +15,9 @@ import { readAddress } from '#navigation/location.ts';
  */
 export async function takeStartLink(): Promise<() => unknown> {
   const { pathname, search, href } = location;
-  if (pathname + search === '/' || readAddress(pathname + search)) return () => {};
-  const { isAppLink, openDynamicLink } = await import('#features/links/openDynamicLink.ts');
-  if (!isAppLink(href)) return () => {};
+  if (pathname + search === '/' || readAddress(pathname + search)) return openStoredLink;
+  const { isAppLink, openDynamicLink } = await loadLinks();
+  if (!isAppLink(href)) return openStoredLink;
   history.replaceState(null, '', '/');
   return () => openDynamicLink(href);
 }

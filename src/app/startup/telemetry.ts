@@ -2,18 +2,19 @@ import { uploadEvents } from '#api/clients/eventLogs.ts';
 import { currentEnvironment } from '#api/hosts.ts';
 import {
   answerNotificationSettings,
+  followPushUser,
   registerPushForUser,
 } from '#features/notifications/registration.ts';
 import { followNotificationTaps } from '#features/notifications/taps.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { onSessionEnd } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { startErrorReports } from '#telemetry/errors/startErrorReports.ts';
 import { startEvents } from '#telemetry/events/startEvents.ts';
 import { identifyFeatureFlagUser } from '#telemetry/featureFlags.ts';
 import { startFeatureFlags } from '#telemetry/flags/startFeatureFlags.ts';
+import { namedLogger } from '#telemetry/logger.ts';
 import { startFileLogging } from '#telemetry/logs/logFiles.ts';
 import { localServices } from '#telemetry/outside/localServices.ts';
 import type { OutsideServices } from '#telemetry/outside/services.ts';
@@ -45,16 +46,17 @@ export async function startTelemetry(): Promise<void> {
   followBreadcrumbs();
   followNotificationTaps();
   await stateRestored();
-  const renewSessions = startEvents({
+  namedLogger('runWexalApp').debug(`Started for ${currentEnvironment()}`);
+  startEvents({
     environment: currentEnvironment,
     memberId,
     upload: uploadEvents,
     platform: services.analytics,
   });
-  onSessionEnd(renewSessions);
   setTimeout(trackAppOpened, A_MOMENT);
   followFlags(services);
   answerNotificationSettings();
+  followPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);
 }

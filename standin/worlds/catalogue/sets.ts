@@ -37,15 +37,16 @@ const plainSet = {
 
 /** The sets of a workout that a member has built: the builder sends little of them. */
 export const completeSets = ({ id = 'draft', sets = [] }: Workout): readonly WorkoutSet[] =>
-  sets.map((set, sortOrder) =>
-    WorkoutSet.read({
+  sets.map((set, sortOrder) => {
+    const sent = Object.entries(set).filter(([, value]) => value !== undefined);
+    return WorkoutSet.make({
       ...plainSet,
       id: `${id}-${sortOrder + 1}`,
-      ...WorkoutSet.write(set),
+      ...Object.fromEntries(sent),
       workoutId: id,
       sortOrder,
-    }),
-  );
+    });
+  });
 
 function suits({ bodyRegion, onMachine, hiddenInMovePicker }: Movement, plan: Plan): boolean {
   if (hiddenInMovePicker || (plan.mobileFriendly && onMachine)) return false;

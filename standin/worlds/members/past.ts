@@ -38,8 +38,8 @@ export function trainedInThePast(
       strength: strength * (1 + (from - daysAgo) / 1_200),
       completed: random.next() < 0.93,
     };
-    const workout = random.pick(choice);
-    if (performance.begin < now()) past.push(perform(workout, performance, catalogue));
+    const done = perform(random.pick(choice), performance, catalogue);
+    if (done.endTime! < now()) past.push(done);
   }
   return past.toReversed();
 }

@@ -42,7 +42,6 @@ const usualParts: Parts = {
   movementPowerStatistics: nothing,
   strengthScoreDistributions: nothing,
   articles: nothing,
-  dynamicLinkToHandle: nothing, // it waits for a sign-in in its own tab
 };
 
 /** Of a state that has outgrown its place only this is saved, first of all what no server has yet. */

@@ -1,11 +1,10 @@
 import { openBox } from '#host/database.ts';
+import { followPreference, writePreference } from '#host/preferences.ts';
 import type { SealedText } from '#host/secureStorage.ts';
 import { readSealedText } from '#host/secureStorage.ts';
-import type { AppState } from '#models/AppState.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
-
-export type FieldName = keyof AppState;
+import type { FieldName } from './fields.ts';
 
 /** A field's value as JSON text. Only the session, which holds the member's tokens, is sealed. */
 export type Content = string | SealedText;
@@ -49,17 +48,22 @@ export async function readSavedFields(): Promise<SavedFields> {
   return { latest, entries: new Map(await Promise.all(fields)) };
 }
 
-/** Writes all of the fields or none; one without content is removed. */
-export const writeSavedFields = (
+/** Writes all of the fields or none; one without content is removed. Then tells other tabs. */
+export async function writeSavedFields(
   save: string,
   contents: ReadonlyMap<FieldName, Content | undefined>,
-): Promise<void> =>
-  box.write(
+): Promise<void> {
+  await box.write(
     new Map<string, unknown>([
       [LATEST, save],
       ...Array.from(contents, ([name, content]) => [name, content && { save, content }] as const),
     ]),
   );
+  writePreference(LATEST, save);
+}
+
+export const followSavesOfOtherTabs = (listener: () => void): void =>
+  followPreference(LATEST, listener);
 
 /** Keeps a text that does not read until the member logs out. */
 export const keepAside = (name: FieldName, { save, content }: Entry<string>): Promise<void> =>

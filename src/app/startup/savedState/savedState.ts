@@ -9,22 +9,22 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { endSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
+import type { FieldName } from './fields.ts';
+import { fieldKinds } from './fields.ts';
+import { leaveBehind, leftUntilNow, takeLeftBehind } from './leftBehind.ts';
 import type { Extent } from './parts.ts';
 import { savedPart } from './parts.ts';
 import { readSaved } from './readable.ts';
-import type { Content, FieldName, SavedFields } from './savedFields.ts';
+import type { Content, SavedFields } from './savedFields.ts';
 import { keepAside, latestSave, readSavedFields, writeSavedFields } from './savedFields.ts';
-import { textOfField } from './texts.ts';
-import { forgetUnsavedActions, repeatUnsavedActions } from './unsavedActions.ts';
+import { prepareText, textOfField } from './texts.ts';
+import { actionsUntilNow, repeatUnsavedActions } from './unsavedActions.ts';
 
 const SESSION = 'secureStorage';
 const MAX_LENGTH = 26_214_400;
 
-const fields = AppState.fields.map(({ name, kind }) => ({ name: name as FieldName, kind }));
-const kinds = new Map(fields.map(({ name, kind }) => [name, kind]));
-
 const fieldsEqual = (name: FieldName, one: unknown, other: unknown): boolean =>
-  one !== undefined && other !== undefined && kinds.get(name)!.equals(one, other);
+  one !== undefined && other !== undefined && fieldKinds.get(name)!.equals(one, other);
 
 /** The state as this page last read or wrote it. What differs from it is still to be saved. */
 let saved = AppState.make(appStore.getState());
@@ -35,13 +35,19 @@ let latest: string | undefined;
 /** For each field that is saved, by which save, and the length of its text. */
 const known = new Map<FieldName, { readonly save: string; readonly length: number }>();
 
+/** The save that is being written. */
+let underWay: string | undefined;
+
+/** No save at all stands for a field that is not saved. */
+const saveOf = (name: FieldName): string => known.get(name)?.save ?? '';
+
 const savedLength = (): number =>
   Array.from(known.values()).reduce((sum, { length }) => sum + length, 0);
 
 /** The fields that this page does not know yet: at the start all, later those that other tabs save. */
 function readNewFields({ entries }: SavedFields): Partial<AppState> {
   const changes: { [Name in FieldName]?: unknown } = {};
-  for (const { name, kind } of fields) {
+  for (const [name, kind] of fieldKinds) {
     const entry = entries.get(name);
     if (entry?.save === known.get(name)?.save) continue;
     changes[name] =
@@ -58,17 +64,17 @@ function readNewFields({ entries }: SavedFields): Partial<AppState> {
 }
 
 async function load(): Promise<void> {
-  const before = latest;
   const found = await readSavedFields();
-  if (latest !== before) return load(); // this page has saved meanwhile: what was found is old
   const next = AppState.make({ ...saved, ...readNewFields(found) });
   const member = selectSignedInMemberId(saved);
   if (member !== undefined && member !== selectSignedInMemberId(next)) {
     // Another tab has logged the member out.
-    forgetUnsavedActions();
+    actionsUntilNow().forget();
     endSession();
   }
-  saved = next;
+  const left = takeLeftBehind(next, saveOf) as Partial<AppState>;
+  for (const name of Object.keys(left) as FieldName[]) overdue.add(name);
+  saved = { ...next, ...left };
   latest = found.latest;
   appStore.replaceState(repeatUnsavedActions(saved), fieldsEqual);
 }
@@ -90,62 +96,113 @@ export async function followOtherTabs(): Promise<void> {
   if ((await latestSave()) !== latest) await load();
 }
 
-function textsToSave(state: AppState, extent: Extent): Map<FieldName, string | undefined> {
+const isUnsaved = (state: AppState, name: FieldName): boolean =>
+  state[name] !== saved[name] || overdue.has(name);
+
+interface SealedSession {
+  readonly session: SecureStorage;
+  readonly sealed: SealedText;
+}
+
+/** The session as it is to be saved; nothing if it has not changed, or can't be sealed here. */
+async function sealSession(): Promise<SealedSession | undefined> {
+  const state = appStore.getState();
+  if (!isUnsaved(state, SESSION)) return undefined;
+  const session = state[SESSION];
+  try {
+    return { session, sealed: await sealText(formatJson(SecureStorage.write(session))) };
+  } catch (error) {
+    reportCaughtError(error);
+    return undefined;
+  }
+}
+
+/** Nothing stands for a field that is no longer saved. */
+type Texts = ReadonlyMap<FieldName, string | undefined>;
+
+function textsToSave(state: AppState, extent: Extent, names = [...fieldKinds.keys()]): Texts {
   const texts = new Map<FieldName, string | undefined>();
-  for (const { name, kind } of fields) {
-    if (name === SESSION) continue;
-    if (extent === 'usual' && state[name] === saved[name] && !overdue.has(name)) continue;
-    const part = savedPart(state, name, extent);
-    texts.set(name, part === undefined ? undefined : textOfField(kind, part));
+  for (const name of names) {
+    if (name === SESSION || (extent === 'usual' && !isUnsaved(state, name))) continue;
+    try {
+      const part = savedPart(state, name, extent);
+      texts.set(name, part === undefined ? undefined : textOfField(fieldKinds.get(name)!, part));
+    } catch (error) {
+      reportCaughtError(error); // a value that can't be written must not keep the others from it
+    }
   }
   return texts;
 }
 
 /** How long all texts will be together once these are written. */
-function lengthWith(texts: ReadonlyMap<FieldName, string | undefined>): number {
+function lengthWith(texts: Texts): number {
   let length = savedLength();
   for (const [name, text] of texts) length += (text?.length ?? 0) - (known.get(name)?.length ?? 0);
   return length;
 }
 
-/** The session as it is to be saved; nothing if it has not changed. */
-async function sealSession(): Promise<SealedText | undefined> {
-  const { secureStorage } = appStore.getState();
-  if (secureStorage === saved.secureStorage && !overdue.has(SESSION)) return undefined;
-  const sealed = await sealText(formatJson(SecureStorage.write(secureStorage)));
-  return secureStorage === appStore.getState().secureStorage ? sealed : sealSession();
-}
-
-function saveSmallest(length: number): Promise<void> {
-  logAnalyticsEvent('cachedStatePurged', { size: String(length) });
-  return saveChanges('smallest');
-}
-
-/** Writes what has changed, in one transaction. What can't be written now is written next time. */
-export async function saveChanges(extent: Extent = 'usual'): Promise<void> {
-  const session = await sealSession().catch(reportCaughtError);
-  // From here to the writing there is no pause: a page that is closing has no later turn.
-  const state = appStore.getState();
-  const texts = textsToSave(state, extent);
-  const length = lengthWith(texts);
-  if (length > MAX_LENGTH && extent === 'usual') return saveSmallest(length);
+/** Writes all of it or nothing; false if there is no room. What can't be written now is overdue. */
+async function write(state: AppState, texts: Texts, session?: SealedSession): Promise<boolean> {
   const contents = new Map<FieldName, Content | undefined>(texts);
-  if (session) contents.set(SESSION, session);
-  if (contents.size === 0) return;
+  if (session) contents.set(SESSION, session.sealed);
+  if (contents.size === 0) return true;
   const save = randomUuid();
-  saved = state;
-  overdue.clear();
-  forgetUnsavedActions();
+  const actions = actionsUntilNow();
+  const left = leftUntilNow();
+  let hasRoom = true;
+  underWay = save;
   try {
     await writeSavedFields(save, contents);
+    latest = save;
+    left.forget();
+    for (const [name, content] of contents) {
+      overdue.delete(name);
+      if (content === undefined) known.delete(name);
+      else known.set(name, { save, length: texts.get(name)?.length ?? 0 });
+    }
   } catch (error) {
     reportCaughtError(error);
     for (const name of contents.keys()) overdue.add(name);
-    const isFull = error instanceof DOMException && error.name === 'QuotaExceededError';
-    return isFull && extent === 'usual' ? saveSmallest(length) : undefined;
+    hasRoom = !(error instanceof DOMException && error.name === 'QuotaExceededError');
   }
-  latest = save;
-  for (const [name, content] of contents)
-    if (content === undefined) known.delete(name);
-    else known.set(name, { save, length: texts.get(name)?.length ?? 0 });
+  underWay = undefined;
+  actions.forget();
+  saved = { ...state, [SESSION]: session?.session ?? saved[SESSION] };
+  return hasRoom;
+}
+
+/** Most of the work of a save, with pauses for the page. */
+async function prepareTexts(): Promise<void> {
+  const state = appStore.getState();
+  for (const [name, kind] of fieldKinds)
+    if (isUnsaved(state, name)) await prepareText(kind, savedPart(state, name, 'usual'));
+}
+
+/** Saves what has changed, on top of what other tabs have saved. */
+export async function saveChanges(): Promise<void> {
+  await followOtherTabs();
+  await prepareTexts().catch(() => {}); // what can't be written is told below
+  const session = await sealSession();
+  const state = appStore.getState();
+  const texts = textsToSave(state, 'usual');
+  const length = lengthWith(texts);
+  if (length > MAX_LENGTH || !(await write(state, texts, session))) {
+    logAnalyticsEvent('cachedStatePurged', { size: String(length) });
+    await write(state, textsToSave(state, 'smallest'), session);
+  }
+}
+
+/** Leaves what is unsaved of these fields, or of all, to another page: this one may have no later turn. */
+export function leaveUnsaved(names?: FieldName[]): void {
+  const state = appStore.getState();
+  const texts = textsToSave(state, 'usual', names);
+  if (texts.size === 0) return;
+  const left = Array.from(texts, ([name, text]) => {
+    return { name, saves: [saveOf(name), underWay ?? saveOf(name)], text };
+  });
+  try {
+    leaveBehind(state, left);
+  } catch (error) {
+    reportCaughtError(error); // no room for so much
+  }
 }

@@ -1,6 +1,9 @@
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { inTurn } from '#host/locks.ts';
+import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
-import { followOtherTabs, saveChanges } from './savedState.ts';
+import { followSavesOfOtherTabs } from './savedFields.ts';
+import { followOtherTabs, leaveUnsaved, saveChanges } from './savedState.ts';
 
 const QUIET = 2_000;
 const LONGEST = 10_000;
@@ -9,13 +12,17 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 /** When the oldest unsaved change has waited long enough. */
 let deadline: number | undefined;
 
-/** Saves on top of what other tabs have saved meanwhile. */
+let lastTask: Promise<void> = Promise.resolve();
+
+/** This page reads and writes the saved state in turn. */
+const inOrder = (task: () => Promise<void>): void =>
+  void (lastTask = lastTask.then(task).catch(reportCaughtError));
+
 export function saveNow(): void {
   clearTimeout(timer);
   deadline = undefined;
-  followOtherTabs()
-    .then(() => saveChanges())
-    .catch(reportCaughtError);
+  // One tab at a time, so that each builds on what the others have saved.
+  inOrder(() => inTurn('saved-state', saveChanges));
 }
 
 /** Saves once nothing has changed for two seconds, and at the latest ten after the first change. */
@@ -26,13 +33,20 @@ export function saveSoon(): void {
   timer = setTimeout(saveNow, Math.min(QUIET, deadline - now));
 }
 
-/** Saves what is left when the member leaves, and shows on their return what another tab has saved. */
-export function saveOnLeaving(): void {
-  const followOthers = () => void followOtherTabs().catch(reportCaughtError);
-  addEventListener('focus', followOthers);
-  followAppLifecycle((state) => {
-    if (state === 'resumed') followOthers();
-    // Without a look at other tabs: a page that is closing has no time to wait for it.
-    else void saveChanges();
+/** Saves when the member leaves, and shows them on their return what other tabs have saved. */
+export function startSaving(): void {
+  const follow = () =>
+    inOrder(async () => {
+      await followOtherTabs();
+      showStack(currentStack()); // the member may have signed in there
+    });
+  followSavesOfOtherTabs(() => {
+    if (appLifecycle() === 'resumed') follow();
   });
+  followAppLifecycle((state) => {
+    if (state === 'resumed') return follow();
+    leaveUnsaved();
+    saveNow();
+  });
+  addEventListener('pagehide', () => leaveUnsaved());
 }

@@ -1,3 +1,4 @@
+import { nextTurn } from '#host/idle.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { formatJson } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
@@ -8,6 +9,8 @@ interface KeptText {
   readonly text: string;
 }
 
+// Lists and maps may hold megabytes of which one record has changed, so the text of each record is
+// kept for as long as the record lives.
 const keptTexts = new WeakMap<object, KeptText>();
 
 /** The text of a collection of one record, without the brackets. */
@@ -20,16 +23,30 @@ function textOfOne(one: unknown, key: unknown, write: () => Json): string {
   return text;
 }
 
-/**
- * A field as JSON text. Lists and maps may hold megabytes of which one record has changed, so the
- * text of each record is kept for as long as the record lives.
- */
-export function textOfField(kind: Kind<unknown>, value: unknown): string {
+/** The texts of what a list or a map holds. */
+function* textsIn(kind: Kind<unknown>, value: unknown): Generator<string> {
   if (Array.isArray(value))
-    return `[${value.map((one: unknown) => textOfOne(one, undefined, () => kind.write([one]))).join()}]`;
+    for (const one of value as unknown[]) yield textOfOne(one, undefined, () => kind.write([one]));
   if (value instanceof Map)
-    return `{${Array.from(value as ReadonlyMap<unknown, unknown>, ([key, one]) =>
-      textOfOne(one, key, () => kind.write(new Map([[key, one]]))),
-    ).join()}}`;
+    for (const [key, one] of value as ReadonlyMap<unknown, unknown>)
+      yield textOfOne(one, key, () => kind.write(new Map([[key, one]])));
+}
+
+/** A field as JSON text. */
+export function textOfField(kind: Kind<unknown>, value: unknown): string {
+  if (Array.isArray(value)) return `[${[...textsIn(kind, value)].join()}]`;
+  if (value instanceof Map) return `{${[...textsIn(kind, value)].join()}}`;
   return formatJson(kind.write(value));
+}
+
+const LONGEST_HOLD = 8;
+
+/** Makes the texts of a field's records with pauses for the page, so that `textOfField` is quick. */
+export async function prepareText(kind: Kind<unknown>, value: unknown): Promise<void> {
+  let begun = performance.now();
+  for (const _text of textsIn(kind, value)) {
+    if (performance.now() - begun < LONGEST_HOLD) continue;
+    await nextTurn();
+    begun = performance.now();
+  }
 }

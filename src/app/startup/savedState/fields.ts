@@ -1,0 +1,9 @@
+import { AppState } from '#models/AppState.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+
+export type FieldName = keyof AppState;
+
+/** How each field of the state is read and written. */
+export const fieldKinds: ReadonlyMap<FieldName, Kind<unknown>> = new Map(
+  AppState.fields.map(({ name, kind }) => [name as FieldName, kind]),
+);

@@ -1,0 +1,16 @@
+import { preview } from 'vite';
+import type { LocalCloud } from '../standin/localCloud.ts';
+import { createLocalCloud } from '../standin/localCloud.ts';
+import { standIn } from '../standin/plugin.ts';
+
+/** Serves what was built into a folder, with a local cloud behind it, on a port that is free. */
+export async function serveBuiltApp(outDir: string, cloud: LocalCloud = createLocalCloud()) {
+  const server = await preview({
+    configFile: false,
+    plugins: [standIn(cloud)],
+    build: { outDir },
+    preview: { host: '127.0.0.1', port: 0 },
+  });
+  const { origin } = new URL(server.resolvedUrls!.local[0]!);
+  return { origin, close: () => server.close() };
+}
