@@ -79,15 +79,11 @@ print('components redrawn that do not read the changed field', String(redraws), 
 const saves: Record<string, number>[] = [];
 for (let run = 0; run < 5; run++) saves.push(await figuresOf(browser, `${bench}/save.html`));
 for (const [name, what, wanted] of [
-  ['small', 'a small change', 'under 1 ms'],
-  ['list', 'a change in a list of 2 MB', 'under 50 ms'],
-  ['first', 'the same, as the first after a start', 'under 50 ms'],
+  ['small', 'saving a state of 5 MB holds the page, after a small change', 'under 1 ms'],
+  ['list', 'the same after a change in a list of 2 MB', 'under 50 ms'],
+  ['first', 'the same as the first save after a start', 'under 50 ms'],
 ] as const)
-  print(
-    `a save of a state of 5 MB holds the page: ${what}`,
-    `${median(saves.map((save) => save[name]!)).toFixed(1)} ms`,
-    wanted,
-  );
+  print(what, `${median(saves.map((save) => save[name]!)).toFixed(1)} ms`, wanted);
 
 const { event } = await figuresOf(browser, `${bench}/events.html`);
 print('logging an analytics event', `${event!.toFixed(4)} ms`, 'under 0.05 ms');

@@ -67,13 +67,18 @@ const leaveAndHang = (page: Page, calls: number) =>
     let left = callsBefore;
     const hangAfter = (prototype: object, method: string) => {
       const original = Reflect.get(prototype, method) as () => unknown;
-      Reflect.set(prototype, method, function (this: unknown, ...given: []) {
-        const result = original.apply(this, given);
-        left -= 1;
-        if (left === 0) console.log('hanging');
-        while (left === 0) continue;
-        return result;
-      });
+      Reflect.set(
+        prototype,
+        method,
+        function (this: IDBObjectStore | IDBTransaction, ...given: []) {
+          const result = original.apply(this, given);
+          const { db } = 'transaction' in this ? this.transaction : this;
+          if (db.name === 'saved-state') left -= 1;
+          if (left === 0) console.log('hanging');
+          while (left === 0) continue;
+          return result;
+        },
+      );
     };
     hangAfter(IDBObjectStore.prototype, 'put');
     hangAfter(IDBTransaction.prototype, 'commit');
@@ -103,9 +108,10 @@ test('a kill in the middle of a save leaves the old state or the new one', async
     const tab = await openTab(app);
     const kill = await killerOf(tab);
     const hanging = tab.waitForEvent('console', (line) => line.text() === 'hanging');
-    await leaveAndHang(tab, calls);
+    const leaving = leaveAndHang(tab, calls).catch(() => {}); // may hang too
     await hanging;
     await kill();
+    await leaving;
 
     const next = await openTab(app);
     const found = await proxy(next);
