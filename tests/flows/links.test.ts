@@ -22,6 +22,7 @@ test('a link that is opened signed out waits for the sign-in', async ({ app, sta
   await app.page.goBack();
   await seePage(app.page, 'app');
   await app.page.reload();
+  await app.page.waitForLoadState('networkidle'); // by then the link would be back
   await seePage(app.page, 'app');
 });
 

@@ -42,6 +42,8 @@ export function leaveBehind(state: AppState, fields: readonly LeftField[]): void
   const name = PREFIX + randomUuid();
   const left: LeftBehind = { memberId: selectSignedInMemberId(state), fields };
   writePreference(name, JSON.stringify(left));
+  own.forEach(removePreference); // it has all that they had
+  own.clear();
   own.add(name);
 }
 
@@ -70,7 +72,8 @@ export function takeLeftBehind(state: AppState, saveOf: (name: FieldName) => str
       if (!kind) continue; // of another version of the app
       const value = text && readSaved(kind, text, reportCaughtError);
       const isNewest = !(field in changes) && saves.includes(saveOf(field));
-      changes[field] = isNewest ? value : merge(changes[field] ?? state[field], value);
+      const since = field in changes ? changes[field] : state[field];
+      changes[field] = isNewest ? value : merge(since, value);
     }
   }
   return changes;
