@@ -55,7 +55,6 @@ export default defineConfig({
           name: 'flows',
           include: ['tests/flows/**/*.test.ts'],
           environment: 'node',
-          testTimeout: 30_000,
           globalSetup: ['tests/flows/build.ts'],
         },
       },
