@@ -1,7 +1,7 @@
-import ArrowRight from 'lucide-react/icons/arrow-right';
-import Plus from 'lucide-react/icons/plus';
+import { ArrowRight, Plus } from 'lucide';
 import type { AppButtonKind, AppButtonSize } from '#design/controls/AppButton.tsx';
 import { AppButton } from '#design/controls/AppButton.tsx';
+import { Icon } from '#design/controls/Icon.tsx';
 import type { TextActionColor } from '#design/controls/TextActionButton.tsx';
 import { TextActionButton } from '#design/controls/TextActionButton.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
@@ -22,9 +22,14 @@ export const ButtonSamples = () => (
     ))}
     {sizes.map((size) => (
       <Sample key={size} title={size}>
-        <AppButton size={size} label="Next" onTap={doNothing} trailingIcon={<ArrowRight />} />
+        <AppButton
+          size={size}
+          label="Next"
+          onTap={doNothing}
+          trailingIcon={<Icon of={ArrowRight} />}
+        />
         <AppButton size={size} label="Add a move" onTap={doNothing} round>
-          <Plus />
+          <Icon of={Plus} />
         </AppButton>
       </Sample>
     ))}

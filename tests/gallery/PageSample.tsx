@@ -1,7 +1,7 @@
-import MessageCircle from 'lucide-react/icons/message-circle';
-import Share from 'lucide-react/icons/share';
+import { MessageCircle, Share } from 'lucide';
 import { AppButton } from '#design/controls/AppButton.tsx';
 import { BackAction, HeaderAction } from '#design/controls/HeaderAction.tsx';
+import { Icon } from '#design/controls/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 
 const doNothing = () => {};
@@ -15,10 +15,10 @@ export const PageSample = ({ header }: { readonly header?: boolean }) => (
     rightActions={
       <>
         <HeaderAction label="Share" onTap={doNothing}>
-          <Share />
+          <Icon of={Share} />
         </HeaderAction>
         <HeaderAction label="Share again" onTap={doNothing}>
-          <Share />
+          <Icon of={Share} />
         </HeaderAction>
       </>
     }
@@ -26,7 +26,7 @@ export const PageSample = ({ header }: { readonly header?: boolean }) => (
     hasDarkHeader
     floating={
       <AppButton label="Chat" round onTap={doNothing}>
-        <MessageCircle />
+        <Icon of={MessageCircle} />
       </AppButton>
     }
     bottom={<AppButton label="Continue" onTap={doNothing} />}

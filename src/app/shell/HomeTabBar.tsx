@@ -1,9 +1,6 @@
-import Activity from 'lucide-react/icons/activity';
-import Compass from 'lucide-react/icons/compass';
-import Dumbbell from 'lucide-react/icons/dumbbell';
-import House from 'lucide-react/icons/house';
-import Settings from 'lucide-react/icons/settings';
+import { Activity, Compass, Dumbbell, House, Settings } from 'lucide';
 import { flushSync } from 'react-dom';
+import { Icon } from '#design/controls/Icon.tsx';
 import { Tappable } from '#design/controls/Tappable.tsx';
 import { shellTexts } from '#l10n/shell.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
@@ -15,11 +12,11 @@ import { scrollToTop } from './scrollToTop.ts';
 
 /** From left to right. */
 export const homeTabs = [
-  { tab: 'home', Icon: House, testKey: 'home-bottom-tab' },
-  { tab: 'activity', Icon: Activity, testKey: 'activity-bottom-tab' },
-  { tab: 'explore', Icon: Compass, testKey: 'explore-bottom-tab' },
-  { tab: 'workoutBuilder', Icon: Dumbbell, testKey: 'custom-bottom-tab' },
-  { tab: 'settings', Icon: Settings, testKey: 'settings-bottom-tab' },
+  { tab: 'home', icon: House, testKey: 'home-bottom-tab' },
+  { tab: 'activity', icon: Activity, testKey: 'activity-bottom-tab' },
+  { tab: 'explore', icon: Compass, testKey: 'explore-bottom-tab' },
+  { tab: 'workoutBuilder', icon: Dumbbell, testKey: 'custom-bottom-tab' },
+  { tab: 'settings', icon: Settings, testKey: 'settings-bottom-tab' },
 ] as const;
 
 function openTab(tab: NavTab): void {
@@ -38,7 +35,7 @@ function returnToStart(tab: NavTab): void {
 /** The bar at the foot of the home shell. */
 export const HomeTabBar = ({ current }: { readonly current: NavTab }) => (
   <nav className={css.bar}>
-    {homeTabs.map(({ tab, Icon, testKey }) => (
+    {homeTabs.map(({ tab, icon, testKey }) => (
       <Tappable
         key={tab}
         feedback="none"
@@ -47,7 +44,7 @@ export const HomeTabBar = ({ current }: { readonly current: NavTab }) => (
         className={css.item}
         onTap={() => (tab === current ? returnToStart(tab) : openTab(tab))}
       >
-        <Icon size={24} />
+        <Icon of={icon} />
         {shellTexts.navTabSemantics(tab)}
       </Tappable>
     ))}

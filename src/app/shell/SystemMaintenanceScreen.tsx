@@ -1,4 +1,5 @@
-import Wrench from 'lucide-react/icons/wrench';
+import { Wrench } from 'lucide';
+import { Icon } from '#design/controls/Icon.tsx';
 import { LoadingSpinner } from '#design/controls/LoadingSpinner.tsx';
 import { shellTexts } from '#l10n/shell.ts';
 import css from './SystemMaintenanceScreen.module.css';
@@ -7,7 +8,7 @@ import css from './SystemMaintenanceScreen.module.css';
 export const SystemMaintenanceScreen = () => (
   <main className={css.page}>
     <div className={css.sign}>
-      <Wrench size={48} />
+      <Icon of={Wrench} size={48} />
       <LoadingSpinner size={70} stroke={4} />
     </div>
     <h1 className={css.title}>{shellTexts.systemMaintenanceTitle}</h1>

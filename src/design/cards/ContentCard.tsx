@@ -1,12 +1,10 @@
-import CalendarPlus from 'lucide-react/icons/calendar-plus';
-import CircleCheck from 'lucide-react/icons/circle-check';
-import Radio from 'lucide-react/icons/radio';
-import Smartphone from 'lucide-react/icons/smartphone';
+import { CalendarPlus, CircleCheck, Radio, Smartphone } from 'lucide';
 import { useId } from 'react';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { FittedText } from '../controls/FittedText.tsx';
+import { Icon } from '../controls/Icon.tsx';
 import { Tappable } from '../controls/Tappable.tsx';
 import { AssetImage } from '../images/AssetImage.tsx';
 import css from './ContentCard.module.css';
@@ -30,10 +28,12 @@ function Badges({ id, view }: { readonly id: string; readonly view: ContentCardV
   const tag = liveClass ? liveWordOf(liveClass) : contentTag;
   return (
     <span id={id} className={css.badges}>
-      {isCompleted && <CircleCheck aria-label={commonTexts.completed} className={css.completed} />}
-      {mobileFriendly && <TagChip icon={<Smartphone />} label={browseTexts.onTheGo} />}
-      {isAdjustable && <TagChip icon={<CalendarPlus />} label={commonTexts.programs} />}
-      {tag && <TagChip text={tag} icon={liveClass && <Radio />} />}
+      {isCompleted && (
+        <Icon of={CircleCheck} label={commonTexts.completed} className={css.completed} />
+      )}
+      {mobileFriendly && <TagChip icon={<Icon of={Smartphone} />} label={browseTexts.onTheGo} />}
+      {isAdjustable && <TagChip icon={<Icon of={CalendarPlus} />} label={commonTexts.programs} />}
+      {tag && <TagChip text={tag} icon={liveClass && <Icon of={Radio} />} />}
     </span>
   );
 }

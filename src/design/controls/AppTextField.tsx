@@ -1,10 +1,9 @@
-import Eye from 'lucide-react/icons/eye';
-import EyeOff from 'lucide-react/icons/eye-off';
-import X from 'lucide-react/icons/x';
+import { Eye, EyeOff, X } from 'lucide';
 import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode } from 'react';
 import { useId, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import css from './AppTextField.module.css';
+import { Icon } from './Icon.tsx';
 import { Tappable } from './Tappable.tsx';
 import type { TextBox } from './textFilters.ts';
 import { filterBox } from './textFilters.ts';
@@ -133,7 +132,7 @@ export function AppTextField({
             testKey="e2e:clear-text"
             onTap={enabled ? () => onChange('') : undefined}
           >
-            <X size={16} />
+            <Icon of={X} size={16} />
           </FieldIcon>
         )}
         {canShow && (
@@ -142,7 +141,7 @@ export function AppTextField({
             testKey="e2e:obscure-text"
             onTap={enabled ? () => setHidden(!hidden) : undefined}
           >
-            {hidden ? <Eye size={16} /> : <EyeOff size={16} />}
+            <Icon of={hidden ? Eye : EyeOff} size={16} />
           </FieldIcon>
         )}
         {!trailingAction && trailingText && (

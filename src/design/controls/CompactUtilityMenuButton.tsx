@@ -1,6 +1,7 @@
-import Ellipsis from 'lucide-react/icons/ellipsis';
+import { Ellipsis } from 'lucide';
 import { commonTexts } from '#l10n/common.ts';
 import css from './CompactUtilityMenuButton.module.css';
+import { Icon } from './Icon.tsx';
 import { Tappable } from './Tappable.tsx';
 
 /** Three dots that open the menu of one item in a list. */
@@ -11,6 +12,6 @@ export const CompactUtilityMenuButton = ({ onTap }: { readonly onTap: () => void
     cta={{ buttonText: commonTexts.utilityMenu }}
     className={css.button}
   >
-    <Ellipsis />
+    <Icon of={Ellipsis} />
   </Tappable>
 );

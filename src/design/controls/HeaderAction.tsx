@@ -1,5 +1,4 @@
-import ArrowLeft from 'lucide-react/icons/arrow-left';
-import X from 'lucide-react/icons/x';
+import { ArrowLeft, X } from 'lucide';
 import type { ReactNode } from 'react';
 import { useContext, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
@@ -8,6 +7,7 @@ import { goBack } from '#navigation/navigator.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import { isFullScreen } from '#navigation/transitions.ts';
 import css from './HeaderAction.module.css';
+import { Icon } from './Icon.tsx';
 import { Tappable } from './Tappable.tsx';
 
 interface HeaderActionProps {
@@ -38,13 +38,13 @@ interface LeavingProps {
 
 export const BackAction = ({ onTap = goBack }: LeavingProps) => (
   <HeaderAction label={commonTexts.back} onTap={onTap}>
-    <ArrowLeft />
+    <Icon of={ArrowLeft} />
   </HeaderAction>
 );
 
 export const CloseAction = ({ onTap = goBack }: LeavingProps) => (
   <HeaderAction label={commonTexts.close} onTap={onTap}>
-    <X />
+    <Icon of={X} />
   </HeaderAction>
 );
 

@@ -1,6 +1,7 @@
-import CircleAlert from 'lucide-react/icons/circle-alert';
+import { CircleAlert } from 'lucide';
 import { commonTexts } from '#l10n/common.ts';
 import { AppButton } from '../controls/AppButton.tsx';
+import { Icon } from '../controls/Icon.tsx';
 import css from './LoadErrorPanel.module.css';
 
 interface LoadErrorPanelProps {
@@ -14,7 +15,7 @@ export const LoadErrorPanel = ({
   onRetry,
 }: LoadErrorPanelProps) => (
   <div role="alert" className={css.panel}>
-    <CircleAlert />
+    <Icon of={CircleAlert} />
     <p className={css.message}>{message}</p>
     {onRetry && (
       <AppButton

@@ -1,8 +1,9 @@
-import ArrowRight from 'lucide-react/icons/arrow-right';
+import { ArrowRight } from 'lucide';
 import type { MouseEvent } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/controls/AppButton.tsx';
 import { AppTextField } from '#design/controls/AppTextField.tsx';
+import { Icon } from '#design/controls/Icon.tsx';
 import { showAppModal } from '#design/controls/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
@@ -97,7 +98,7 @@ export function LoginScreen() {
         bottom={
           <AppButton
             label={commonTexts.next}
-            trailingIcon={<ArrowRight />}
+            trailingIcon={<Icon of={ArrowRight} />}
             loading={isSigningIn}
             cta={{ buttonText: commonTexts.next }}
             onTap={goOn}

@@ -1,4 +1,5 @@
-import Check from 'lucide-react/icons/check';
+import { Check } from 'lucide';
+import { Icon } from '#design/controls/Icon.tsx';
 import { Tappable } from '#design/controls/Tappable.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -41,7 +42,7 @@ export function DayPill({ day, isToday, isSelected, schedule, onSelect }: DayPil
       <span className={css.weekday}>{isToday ? homeTexts.today : formatDay(day, 'EEE')}</span>
       {formatDay(day, 'd')}
       {mark === 'scheduled' && <span className={css.dot} />}
-      {mark === 'completed' && <Check size={16} />}
+      {mark === 'completed' && <Icon of={Check} size={16} />}
     </Tappable>
   );
 }

@@ -1,5 +1,6 @@
-import Ellipsis from 'lucide-react/icons/ellipsis';
+import { Ellipsis } from 'lucide';
 import { ActionMenu } from '#design/controls/ActionMenu.tsx';
+import { Icon } from '#design/controls/Icon.tsx';
 import { isCompletedTileKind, isPlannedTileKind } from '#features/programs/scheduleTiles.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
@@ -43,7 +44,7 @@ export function TodayArea({ calendar, today }: TodayAreaProps) {
               testKey="e2e:today_calendar-ellipsis-button"
               className={css.more}
             >
-              <Ellipsis />
+              <Icon of={Ellipsis} />
             </ActionMenu>
           )}
         </div>

@@ -1,7 +1,8 @@
-import ScanBox from 'lucide-react/icons/scan-box';
+import { ScanBox } from 'lucide';
 import type { ReactNode } from 'react';
 import { webAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/controls/AppButton.tsx';
+import { Icon } from '#design/controls/Icon.tsx';
 import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
 import { showAppModal } from '#design/controls/showAppModal.tsx';
 import { isArSupported } from '#host/ar.ts';
@@ -53,7 +54,7 @@ export const SplashActions = () => (
         label={accountTexts.viewInRoom}
         onTap={() => void viewInRoom()}
         testKey="e2e:view-in-room"
-        leadingIcon={<ScanBox />}
+        leadingIcon={<Icon of={ScanBox} />}
       />
     )}
   </>
