@@ -10,10 +10,6 @@ export interface Location {
   readonly values: Readonly<Record<string, unknown>>;
 }
 
-const table = (Object.entries(routes) as readonly (readonly [RouteName, Route])[]).map(
-  ([name, route]) => ({ name, route, pattern: route.path.split('/') }),
-);
-
 /** A text that was cut inside an emoji keeps half of it, which can't be encoded. */
 const encodePath = (value: string): string =>
   encodeURIComponent(value.replace(/\p{Surrogate}/gu, '\uFFFD'));
@@ -53,10 +49,11 @@ function decode(encoded: string): string | undefined {
 }
 
 /** The values of the path's parameters, if the path is one of this route. */
-function readPath(
-  { route, pattern }: (typeof table)[number],
-  segments: readonly string[],
-): Record<string, unknown> | undefined {
+function readPath(route: Route, path: string): Record<string, unknown> | undefined {
+  const [beginning = ''] = route.path.split(':', 1);
+  if (!path.startsWith(beginning)) return undefined; // as for almost every route
+  const pattern = route.path.split('/');
+  const segments = path.split('/');
   if (segments.length !== pattern.length) return undefined;
   const values: Record<string, unknown> = {};
   for (const [at, segment] of pattern.entries()) {
@@ -93,12 +90,12 @@ const movedPaths: Readonly<Record<string, string>> = { '/app/ruredad-ozuva': '/a
 /** The page of an address; nothing when no route matches or its values can't be read. */
 export function readAddress(address: string): Location | undefined {
   const [, path = '', query] = /^([^?#]*)\??([^#]*)/.exec(address) ?? [];
-  const segments = (movedPaths[path] ?? path).split('/');
+  const presentPath = movedPaths[path] ?? path;
   const searchParams = new URLSearchParams(query);
-  for (const row of table) {
-    const inPath = readPath(row, segments);
-    const inQuery = inPath && readQuery(row.route, searchParams);
-    if (inQuery) return { name: row.name, values: { ...inPath, ...inQuery } };
+  for (const [name, route] of Object.entries<Route>(routes)) {
+    const inPath = readPath(route, presentPath);
+    const inQuery = inPath && readQuery(route, searchParams);
+    if (inQuery) return { name: name as RouteName, values: { ...inPath, ...inQuery } };
   }
   return undefined;
 }

@@ -20,15 +20,27 @@ function exampleOf(route: Route): string {
   return `${path}?${required.join('&')}`;
 }
 
-test('every address opens its page over its parents, the first of them a root', () => {
+const trailOf = (address: string) => withParents(pageAt(address)).map((page) => page.name);
+
+test('every address opens its page over a root', () => {
   const wrong = Object.entries(routes as Record<string, Route>).flatMap(([name, route]) => {
     const pages = withParents(pageAt(exampleOf(route)));
-    const expected = route.parent === undefined ? [name] : [route.parent, name];
-    // What needs an object that no address holds gives way to the page below.
-    if (route.extra?.isRequired) expected.pop();
-    const names = pages.map((page) => page.name).join(' > ');
     const hasOneRoot = pages.every((page, at) => (routeOf(page).isRoot ?? false) === (at === 0));
-    return hasOneRoot && names.endsWith(expected.join(' > ')) ? [] : `${name}: ${names}`;
+    // What needs an object that no address holds gives way to the page below.
+    const isOpen = pages.at(-1)?.name === name || route.extra?.isRequired;
+    return hasOneRoot && isOpen ? [] : `${name}: ${pages.map((page) => page.name).join(' > ')}`;
   });
   expect(wrong).toEqual([]);
+});
+
+test.each([
+  ['/app/edit-account/confirm-password/email', ['app', 'editAccount', 'confirmPassword']],
+  [
+    '/app/ai-chatbot/chatbot-settings/about-wexi',
+    ['app', 'aiChatbot', 'chatbotSettings', 'aboutWexi'],
+  ],
+  ['/app/public-profile/u1/user-activity-feed', ['app', 'userActivityFeed']],
+  ['/media-share', ['loginSplash', 'mediaShare']],
+])('%s opens over %j', (address, trail) => {
+  expect(trailOf(address)).toEqual(trail);
 });

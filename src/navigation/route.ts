@@ -21,7 +21,7 @@ export interface Result<T> {
 export const answers = <T>(): Result<T> => ({});
 
 interface Settings {
-  /** The page below it when its address is opened; without one the app's first page lies there. */
+  /** The page below it when its address is opened: unless given, the one with which its path begins. */
   readonly parent?: string;
   /** Lies below all others: whoever opens it leaves every other page. */
   readonly isRoot?: boolean;
@@ -31,7 +31,7 @@ interface Settings {
   readonly query?: QueryFields;
   readonly extra?: Extra<unknown, boolean>;
   readonly result?: Result<unknown>;
-  /** What analytics call the page. */
+  /** What analytics call the page, if not by its own name. */
   readonly screenName?: ScreenName;
   /** Rises over the page below instead of sliding beside it, unless `fullScreenDialog` says otherwise. */
   readonly fullScreen?: boolean;
@@ -46,9 +46,9 @@ export interface Route<
   readonly settings?: S;
 }
 
-export const route = <const Path extends string, const S extends Settings>(
+export const route = <const Path extends string, const S extends Settings = object>(
   path: Path,
-  settings: S,
+  settings?: S,
 ): Route<Path, S> => ({ path, query: { fullScreenDialog: bool }, ...settings });
 
 type NamesIn<Path> = Path extends `${string}:${infer Name}/${infer Rest}`

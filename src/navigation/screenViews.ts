@@ -47,5 +47,5 @@ export function screenNameOf({ pages, tabs }: Stack): ScreenName | undefined {
   if (page?.name === 'filters')
     return tabs.current === 'explore' ? 'exploreFilters' : 'customFilters';
   if (page?.name === 'editMovement') return page.values['screenName'] as ScreenName;
-  return page && routeOf(page).screenName;
+  return page && (routeOf(page).screenName ?? (page.name as ScreenName));
 }

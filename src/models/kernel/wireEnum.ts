@@ -27,9 +27,12 @@ export function wireEnum<M extends string>(
   { fallback, reads }: Reading<M> = {},
 ): WireEnum<M> {
   const values = Object.keys(members) as M[];
-  const byName = new Map<unknown, M>(values.map((member) => [member, member]));
-  const byWire = new Map<unknown, M>(reads === 'upper' ? [] : byName);
-  for (const member of values) byWire.set(members[member], member);
+  const isMember = (name: unknown): name is M => Object.hasOwn(members, name as string);
+  let byWire: Map<unknown, M> | undefined; // made when first needed: the app has hundreds of them
+  const memberOf = (wire: unknown): M | undefined => {
+    byWire ??= new Map(values.map((member) => [members[member], member]));
+    return byWire.get(wire) ?? (reads !== 'upper' && isMember(wire) ? wire : undefined);
+  };
 
   const otherwise = (unknown: unknown): M => {
     if (fallback !== undefined) return fallback;
@@ -38,11 +41,11 @@ export function wireEnum<M extends string>(
   return {
     name,
     values,
-    valueOf: (member) => byName.get(member) ?? otherwise(member),
+    valueOf: (member) => (isMember(member) ? member : otherwise(member)),
     read(json) {
       if (reads === 'plain' && typeof json !== 'string')
         throw new DeserializationFailure(name, 'not a text');
-      return byWire.get(reads === 'upper' ? String(json).toUpperCase() : json) ?? otherwise(json);
+      return memberOf(reads === 'upper' ? String(json).toUpperCase() : json) ?? otherwise(json);
     },
     write: (member) => members[member],
     equals: (one, other) => one === other,
