@@ -13,5 +13,6 @@ export default defineConfig({
     // The first that know light-dark(); for older ones it would be rewritten, and always-dark areas break.
     cssTarget: ['chrome123', 'safari17.5', 'firefox120'],
     assetsInlineLimit: 0,
+    modulePreload: { polyfill: false },
   },
 });

@@ -61,7 +61,8 @@ const median = (values: readonly number[]): number =>
 const print = (what: string, figure: string, wanted: string): void =>
   console.log(`${what.padEnd(62)} ${figure.padStart(10)}   wanted: ${wanted}`);
 
-const bench = await serve('pages', pages, ['blank', 'events', 'read', 'save', 'store']);
+const bench = await serve('pages', pages, ['events', 'read', 'save', 'store']);
+const blank = await serve('blank', pages, ['blank']); // by itself, or it would come in several files
 const app = await serve('app', resolve('.'));
 const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
 
@@ -92,7 +93,7 @@ const blankTimes: number[] = [];
 const formTimes: number[] = [];
 let scripts = 0;
 for (let run = 0; run < RUNS; run++) {
-  blankTimes.push((await timeToField(browser, `${bench}/blank.html`)).time);
+  blankTimes.push((await timeToField(browser, `${blank}/blank.html`)).time);
   const form = await timeToField(browser, `${app}/login-splash/login`);
   formTimes.push(form.time);
   scripts = form.scripts;

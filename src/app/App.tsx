@@ -1,10 +1,14 @@
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
-import { startNavigation } from '#navigation/startNavigation.ts';
 import { PageStack } from './shell/PageStack.tsx';
 
-export function App() {
-  useState(startNavigation); // once, before the pages ask what is open
+interface AppProps {
+  /** Called once the first page is there. */
+  readonly onShown: () => void;
+}
+
+export function App({ onShown }: AppProps) {
+  useEffect(onShown, [onShown]);
   return (
     <>
       <PageStack />

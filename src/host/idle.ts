@@ -9,6 +9,13 @@ export const nextTurn = (): Promise<void> =>
     port2.postMessage('');
   });
 
+/** Lets the browser draw first what the page shows by now. Where nobody sees the page it draws nothing. */
+export const painted = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (document.hidden) resolve();
+    else requestAnimationFrame(() => setTimeout(resolve));
+  });
+
 const LONGEST_WAIT = 1_000;
 
 /** Runs the task when the browser has nothing to draw, within a second. Some browsers can't tell. */

@@ -1,15 +1,20 @@
 import { useSyncExternalStore } from 'react';
 import type { AppState } from '#models/AppState.ts';
-import { actions } from './actions/table.ts';
+import type { actions } from './actions/table.ts';
 import type { Dispatched, Effect } from './createStore.ts';
 import { createStore } from './createStore.ts';
-import { newAppState } from './newAppState.ts';
 
 type Actions = typeof actions;
 export type AppAction = Dispatched<Actions>;
 export type AppEffect = Effect<AppState, Actions>;
 
-export const appStore = createStore(actions, newAppState());
+/**
+ * Until the saved state is there nobody is signed in and nothing can change. So the sign-in form waits
+ * neither for the actions nor for the records of the state.
+ */
+const nobody = { secureStorage: {}, appDetails: {} } as AppState;
+
+export const appStore = createStore<AppState, Actions>(nobody);
 
 let restore = (): Promise<unknown> => Promise.resolve();
 

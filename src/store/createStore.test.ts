@@ -13,7 +13,7 @@ const table = {
     throw new Error('broken');
   },
 };
-const newStore = () => createStore(table, { total: 0, seen: [1] } as Counts);
+const newStore = () => createStore({ total: 0, seen: [1] } as Counts, table);
 
 test('what equals the present state is no change', () => {
   const store = newStore();

@@ -23,6 +23,7 @@ export interface Effect<State, Actions> {
 export interface Store<State, Actions> {
   readonly getState: () => State;
   readonly actions: Dispatchers<Actions>;
+  readonly setActions: (table: Actions) => void;
   /** Calls the listener after every change until the returned function is called. */
   readonly subscribe: (listener: () => void) => () => void;
   /** Takes a whole state, restored or made for a test, and how its fields compare. */
@@ -37,11 +38,13 @@ type FieldsEqual<State> = <Name extends keyof State>(
   other: State[Name],
 ) => boolean;
 
+/** The actions may come later than the store, which until then only reads. */
 export function createStore<State extends object, Actions extends ActionTable<State>>(
-  table: Actions,
   initial: State,
+  table?: Actions,
 ): Store<State, Actions> {
   let state = initial;
+  const actions: Record<string, (payload: unknown) => void> = {};
   let fieldsEqual: FieldsEqual<State> = (_name, one, other) => one === other;
   let effects: readonly Effect<State, Actions>[] = [];
   const listeners = new Set<() => void>();
@@ -65,9 +68,9 @@ export function createStore<State extends object, Actions extends ActionTable<St
     for (const listener of listeners) listener();
   }
 
-  function dispatch(name: keyof Actions & string, payload: unknown): void {
+  function dispatch(name: string, act: ActionTable<State>[string], payload: unknown): void {
     const before = state;
-    const after = withChanges(table[name]!(before, payload as never));
+    const after = withChanges(act(before, payload as never));
     publish(after);
     const action = { name, payload } as Dispatched<Actions>;
     for (const effect of effects)
@@ -75,12 +78,16 @@ export function createStore<State extends object, Actions extends ActionTable<St
         effect.run(before, after, action);
   }
 
-  const names = Object.keys(table) as (keyof Actions & string)[];
+  function setActions(table: Actions): void {
+    for (const [name, act] of Object.entries(table))
+      actions[name] = (payload) => dispatch(name, act, payload);
+  }
+  if (table) setActions(table);
+
   return {
     getState: () => state,
-    actions: Object.fromEntries(
-      names.map((name) => [name, (payload: unknown) => dispatch(name, payload)]),
-    ) as unknown as Dispatchers<Actions>,
+    actions: actions as Dispatchers<Actions>,
+    setActions,
     subscribe(listener) {
       listeners.add(listener);
       return () => listeners.delete(listener);

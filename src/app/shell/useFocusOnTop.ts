@@ -1,5 +1,8 @@
 import type { RefObject } from 'react';
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+
+const focusedIn = (page: HTMLElement | null): HTMLElement | null =>
+  page?.contains(document.activeElement) ? (document.activeElement as HTMLElement) : null;
 
 /**
  * Takes the keyboard and the screen reader along: into a page that opens, and back to what was tapped
@@ -8,12 +11,11 @@ import { useLayoutEffect, useRef } from 'react';
 export function useFocusOnTop(page: RefObject<HTMLElement | null>, isTop: boolean): void {
   const last = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
-    const { activeElement } = document;
-    const isInside = page.current?.contains(activeElement) ?? false;
-    if (!isTop) last.current = isInside ? (activeElement as HTMLElement) : null;
-    else if (!isInside)
-      (last.current?.matches('button, a') ? last.current : page.current)?.focus({
-        preventScroll: true,
-      });
+    if (!isTop) last.current = focusedIn(page.current);
+  }, [page, isTop]);
+  useEffect(() => {
+    if (!isTop || focusedIn(page.current)) return;
+    const target = last.current?.matches('button, a') ? last.current : page.current;
+    target?.focus({ preventScroll: true });
   }, [page, isTop]);
 }

@@ -4,6 +4,7 @@ import { followVersionRequirements } from '#features/update/versionCheck.ts';
 import { hostChannel } from '#host/channel.ts';
 import { appBuildInfo } from '#host/device.ts';
 import { SecureStorage } from '#models/account/session.ts';
+import { actions } from '#store/actions/table.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -38,6 +39,7 @@ function wakeHostServices(): void {
 export async function restore(): Promise<void> {
   import('./telemetry.ts').then(({ startTelemetry }) => startTelemetry()).catch(reportCaughtError);
   await restoreSavedState();
+  appStore.setActions(actions);
   appStore.setEffects(effects);
   setTabularFiguresSwitch(isFeatureFlagOn('mobile_tabular_numerals'));
   startSaving();

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import css from './AppBar.module.css';
 import { LeavePageAction } from './HeaderAction.tsx';
 
@@ -27,10 +27,16 @@ export function AppBar({
   const [lastTitle, setLastTitle] = useState(title);
   if (title !== undefined && title !== lastTitle) setLastTitle(title);
 
-  useLayoutEffect(() => {
-    const side = Math.max(left.current!.offsetWidth, right.current!.offsetWidth);
-    bar.current!.style.setProperty('--side', `${side}px`);
-  });
+  useEffect(() => {
+    const { style } = bar.current!;
+    const sides = [left.current!, right.current!];
+    // Called once they are laid out: to ask for their width here would lay out the page an extra time.
+    const observer = new ResizeObserver(() => {
+      style.setProperty('--side', `${Math.max(...sides.map((side) => side.offsetWidth))}px`);
+    });
+    for (const side of sides) observer.observe(side);
+    return () => observer.disconnect();
+  }, []);
 
   return (
     <header ref={bar} className={`${css.bar} ${showDivider ? css.divided : ''}`}>

@@ -18,7 +18,7 @@ type Act = Dispatchers<typeof actions>;
 
 /** The fields that differ after the actions, each with what it now holds. */
 function changesAfter(known: Partial<AppState>, run: (act: Act) => void): object {
-  const store = createStore(actions, newAppState(known));
+  const store = createStore(newAppState(known), actions);
   const before = store.getState();
   run(store.actions);
   const changes = Object.entries(store.getState()).filter(
@@ -329,7 +329,7 @@ test('logging out leaves a new state on the same device', () => {
     proxyPort: '8080',
   };
   const known = { ...device, secureStorage, exploreSearchText: 'yoga', userPrograms: [] };
-  const store = createStore(actions, newAppState(known));
+  const store = createStore(newAppState(known), actions);
   store.actions.purge();
   const session = SecureStorage.make({ deviceToken: 'device' });
   const { launchDarklyUniqueId } = store.getState().secureStorage;

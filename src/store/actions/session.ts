@@ -21,12 +21,8 @@ export const setEnvironmentOverride = (_state: AppState, environmentOverride: En
  * Forgets the member; what belongs to the device and its developer stays. Workouts that are not yet
  * uploaded go too: see `selectPendingWorkoutActivities`.
  */
-export function purge(state: AppState): Partial<AppState> {
-  const nothing = Object.fromEntries(Object.keys(state).map((name) => [name, undefined]));
+export function purge(state: AppState): AppState {
   const { appDetails, environmentOverride, proxyHost, proxyPort } = state;
   const secureStorage = SecureStorage.make({ deviceToken: state.secureStorage.deviceToken });
-  return {
-    ...nothing,
-    ...newAppState({ secureStorage, appDetails, environmentOverride, proxyHost, proxyPort }),
-  };
+  return newAppState({ secureStorage, appDetails, environmentOverride, proxyHost, proxyPort });
 }

@@ -16,7 +16,7 @@ const setOf = (workoutActivityId: string, id: string, repetition = 1) =>
 const completionOf = (workoutActivityId: string, isUploaded: boolean) =>
   ({ workoutActivityId, isUploaded }) as WorkoutActivityComplete;
 
-const newStore = () => createStore(actions, newAppState());
+const newStore = () => createStore(newAppState(), actions);
 let store = newStore();
 beforeEach(() => void (store = newStore()));
 const recorded = (id: string) => store.getState().workoutActivities?.get(id);

@@ -1,5 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
+import { actions } from '#store/actions/table.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { restoreSavedState, saveChanges } from '../../../src/app/startup/savedState/savedState.ts';
 import { report } from './report.ts';
@@ -42,6 +43,7 @@ function changeListOf2MB(run: number): void {
   changeState({ userWorkouts: userWorkouts.with(run, changed) });
 }
 
+appStore.setActions(actions);
 await restoreSavedState();
 if (appStore.getState().userWorkouts) {
   changeListOf2MB(RUNS);

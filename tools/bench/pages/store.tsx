@@ -2,9 +2,9 @@ import { Profiler } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { AppState } from '#models/AppState.ts';
-import { AppDetails } from '#models/account/app.ts';
-import { SecureStorage } from '#models/account/session.ts';
+import { actions } from '#store/actions/table.ts';
 import { appStore, storeActions, useFromStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
 import { medianTime, report } from './report.ts';
 import { manyWorkouts } from './workouts.ts';
 
@@ -19,12 +19,9 @@ function Reader({ field }: { readonly field: keyof AppState }) {
 }
 
 const workouts = manyWorkouts(520); // about 5 MB as JSON
+appStore.setActions(actions);
 appStore.replaceState(
-  AppState.make({
-    secureStorage: SecureStorage.make({}),
-    appDetails: AppDetails.make({}),
-    workouts: new Map(workouts.map((workout) => [workout.id!, workout])),
-  }),
+  newAppState({ workouts: new Map(workouts.map((workout) => [workout.id!, workout])) }),
   (name, one, other) => {
     const field = AppState.fields.find((candidate) => candidate.name === name)!;
     return one !== undefined && other !== undefined && field.kind.equals(one, other);
@@ -40,12 +37,12 @@ flushSync(() =>
   ),
 );
 
-const actions = 200;
+const RUNS = 200;
 redraws = 0;
 let tokens = 0;
 const time = medianTime(() => {
-  for (let action = 0; action < actions; action++)
+  for (let action = 0; action < RUNS; action++)
     storeActions().setToken(`token-${(tokens += 1)}`);
 });
 await new Promise((resolve) => setTimeout(resolve, 50));
-report({ action: time / actions, redraws });
+report({ action: time / RUNS, redraws });

@@ -6,6 +6,7 @@ import { formatJson } from '#models/kernel/json.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import { appStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { newAppState } from '#store/newAppState.ts';
 import { endSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -27,7 +28,7 @@ const fieldsEqual = (name: FieldName, one: unknown, other: unknown): boolean =>
   one !== undefined && other !== undefined && fieldKinds.get(name)!.equals(one, other);
 
 /** The state as this page last read or wrote it. What differs from it is still to be saved. */
-let saved = AppState.make(appStore.getState());
+let saved = newAppState();
 /** Fields to be written although they do not differ. */
 const overdue = new Set<FieldName>();
 /** The last save that this page knows of, its own or another tab's. */
@@ -79,7 +80,7 @@ async function load(): Promise<void> {
   appStore.replaceState(repeatUnsavedActions(saved), fieldsEqual);
 }
 
-/** Takes the saved state into the store. What has happened before it came happens again on top. */
+/** Takes the saved state into the store. */
 export async function restoreSavedState(): Promise<void> {
   const begun = performance.now();
   await load();

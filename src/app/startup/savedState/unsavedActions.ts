@@ -4,7 +4,7 @@ import type { AppAction } from '#store/appStore.ts';
 import { afterEvery } from '#store/appStore.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
-/** What has changed the state since it was last saved, or since the app was opened. */
+/** What has changed the state since it was last saved. */
 const unsaved: AppAction[] = [];
 
 export const keepUnsavedAction = afterEvery((before, after, action) => {
