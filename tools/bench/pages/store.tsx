@@ -41,8 +41,7 @@ const RUNS = 200;
 redraws = 0;
 let tokens = 0;
 const time = medianTime(() => {
-  for (let action = 0; action < RUNS; action++)
-    storeActions().setToken(`token-${(tokens += 1)}`);
+  for (let action = 0; action < RUNS; action++) storeActions().setToken(`token-${(tokens += 1)}`);
 });
 await new Promise((resolve) => setTimeout(resolve, 50));
 report({ action: time / RUNS, redraws });
