@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { TargetArea } from './catalogue/traits.ts';
+import { HealthKitWorkoutType } from './devices/health.ts';
 import type { PositionEnum } from './kernel/channel.ts';
 import { formatJson, parseJson } from './kernel/json.ts';
 import type { Kind } from './kernel/kinds.ts';
@@ -82,4 +84,14 @@ test('every member of every enumeration comes back as it went', () => {
         .map((member) => `${member} of ${kind.name}`),
     );
   expect(lost).toEqual([]);
+});
+
+test('a target area reads in any case, but not by its name', () => {
+  expect(TargetArea.read('Full Body')).toBe('full');
+  expect(TargetArea.read('full')).toBe('other');
+});
+
+test('only an unknown text is another workout of the phone', () => {
+  expect(HealthKitWorkoutType.read('Yoga')).toBe('other');
+  expect(() => HealthKitWorkoutType.read(7)).toThrow('text');
 });

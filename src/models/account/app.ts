@@ -4,11 +4,7 @@ import { initially, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
-export const Environment = wireEnum(
-  'Environment',
-  { dev: 'dev', qa: 'qa', prod: 'prod' },
-  { reads: 'plain' },
-);
+export const Environment = wireEnum('Environment', { dev: 'dev', qa: 'qa', prod: 'prod' });
 export type Environment = MemberOf<typeof Environment>;
 
 const appDetailsFields = {

@@ -5,11 +5,11 @@ import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
-export const FriendbuyRewardStatus = wireEnum(
-  'FriendbuyRewardStatus',
-  { pending: 'pending', valid: 'valid', invalid: 'invalid' },
-  { reads: 'plain' },
-);
+export const FriendbuyRewardStatus = wireEnum('FriendbuyRewardStatus', {
+  pending: 'pending',
+  valid: 'valid',
+  invalid: 'invalid',
+});
 export type FriendbuyRewardStatus = MemberOf<typeof FriendbuyRewardStatus>;
 
 const friendbuyFriendFields = {

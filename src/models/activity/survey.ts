@@ -5,24 +5,20 @@ import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
-export const PositiveEngagementType = wireEnum(
-  'PositiveEngagementType',
-  {
-    articleSaved: 'articleSaved',
-    articleShared: 'articleShared',
-    articleLiked: 'articleLiked',
-    workoutSaved: 'workoutSaved',
-    workoutShared: 'workoutShared',
-    programSaved: 'programSaved',
-    programShared: 'programShared',
-    contentShared: 'contentShared',
-    finishedOnTheGoWorkout: 'finishedOnTheGoWorkout',
-    finishedLumeroWorkout: 'finishedLumeroWorkout',
-    reactedToActivity: 'reactedToActivity',
-    sharedLumeroFormFeedback: 'sharedLumeroFormFeedback',
-  },
-  { reads: 'plain' },
-);
+export const PositiveEngagementType = wireEnum('PositiveEngagementType', {
+  articleSaved: 'articleSaved',
+  articleShared: 'articleShared',
+  articleLiked: 'articleLiked',
+  workoutSaved: 'workoutSaved',
+  workoutShared: 'workoutShared',
+  programSaved: 'programSaved',
+  programShared: 'programShared',
+  contentShared: 'contentShared',
+  finishedOnTheGoWorkout: 'finishedOnTheGoWorkout',
+  finishedLumeroWorkout: 'finishedLumeroWorkout',
+  reactedToActivity: 'reactedToActivity',
+  sharedLumeroFormFeedback: 'sharedLumeroFormFeedback',
+});
 export type PositiveEngagementType = MemberOf<typeof PositiveEngagementType>;
 
 const feedbackPromptFields = {

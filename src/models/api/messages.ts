@@ -21,6 +21,8 @@ export interface ApiRequest {
 export interface ApiResponse {
   readonly statusCode: number;
   readonly body: Json;
+  /** The body as it came, for whoever asks for a picture, a film or a file. */
+  readonly bodyBytes?: ArrayBuffer;
   /** By lower-case name. */
   readonly headers: Readonly<Record<string, string>>;
   /** The app answered itself: no server has seen the request, or none has said this. */

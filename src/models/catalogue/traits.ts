@@ -1,3 +1,4 @@
+import { textIn } from '../kernel/json.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
@@ -39,7 +40,7 @@ export const Level = wireEnum(
 );
 export type Level = MemberOf<typeof Level>;
 
-export const TargetArea = wireEnum(
+const targetArea = wireEnum(
   'TargetArea',
   {
     full: 'FULL BODY',
@@ -49,8 +50,13 @@ export const TargetArea = wireEnum(
     activeRecovery: 'ACTIVE RECOVERY',
     other: '',
   },
-  { fallback: 'other', reads: 'upper' },
+  { fallback: 'other' },
 );
+/** The cloud writes them in any case. */
+export const TargetArea: typeof targetArea = {
+  ...targetArea,
+  read: (json) => targetArea.read(textIn(json)?.toUpperCase()),
+};
 export type TargetArea = MemberOf<typeof TargetArea>;
 
 export const MuscleGroup = wireEnum(
@@ -74,11 +80,12 @@ export const MuscleGroup = wireEnum(
 );
 export type MuscleGroup = MemberOf<typeof MuscleGroup>;
 
-export const PublishState = wireEnum(
-  'PublishState',
-  { draft: 'draft', published: 'published', archived: 'archived', upcoming: 'upcoming' },
-  { reads: 'plain' },
-);
+export const PublishState = wireEnum('PublishState', {
+  draft: 'draft',
+  published: 'published',
+  archived: 'archived',
+  upcoming: 'upcoming',
+});
 export type PublishState = MemberOf<typeof PublishState>;
 
 export const CreatedSource = wireEnum(

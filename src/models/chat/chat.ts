@@ -6,11 +6,7 @@ import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 import { ContentRecommendations } from '../catalogue/tile.ts';
 
-export const ChatUserType = wireEnum(
-  'ChatUserType',
-  { user: 'user', assistant: 'assistant' },
-  { reads: 'plain' },
-);
+export const ChatUserType = wireEnum('ChatUserType', { user: 'user', assistant: 'assistant' });
 export type ChatUserType = MemberOf<typeof ChatUserType>;
 
 const freeformTextFields = {

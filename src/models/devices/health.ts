@@ -4,27 +4,22 @@ import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
-export const HealthConnectAccessType = wireEnum(
-  'HealthConnectAccessType',
-  { read: 'read', write: 'write' },
-  { reads: 'plain' },
-);
+export const HealthConnectAccessType = wireEnum('HealthConnectAccessType', {
+  read: 'read',
+  write: 'write',
+});
 export type HealthConnectAccessType = MemberOf<typeof HealthConnectAccessType>;
 
-export const HealthConnectRecord = wireEnum(
-  'HealthConnectRecord',
-  {
-    exerciseSession: 'exerciseSession',
-    totalCaloriesBurned: 'totalCaloriesBurned',
-    height: 'height',
-    weight: 'weight',
-    heartRate: 'heartRate',
-  },
-  { reads: 'plain' },
-);
+export const HealthConnectRecord = wireEnum('HealthConnectRecord', {
+  exerciseSession: 'exerciseSession',
+  totalCaloriesBurned: 'totalCaloriesBurned',
+  height: 'height',
+  weight: 'weight',
+  heartRate: 'heartRate',
+});
 export type HealthConnectRecord = MemberOf<typeof HealthConnectRecord>;
 
-export const HealthKitWorkoutType = wireEnum(
+const healthKitWorkoutType = wireEnum(
   'HealthKitWorkoutType',
   {
     barre: 'barre',
@@ -109,8 +104,13 @@ export const HealthKitWorkoutType = wireEnum(
     cooldown: 'cooldown',
     other: 'other',
   },
-  { fallback: 'other', reads: 'plain' },
+  { fallback: 'other' },
 );
+/** Only an unknown text reads as `other`: anything else fails. */
+export const HealthKitWorkoutType: typeof healthKitWorkoutType = {
+  ...healthKitWorkoutType,
+  read: (json) => healthKitWorkoutType.read(text.read(json)),
+};
 export type HealthKitWorkoutType = MemberOf<typeof HealthKitWorkoutType>;
 
 const healthConnectPermissionFields = {

@@ -4,11 +4,12 @@ import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
-export const SignalingMessageType = wireEnum(
-  'SignalingMessageType',
-  { connect: 'connect', offer: 'offer', answer: 'answer', candidate: 'candidate' },
-  { reads: 'plain' },
-);
+export const SignalingMessageType = wireEnum('SignalingMessageType', {
+  connect: 'connect',
+  offer: 'offer',
+  answer: 'answer',
+  candidate: 'candidate',
+});
 export type SignalingMessageType = MemberOf<typeof SignalingMessageType>;
 
 const beginSetInfoFields = {

@@ -22,8 +22,9 @@ export const textAt = (json: Json | undefined, name: string): string | undefined
 /** Stands before the digits of an integer that a JavaScript number could not hold. */
 export const LONG_INTEGER_MARK = '\u0001';
 
-// Inside a JSON text the quotes would be escaped, so this never matches a member's own words.
+// Inside a JSON text the quotes would be escaped, so these never match a member's own words.
 const LONG_INTEGERS = /("facebookId"\s*:\s*)(-?\d{16,})/g;
+const MARKED_INTEGERS = /("facebookId":)"\\u0001(-?\d+)"/g;
 
 /** `JSON.parse`, but ids beyond 2^53 arrive as marked text with every digit; `longInteger` reads them. */
 export function parseJson(json: string): Json {
@@ -35,5 +36,5 @@ export function parseJson(json: string): Json {
 
 /** The reverse of `parseJson`. */
 export function formatJson(value: Json): string {
-  return JSON.stringify(value).replace(/"\\u0001(-?\d+)"/g, '$1');
+  return JSON.stringify(value).replace(MARKED_INTEGERS, '$1$2');
 }

@@ -42,7 +42,7 @@ test('a record survives the way out and back, whatever its kinds', () => {
   const full = Sample.make({
     id: 'a',
     calibration: Calibration.make({ ...calibration, targetBaseWeight: Infinity }),
-    names: ['x', ''],
+    names: ['x', '', '\u00017'],
     bySide: new Map([
       ['left', 3],
       ['none', null],
@@ -160,6 +160,7 @@ test.each([
   ['LEFT', 'none'],
   ['', 'none'],
   [7, 'none'],
+  [['left'], 'none'],
 ])('an enumeration with a fallback reads %j as %s', (wire, member) => {
   expect(Side.read(wire)).toBe(member);
 });
@@ -168,5 +169,5 @@ test('an enumeration without one fails, and names the text', () => {
   const Gender = wireEnum('Gender', { male: 'MALE', preferNotToSay: '' });
   expect(Gender.read('')).toBe('preferNotToSay');
   expect(() => Gender.read('Male')).toThrow('Male');
-  expect(() => wireEnum('Plain', { a: 'a' }, { reads: 'plain' }).read(1)).toThrow('not a text');
+  expect(() => Gender.read(0)).toThrow('Gender');
 });

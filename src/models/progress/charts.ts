@@ -5,11 +5,12 @@ import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
 
-export const ChartGroupType = wireEnum(
-  'ChartGroupType',
-  { month: 'month', week: 'week', day: 'day', other: 'other' },
-  { reads: 'plain' },
-);
+export const ChartGroupType = wireEnum('ChartGroupType', {
+  month: 'month',
+  week: 'week',
+  day: 'day',
+  other: 'other',
+});
 export type ChartGroupType = MemberOf<typeof ChartGroupType>;
 
 const chartDataFields = {
