@@ -8,6 +8,7 @@ import { UserSettings } from '#models/account/settings.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
+import { readLog } from '#telemetry/logger.ts';
 import { fetchFrom } from '../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
@@ -134,6 +135,51 @@ test('only our own services are told who asks, and a token that the caller gives
     [`Bearer ${session().token}`, true, true],
     [null, false, true],
     ['Bearer mine', true, true],
+  ]);
+});
+
+test('pictures go up and come down as they are', async () => {
+  vi.useRealTimers(); // forms are read piece by piece
+  const params = { userId: 'active-member' };
+  const front = new File(['a picture'], 'front.jpeg', { type: 'image/jpeg' });
+  await apiPost(endpoints.bodyMeasurementImageUploads, { params, files: { front } });
+  const [upload] = cloud.requests(endpoints.bodyMeasurementImageUploads);
+  expect(await upload!.files.get('front')!.text()).toBe('a picture');
+
+  const content = new Uint8Array([0x89, 0x50, 0xff, 0x00]);
+  cloud.reply(endpoints.selfieImage, { file: { type: 'image/png', content } });
+  const path = { params: { ...params, uploadId: 'selfie-1' } };
+  const { bodyBytes } = await apiRequest(endpoints.selfieImage, path);
+  expect(new Uint8Array(bodyBytes!)).toEqual(content);
+});
+
+test('while the service is being maintained nothing is sent', async () => {
+  storeActions().setFeatureFlagOverrides(new Map([['server_maintenance_active', true]]));
+  expect(await apiRequest(endpoints.userInfo)).toMatchObject({
+    statusCode: 503,
+    body: { message: 'Wexal is undergoing system maintenance' },
+  });
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('the log tells how a request went, and never whom it was about', async () => {
+  const lines: string[] = [];
+  const stop = readLog(({ logger, level, message }) => lines.push(`${logger} ${level} ${message}`));
+  cloud.fail(endpoints.findFriends, 503, 1);
+  cloud.fail(endpoints.findFriends, 500, 1);
+  const params = { userId: 'active-member' };
+  await after(1, apiRequest(endpoints.findFriends, { params, query: { email: 'ada@wexal.test' } }));
+  cloud.fail(endpoints.userSettings, 500, 1);
+  await after(2, apiPost(endpoints.userSettings, { params, body: {} }));
+  stop();
+  const endpoint = (name: string) =>
+    `Endpoint { api: _ApiName.wexal, path: /users/{userId}/${name} }`;
+  expect(lines.map((line) => line.replace(/ +\d+ms/, ' TIME'))).toEqual([
+    'appHttpClient W RETRY(0): GET /v6/users/{userId}/friends/search',
+    `Api D Reached max attempts to request ${endpoint('friends/search')}, return last response`,
+    'Api W 500 [GET] TIME r0 /v6/users/{userId}/friends/search',
+    `Api D Request to ${endpoint('user-settings')} failed. Attempt #1, delay 0:00:01.000000`,
+    'Api D     [POST] TIME r1 /v6/users/{userId}/user-settings',
   ]);
 });
 

@@ -2,7 +2,6 @@ import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { localAnswer } from './answer.ts';
-import { requestName } from './requestUrl.ts';
 import { wait } from './wait.ts';
 
 const log = namedLogger('Api');
@@ -15,6 +14,13 @@ export interface Attempts {
   /** How often the request was sent again. */
   readonly repeats: number;
 }
+
+const endpointText = ({ endpoint: { service, path } }: ApiRequest): string =>
+  `Endpoint { api: _ApiName.${service}, path: ${path} }`;
+
+/** As in "0:00:01.234000". */
+const delayText = (milliseconds: number): string =>
+  `0:00:${(milliseconds / 1_000).toFixed(6).padStart(9, '0')}`;
 
 function answerForError(error: unknown): ApiResponse {
   reportCaughtError(error);
@@ -32,12 +38,13 @@ export async function sendWithRepeats(
     const hasFailed = response.statusCode >= 500 || response.statusCode === NOT_SENT;
     if (!hasFailed) return { response, repeats: attempt - 1 };
     if (!retry || attempt === MAX_ATTEMPTS || signal.aborted) {
-      log.debug(`Reached max attempts to request ${requestName(request)}, return last response`);
+      log.debug(`Reached max attempts to request ${endpointText(request)}, return last response`);
       return { response, repeats: attempt - 1 };
     }
     const jitter = Math.floor(Math.random() * 1_000);
     const delay = Math.min(2 ** (attempt - 1) * 1_000 + jitter, MAX_WAIT);
-    log.debug(`Request to ${requestName(request)} failed. Attempt #${attempt}, delay ${delay}ms`);
+    const failure = `Request to ${endpointText(request)} failed. Attempt #${attempt}`;
+    log.debug(`${failure}, delay ${delayText(delay)}`);
     await wait(delay, signal);
   }
 }

@@ -10,8 +10,8 @@ function encodeBody({ method, body, files = {} }: ApiRequest): string | FormData
   const parts = Object.entries(files);
   if (parts.length === 0) return formatJson(body ?? null);
   const form = new FormData();
-  for (const [field, file] of parts) form.append(field, file);
   form.append('contentType', 'image/jpeg');
+  for (const [field, file] of parts) form.append(field, file);
   return form;
 }
 
@@ -23,6 +23,15 @@ function decodeJsonBody(text: string): Json {
   } catch {
     return text;
   }
+}
+
+/** Pictures and films are not read as text, which they would fill with rubbish. */
+async function readAnswer(response: Response): Promise<ApiResponse> {
+  const headers = Object.fromEntries(response.headers);
+  const bodyBytes = await response.arrayBuffer();
+  const isMedia = /^(image|video)\//.test(headers['content-type'] ?? '');
+  const body = isMedia ? '' : decodeJsonBody(new TextDecoder().decode(bodyBytes));
+  return { statusCode: response.status, body, bodyBytes, headers };
 }
 
 /** One attempt. Without a connection the app itself answers with status 400. */
@@ -42,14 +51,12 @@ export async function send(
       method,
       headers,
       ...(body && { body }),
+      // One address has an answer for each member and page: the browser must not mix them up.
+      cache: 'no-store',
       signal,
       name,
     });
-    return {
-      statusCode: response.status,
-      body: decodeJsonBody(await response.text()),
-      headers: Object.fromEntries(response.headers),
-    };
+    return await readAnswer(response);
   } catch (error) {
     return localAnswer(400, { message: String(error) });
   }

@@ -1,0 +1,18 @@
+import { expect, test, vi } from 'vitest';
+import { isTokenValid } from './token.ts';
+
+const NOW = Date.parse('2030-01-01T08:00:00Z');
+const tokenWith = (claims: object) => `head.${btoa(JSON.stringify(claims))}.signature`;
+const tokenFor = (seconds: number) => tokenWith({ exp: NOW / 1_000 + seconds });
+
+test.each([
+  ['expires in a minute', tokenFor(60), true],
+  ['expires a little sooner', tokenFor(59.9), false],
+  ['says nothing of its end', tokenWith({}), false],
+  ['has one part only', 'token', false],
+  ['is no JSON', 'head.AAAA.signature', false],
+  ['is not there', undefined, false],
+])('a token that %s goes with a request: %s', (_what, token, isValid) => {
+  vi.useFakeTimers({ now: NOW });
+  expect(isTokenValid(token)).toBe(isValid);
+});
