@@ -9,14 +9,14 @@ export const nextTurn = (): Promise<void> =>
     port2.postMessage('');
   });
 
-/** Lets the browser draw first what the page shows by now. Where nobody sees the page it draws nothing. */
+const LONGEST_WAIT = 1_000;
+
+/** Lets the browser draw first what the page shows by now. It draws nothing if the member looks away. */
 export const painted = (): Promise<void> =>
   new Promise((resolve) => {
-    if (document.hidden) resolve();
-    else requestAnimationFrame(() => setTimeout(resolve));
+    requestAnimationFrame(() => setTimeout(resolve));
+    setTimeout(resolve, LONGEST_WAIT);
   });
-
-const LONGEST_WAIT = 1_000;
 
 /** Runs the task when the browser has nothing to draw, within a second. Some browsers can't tell. */
 export const whenIdle = (task: () => void): void => {

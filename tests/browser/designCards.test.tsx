@@ -1,11 +1,14 @@
 import '#design/theme/theme.css';
+import monaSans from '@fontsource-variable/mona-sans/files/mona-sans-latin-wdth-normal.woff2?url';
 import { render } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { CaptionLabel } from '#design/cards/CaptionLabel.tsx';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import { FittedText } from '#design/controls/FittedText.tsx';
 import { now } from '#models/kernel/dateTime.ts';
+import { nextDrawing } from './designByHand.ts';
 
 test.each<{ view: ContentCardView; said: RegExp }>([
   { view: { title: 'Live Burn', liveClass: { startsAt: now() } }, said: /Live today at/ },
@@ -16,7 +19,7 @@ test.each<{ view: ContentCardView; said: RegExp }>([
   await expect.element(card).toHaveAccessibleDescription(expect.stringMatching(said));
 });
 
-test('captions side by side are as small as the longest of them needs to be', () => {
+test('captions side by side are as small as the longest of them needs to be', async () => {
   const captions = ['Volume', 'Time under tension of all the sets in this workout'];
   render(
     <div style={{ width: 70 }}>
@@ -25,10 +28,26 @@ test('captions side by side are as small as the longest of them needs to be', ()
       ))}
     </div>,
   );
+  await nextDrawing();
   const sizes = captions.map((text) => {
     const { fontSize, lineHeight } = getComputedStyle(page.getByText(text).element());
     return { fontSize, lineHeight };
   });
   expect(sizes[0]).toEqual(sizes[1]);
   expect(parseFloat(sizes[0]!.fontSize)).toBeLessThan(8);
+});
+
+test('a text is fitted again once its font is there', async () => {
+  const wideFont = `@font-face { font-family: Wide; src: url(${monaSans}); size-adjust: 300% }`;
+  render(
+    <div style={{ width: 200, font: '20px/1 Wide, sans-serif' }}>
+      <style>{wideFont}</style>
+      <FittedText lines={1} smallest={5}>
+        Strength Score
+      </FittedText>
+    </div>,
+  );
+  const text = page.getByText('Strength Score').element();
+  await expect.poll(() => parseFloat(getComputedStyle(text).fontSize)).toBeLessThan(12);
+  expect(text.scrollWidth).toBeLessThanOrEqual(text.clientWidth);
 });

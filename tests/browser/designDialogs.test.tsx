@@ -1,12 +1,13 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { AppButton } from '#design/controls/AppButton.tsx';
 import type { AppModalSpec } from '#design/controls/AppModalSpec.ts';
 import { stayOpen } from '#design/controls/AppModalSpec.ts';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
 import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { Tappable } from '#design/controls/Tappable.tsx';
 import { goBack } from '#navigation/navigator.ts';
 import { byHand } from './designByHand.ts';
 
@@ -34,9 +35,11 @@ async function open<Result>(spec: AppModalSpec<Result>) {
 
 test('a question holds the focus, gives its answer, and gives the focus back', async () => {
   const results = await open({
-    title: 'Are you sure?',
+    title: 'Delete workout?',
+    message: 'This cannot be undone.',
     buttons: [{ label: 'Delete', action: () => true }, { label: 'Keep' }],
   });
+  await expect.element(dialog).toHaveAccessibleName('Delete workout?\nThis cannot be undone.');
   await expect.element(button('Delete')).toHaveFocus();
   await userEvent.keyboard('{Enter}');
   await expect.element(dialog).not.toBeInTheDocument();
@@ -64,6 +67,22 @@ test('a dialog that must be answered ignores a tap beside it, not Escape', async
   expect(results).toEqual([]);
   await userEvent.keyboard('{Escape}');
   await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test('a double tap on a button does not go on to the page below', async () => {
+  const tapPage = vi.fn<() => void>();
+  render(
+    <>
+      <Tappable onTap={tapPage} label="Page" style={{ position: 'fixed', inset: 0 }} />
+      <Dialogs />
+    </>,
+  );
+  void showAppModal({ title: 'Error', buttons: [{ label: 'OK' }] });
+  await button('OK').dblClick();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(tapPage).not.toHaveBeenCalled();
+  await button('Page').click();
+  expect(tapPage).toHaveBeenCalledOnce();
 });
 
 test('while an action runs nothing closes the dialog', async () => {

@@ -25,7 +25,8 @@ test('a secret can be shown and hidden without leaving the field', async () => {
   await expect.element(field('Password')).toHaveAttribute('type', 'password');
   await page.getByRole('button', { name: 'Show' }).click();
   await expect.element(field('Password')).toHaveAttribute('type', 'text');
-  await expect.element(field('Password')).toHaveFocus();
+  await userEvent.keyboard('c');
+  await expect.element(field('Password')).toHaveValue('a bc');
   await page.getByRole('button', { name: 'Hide' }).click();
   await expect.element(field('Password')).toHaveAttribute('type', 'password');
 });

@@ -16,7 +16,7 @@ test.each<{ name: string; samples: ReactElement }>([
   { name: 'what is loaded', samples: <LoadingSamples /> },
   { name: 'cards', samples: <CardSamples /> },
   { name: 'small things', samples: <SmallSamples /> },
-  { name: 'a page', samples: <PageSample header /> },
+  { name: 'a page', samples: <PageSample name="page-with-header" /> },
 ])('$name can be used with a screen reader', async ({ samples }) => {
   const { container } = render(samples);
   // The colours are the designers'.

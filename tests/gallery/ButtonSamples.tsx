@@ -1,4 +1,4 @@
-import { ArrowRight, Plus } from 'lucide';
+import { ArrowRight, Plus, Timer } from 'lucide';
 import type { AppButtonKind, AppButtonSize } from '#design/controls/AppButton.tsx';
 import { AppButton } from '#design/controls/AppButton.tsx';
 import { Icon } from '#design/controls/Icon.tsx';
@@ -31,18 +31,29 @@ export const ButtonSamples = () => (
         <AppButton size={size} label="Add a move" onTap={doNothing} round>
           <Icon of={Plus} />
         </AppButton>
+        <AppButton size={size} label="Add a move" loading round>
+          <Icon of={Plus} />
+        </AppButton>
       </Sample>
     ))}
     <Sample title="Long label, full width, progress">
       <AppButton label="Continue with the next workout of this program" onTap={doNothing} />
-      <AppButton label="Save" onTap={doNothing} fullWidth />
+      <AppButton
+        label="Continue with the next workout of this program"
+        onTap={doNothing}
+        size="xSmall"
+        leadingIcon={<Icon of={Timer} />}
+      />
+      <AppButton label="Save" onTap={doNothing} fullWidth upperCase={false} />
       <AppButton label="Continue" onTap={doNothing} progressFill kind="secondary" />
     </Sample>
     <Sample title="Text actions">
       {colors.map((color) => (
         <TextActionButton key={color} color={color} label={color} onTap={doNothing} />
       ))}
-      <TextActionButton label="disabled" />
+      {colors.map((color) => (
+        <TextActionButton key={color} color={color} label={`${color}, disabled`} />
+      ))}
     </Sample>
   </SampleGroup>
 );

@@ -11,6 +11,12 @@ const dialogs: Readonly<Record<string, AppModalSpec<unknown>>> = {
     message: 'Check your Wi-Fi or cell phone signal.',
     buttons: [{ label: 'OK' }],
   },
+  Explanation: {
+    title: 'Strength Score',
+    message: 'How strong you are compared to others of your age.',
+    showCloseButton: true,
+    buttons: [{ label: 'OK' }, { label: 'Learn More' }],
+  },
   Question: {
     title: 'Are you sure?',
     message:

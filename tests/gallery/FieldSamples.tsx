@@ -19,7 +19,9 @@ export const FieldSamples = () => (
       <SampleField label="First Name" text="Alexandria" enabled={false} />
     </Sample>
     <Sample title="Secret">
-      <SampleField label="Password" text="secret" trailingAction="changeObscuration" />
+      <SampleField label="Password" placeholder="Password" trailingAction="changeObscuration" />
+      <SampleField label="New password" text="secret" trailingAction="changeObscuration" />
+      <SampleField label="PIN" text="1234" obscureText />
     </Sample>
     <Sample title="Messages">
       <SampleField label="Username" text="al" helperText="At least three letters" maxLength={40} />
@@ -30,9 +32,17 @@ export const FieldSamples = () => (
         maxLength={40}
       />
     </Sample>
+    <Sample title="More than there is room for">
+      <SampleField
+        label="How would you describe your experience with strength training so far?"
+        text="I have trained three times a week for eleven years"
+        trailingAction="clear"
+      />
+    </Sample>
     <Sample title="Several lines, trailing text">
       <SampleField label="About me" text={'Lifts.\nRuns.'} maxLines={4} maxLength={150} />
-      <SampleField label="Code" trailingText="Send again" />
+      <SampleField label="About me" text="Lifts." maxLines={4} enabled={false} />
+      <SampleField label="Code" trailingText="Send again" onTrailingTextTap={() => {}} />
     </Sample>
   </SampleGroup>
 );

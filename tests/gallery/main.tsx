@@ -1,5 +1,6 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
+import type { ReactElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
 import { ButtonSamples } from './ButtonSamples.tsx';
@@ -7,10 +8,10 @@ import { CardSamples } from './CardSamples.tsx';
 import { DialogSamples } from './DialogSamples.tsx';
 import { FieldSamples } from './FieldSamples.tsx';
 import { LoadingSamples } from './LoadingSamples.tsx';
-import { PageSample } from './PageSample.tsx';
+import { PageSample, pageSamples } from './PageSample.tsx';
 import { SmallSamples } from './SmallSamples.tsx';
 
-const groups = {
+const groups: Readonly<Record<string, ReactElement>> = {
   buttons: <ButtonSamples />,
   fields: <FieldSamples />,
   dialogs: <DialogSamples />,
@@ -18,19 +19,18 @@ const groups = {
   cards: <CardSamples />,
   small: <SmallSamples />,
 };
-const pages = { page: <PageSample />, 'page-with-header': <PageSample header /> };
 
 /**
  * Every control in its states. `?show=buttons` shows one group, `?show=page` a page, and `&text=200`
  * the text size of a member who needs it twice as large.
  */
 const wishes = new URLSearchParams(location.search);
-const shown = wishes.get('show');
+const shown = wishes.get('show') ?? '';
 document.documentElement.style.fontSize = `${wishes.get('text') ?? 100}%`;
 
 createRoot(document.getElementById('root')!).render(
   <>
-    {shown ? { ...groups, ...pages }[shown] : Object.values(groups)}
+    {shown in pageSamples ? <PageSample name={shown} /> : (groups[shown] ?? Object.values(groups))}
     <Dialogs />
   </>,
 );

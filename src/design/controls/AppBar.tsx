@@ -1,31 +1,46 @@
 import type { ReactNode } from 'react';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import css from './AppBar.module.css';
-import { LeavePageAction } from './HeaderAction.tsx';
+import { BarTitle, LeavePageAction } from './HeaderAction.tsx';
 
 export interface AppBarProps {
-  /** Without one, the last title fades out. */
+  /** A text, or a picture that has a name. */
   readonly title?: ReactNode;
-  readonly subtitle?: ReactNode;
+  /** Stands there instead, as long as the bar lies over the header of the page. */
+  readonly titleOverHeader?: string | undefined;
+  readonly subtitle?: string | undefined;
   /** Back or Close, unless given; `null` for none. */
   readonly leftAction?: ReactNode;
   readonly rightActions?: ReactNode;
   readonly showDivider?: boolean;
 }
 
+interface TitleProps {
+  readonly text: ReactNode;
+  readonly subtitle?: string | undefined;
+  readonly isShown: boolean;
+}
+
+const Title = ({ text, subtitle, isShown }: TitleProps) => (
+  <div className={`${css.title} ${isShown ? '' : css.away}`}>
+    <h1 className={css.text}>{text}</h1>
+    {subtitle !== undefined && <p className={css.subtitle}>{subtitle}</p>}
+  </div>
+);
+
 /** The bar at the top of a page. What it lies on shows through. */
 export function AppBar({
   title,
+  titleOverHeader,
   subtitle,
   leftAction = <LeavePageAction />,
   rightActions,
   showDivider = false,
-}: AppBarProps) {
+  isOverHeader = false,
+}: AppBarProps & { readonly isOverHeader?: boolean }) {
   const bar = useRef<HTMLElement>(null);
   const left = useRef<HTMLDivElement>(null);
   const right = useRef<HTMLDivElement>(null);
-  const [lastTitle, setLastTitle] = useState(title);
-  if (title !== undefined && title !== lastTitle) setLastTitle(title);
 
   useEffect(() => {
     const { style } = bar.current!;
@@ -39,17 +54,19 @@ export function AppBar({
   }, []);
 
   return (
-    <header ref={bar} className={`${css.bar} ${showDivider ? css.divided : ''}`}>
-      <div ref={left} className={css.actions}>
-        {leftAction}
-      </div>
-      <div className={`${css.middle} ${title === undefined ? css.untitled : ''}`}>
-        <h1 className={css.title}>{lastTitle}</h1>
-        {subtitle}
-      </div>
-      <div ref={right} className={css.actions}>
-        {rightActions}
-      </div>
-    </header>
+    <BarTitle value={typeof title === 'string' ? title : undefined}>
+      <header ref={bar} className={`${css.bar} ${showDivider ? css.divided : ''}`}>
+        <div ref={left} className={css.actions}>
+          {leftAction}
+        </div>
+        <div className={css.titles}>
+          <Title text={title} subtitle={subtitle} isShown={title !== undefined && !isOverHeader} />
+          {titleOverHeader !== undefined && <Title text={titleOverHeader} isShown={isOverHeader} />}
+        </div>
+        <div ref={right} className={css.actions}>
+          {rightActions}
+        </div>
+      </header>
+    </BarTitle>
   );
 }

@@ -10,6 +10,8 @@ export type AppButtonKind = 'primary' | 'accent' | 'alert' | 'secondary' | 'tran
 export type AppButtonSize = 'xSmall' | 'small' | 'medium' | 'large';
 
 const spinnerSizes = { xSmall: 16, small: 16, medium: 20, large: 24 };
+/** In place of something else than a label. */
+const contentSpinnerSizes = { xSmall: 16, small: 20, medium: 24, large: 28 };
 /** A finger that comes down as the progress ends must not run the action again. */
 const LATE_TAP_MS = 500;
 
@@ -99,7 +101,7 @@ export function AppButton({
       </span>
       {loading && (
         <span className={css.spinner}>
-          <LoadingSpinner size={spinnerSizes[size]} />
+          <LoadingSpinner size={(children ? contentSpinnerSizes : spinnerSizes)[size]} />
         </span>
       )}
     </Tappable>

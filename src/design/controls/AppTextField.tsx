@@ -1,6 +1,6 @@
 import { Eye, EyeOff, X } from 'lucide';
 import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode } from 'react';
-import { useId, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import css from './AppTextField.module.css';
 import { Icon } from './Icon.tsx';
@@ -39,6 +39,8 @@ export interface AppTextFieldProps extends BrowserProps {
   /** A word to tap at the end of the field. */
   readonly trailingText?: string;
   readonly onTrailingTextTap?: () => void;
+  /** For a screen reader, in place of the trailing text. */
+  readonly trailingTextSemanticLabel?: string;
   /** With two or more the field grows as its text does. */
   readonly maxLines?: number;
   /** Takes out of each new text what may not be in it: `withoutEmoji`. */
@@ -74,12 +76,14 @@ export function AppTextField({
   trailingAction,
   trailingText,
   onTrailingTextTap,
+  trailingTextSemanticLabel,
   maxLines = 1,
   filter = (text) => text,
   testKey,
   ...browserProps
 }: AppTextFieldProps) {
   const id = useId();
+  const input = useRef<TextBox>(null);
   const [hidden, setHidden] = useState(true);
   const canShow = trailingAction === 'changeObscuration';
   const isObscured = canShow ? hidden : obscureText;
@@ -90,8 +94,23 @@ export function AppTextField({
     filterBox(box, (text) => filter(isObscured ? text.replace(/^\s+$/, '') : text));
     onChange(box.value);
   };
+  const clear = () => {
+    onChange('');
+    input.current!.focus(); // the button goes, and may have had it
+  };
+  const toggleHidden = () => {
+    const { selectionStart, selectionEnd } = input.current!;
+    setHidden(!hidden);
+    // The browser moves the caret before the first letter.
+    requestAnimationFrame(() => input.current?.setSelectionRange(selectionStart, selectionEnd));
+  };
   const boxProps = {
+    // A secret that is shown is still no word to correct.
+    ...(canShow && { autoCapitalize: 'none', autoCorrect: 'off', spellCheck: false }),
     ...browserProps,
+    ref: (box: TextBox | null) => {
+      input.current = box;
+    },
     id,
     value,
     disabled: !enabled,
@@ -122,7 +141,11 @@ export function AppTextField({
       )}
       <div className={`${css.box} ${maxLines > 1 ? css.manyLines : ''}`}>
         {maxLines > 1 ? (
-          <textarea {...boxProps} rows={1} style={{ '--lines': maxLines } as CSSProperties} />
+          <textarea
+            {...boxProps}
+            rows={maxLines}
+            style={{ '--lines': maxLines } as CSSProperties}
+          />
         ) : (
           <input {...boxProps} type={isObscured ? 'password' : 'text'} />
         )}
@@ -130,7 +153,7 @@ export function AppTextField({
           <FieldIcon
             label={commonTexts.clear}
             testKey="e2e:clear-text"
-            onTap={enabled ? () => onChange('') : undefined}
+            onTap={enabled ? clear : undefined}
           >
             <Icon of={X} size={16} />
           </FieldIcon>
@@ -139,7 +162,7 @@ export function AppTextField({
           <FieldIcon
             label={hidden ? commonTexts.show : commonTexts.hide}
             testKey="e2e:obscure-text"
-            onTap={enabled ? () => setHidden(!hidden) : undefined}
+            onTap={enabled ? toggleHidden : undefined}
           >
             <Icon of={hidden ? Eye : EyeOff} size={16} />
           </FieldIcon>
@@ -147,6 +170,7 @@ export function AppTextField({
         {!trailingAction && trailingText && (
           <Tappable
             onTap={onTrailingTextTap}
+            label={trailingTextSemanticLabel}
             cta={{ buttonText: trailingText }}
             className={css.trailingText}
           >

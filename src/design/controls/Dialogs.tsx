@@ -21,16 +21,19 @@ function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
   useBackHandler(() => !isBusy && close(), !isClosed);
 
   return (
-    <dialog
-      ref={element}
-      aria-label={label}
-      closedby={isBusy ? 'none' : 'closerequest'}
-      onClose={() => close()}
-      {...onTapBeside(() => barrierDismissible && !isBusy && close())}
-      className={`${css.dialog} ${className}`}
-    >
-      {draw({ close, isBusy, setBusy })}
-    </dialog>
+    <>
+      {isClosed && <div className={css.shield} />}
+      <dialog
+        ref={element}
+        aria-label={label}
+        closedby={isBusy ? 'none' : 'closerequest'}
+        onClose={() => close()}
+        {...onTapBeside(() => barrierDismissible && !isBusy && close())}
+        className={`${css.dialog} ${className}`}
+      >
+        {draw({ close, isBusy, setBusy })}
+      </dialog>
+    </>
   );
 }
 

@@ -1,15 +1,18 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 
-interface FittedTextProps {
-  readonly children: string;
+interface Limits {
   readonly lines: number;
   /** The least size of its letters, in pixels. */
   readonly smallest: number;
+}
+
+interface FittedTextProps extends Limits {
+  readonly children: string;
   /** Texts of one group all get the size of the one that has to be the smallest. */
   readonly sizeGroup?: string | undefined;
 }
 
-/** Whether it keeps to its lines without a break inside a word. */
+/** Whether it keeps to its lines without a word that is too long for them. */
 function fits(element: HTMLElement, lines: number): boolean {
   const lineHeight = parseFloat(getComputedStyle(element).lineHeight);
   return (
@@ -18,31 +21,58 @@ function fits(element: HTMLElement, lines: number): boolean {
   );
 }
 
-function fit(elements: readonly HTMLElement[], lines: number, smallest: number): void {
-  for (const { style } of elements) Object.assign(style, { fontSize: '', overflowWrap: 'normal' });
+/** As large as its page wants it. The space between its letters is to shrink with them. */
+function reset(element: HTMLElement): void {
+  Object.assign(element.style, { fontSize: '', letterSpacing: '', overflowWrap: 'normal' });
+  const { fontSize, letterSpacing } = getComputedStyle(element);
+  element.style.letterSpacing = `${parseFloat(letterSpacing) / parseFloat(fontSize) || 0}em`;
+}
+
+function fit(elements: readonly HTMLElement[], { lines, smallest }: Limits): void {
+  elements.forEach(reset);
   let size = Math.max(...elements.map((one) => parseFloat(getComputedStyle(one).fontSize)));
   while (size > smallest && !elements.every((one) => fits(one, lines))) {
     size -= 1;
     for (const { style } of elements) style.fontSize = `${size}px`;
   }
-  for (const { style } of elements) style.overflowWrap = '';
+  if (size > smallest) return;
+  for (const { style } of elements) style.overflowWrap = 'anywhere';
+}
+
+const textsOfGroup = (name: string) =>
+  document.querySelectorAll<HTMLElement>(`[data-size-group="${CSS.escape(name)}"]`);
+
+/** What is to be fitted before the next drawing: texts, and whole groups by their names. */
+const waiting = new Map<HTMLElement | string, Limits>();
+
+function fitWaiting(): void {
+  const all = [...waiting];
+  waiting.clear();
+  for (const [what, limits] of all)
+    fit(typeof what === 'string' ? [...textsOfGroup(what)] : [what], limits);
 }
 
 /** A text that gets smaller, pixel by pixel, until it fits into its lines. */
 export function FittedText({ children, lines, smallest, sizeGroup }: FittedTextProps) {
   const text = useRef<HTMLSpanElement>(null);
-  // Not before the page is laid out: the texts of a dialog have no size until it is open.
-  useEffect(() => {
-    const fitGroup = () => {
-      const all = document.querySelectorAll<HTMLElement>('[data-size-group]');
-      const group = [...all].filter(({ dataset }) => dataset['sizeGroup'] === sizeGroup);
-      if (text.current) fit(sizeGroup ? group : [text.current], lines, smallest);
+  useLayoutEffect(() => {
+    const fitSoon = () => {
+      // By then the page is complete, and has to be laid out anyway.
+      if (waiting.size === 0) requestAnimationFrame(fitWaiting);
+      waiting.set(sizeGroup ?? text.current!, { lines, smallest });
     };
-    fitGroup();
-    void document.fonts.ready.then(fitGroup);
+    fitSoon();
+    const gone = new AbortController();
+    document.fonts.addEventListener('loadingdone', fitSoon, { signal: gone.signal });
+    addEventListener('resize', fitSoon, { signal: gone.signal });
+    return () => gone.abort();
   }, [children, lines, smallest, sizeGroup]);
   return (
-    <span ref={text} data-size-group={sizeGroup} style={{ display: 'block' }}>
+    <span
+      ref={text}
+      data-size-group={sizeGroup}
+      style={{ display: 'block', overflowWrap: 'normal' }}
+    >
       {children}
     </span>
   );

@@ -1,6 +1,6 @@
 import { ArrowLeft, X } from 'lucide';
 import type { ReactNode } from 'react';
-import { useContext, useState } from 'react';
+import { createContext, useContext, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
@@ -28,6 +28,32 @@ export const HeaderAction = ({ label, onTap, children, testKey }: HeaderActionPr
     className={css.action}
   >
     {children}
+  </Tappable>
+);
+
+/** What the bar around an action says. */
+export const BarTitle = createContext<string | undefined>(undefined);
+
+interface HeaderTextActionProps {
+  readonly label: string;
+  /** Without it the action is disabled. */
+  readonly onTap?: (() => void) | undefined;
+  readonly testKey?: string;
+}
+
+/** A word to tap at the side of a title bar: "Save". */
+export const HeaderTextAction = ({
+  label,
+  onTap,
+  testKey = `e2e:${label}-action`,
+}: HeaderTextActionProps) => (
+  <Tappable
+    onTap={onTap}
+    cta={{ buttonText: label, screenTitle: useContext(BarTitle) }}
+    testKey={testKey}
+    className={css.textAction}
+  >
+    {label}
   </Tappable>
 );
 

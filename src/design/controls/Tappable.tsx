@@ -9,6 +9,7 @@ export interface TappableProps extends Omit<ComponentProps<'button'>, 'onClick' 
   readonly onTap?: (() => void) | undefined;
   /** How it answers the finger; with 'none' its own class does. */
   readonly feedback?: 'dim' | 'scale' | 'ripple' | 'none' | undefined;
+  /** Whether the phone answers the tap; what scales always does. */
   readonly haptic?: boolean;
   /** Reports each tap, except with a ripple. */
   readonly cta?: CtaAnalytics | undefined;
@@ -21,7 +22,7 @@ export interface TappableProps extends Omit<ComponentProps<'button'>, 'onClick' 
 export function Tappable({
   onTap,
   feedback = 'dim',
-  haptic = false,
+  haptic = feedback === 'scale',
   cta,
   label,
   testKey,

@@ -5,7 +5,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { currentScreenTitle } from './reportTap.ts';
-import { showAppModal } from './showAppModal.tsx';
+import { tell } from './showAppModal.tsx';
 
 /** What the link leads to, as analytics count it. */
 export type ExternalLinkKind =
@@ -66,11 +66,7 @@ export function openExternalUrl(link: string, options: ExternalLinkOptions = {})
   const { kind = 'defaultName', fallback, errorMessage, instagramHandle } = options;
   const target = [link, fallback ?? ''].find(canOpenLink);
   if (target === undefined) {
-    void showAppModal({
-      title: commonTexts.error,
-      message: errorMessage ?? commonTexts.urlLauncherErrorMessage,
-      buttons: [{ label: commonTexts.ok }],
-    });
+    void tell(commonTexts.error, errorMessage ?? commonTexts.urlLauncherErrorMessage);
     return;
   }
   openLink(withMemberId(target));

@@ -9,7 +9,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 export interface CtaAnalytics {
   readonly buttonText?: string;
   /** The page's own name, unless given. */
-  readonly screenTitle?: string;
+  readonly screenTitle?: string | undefined;
   readonly screenTab?: string;
   readonly destination?: string;
   readonly modalTitle?: string;

@@ -1,6 +1,6 @@
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { showAppModal, withProgress } from './showAppModal.tsx';
+import { showAppModal, tell, withProgress } from './showAppModal.tsx';
 
 /** For a tap that needs the network: runs the action, or says why it can't. */
 export function runWhenOnline(action: () => void): void {
@@ -17,9 +17,5 @@ export async function runWithProgressWhenOnline<Result>(
   task: () => Promise<Result>,
 ): Promise<Result | undefined> {
   if (hasNetworkConnection()) return withProgress(task);
-  return showAppModal<undefined>({
-    title: commonTexts.noInternetConnection,
-    message: commonTexts.offlineTryAgain,
-    buttons: [{ label: commonTexts.ok }],
-  });
+  return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
 }

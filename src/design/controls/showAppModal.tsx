@@ -16,11 +16,15 @@ export function showAppModal<Result = undefined>(
 ): Promise<Result | undefined> {
   const { title, message, barrierDismissible, className } = spec;
   return openDialog<Result>((controls) => <AppModal spec={spec} {...controls} />, {
-    label: title ?? message ?? commonTexts.info,
+    label: [title, message].filter(Boolean).join('\n') || commonTexts.info,
     barrierDismissible,
     className,
   }).result;
 }
+
+/** Says what the member can only take note of, and waits until they have. */
+export const tell = (title: string | undefined, message: string): Promise<undefined> =>
+  showAppModal({ title, message, buttons: [{ label: commonTexts.ok }] });
 
 /** Keeps the member waiting, in front of a spinner, for as long as the task runs. */
 export async function withProgress<Result>(task: () => Promise<Result>): Promise<Result> {

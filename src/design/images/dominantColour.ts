@@ -4,8 +4,15 @@ const HEIGHT = 18;
 /** One of 16 steps, so that nearly equal colours count as one. */
 const coarse = (channel: number): number => (channel & 0xf0) + 8;
 
-/** The colour that most of a picture has. It takes the picture's address inside the page. */
+/** By the picture's address inside the page. */
+const colours = new Map<string, string>();
+
+export const knownColour = (address: string): string | undefined => colours.get(address);
+
+/** Finds the colour that most of a picture has. It takes the picture's address inside the page. */
 export async function dominantColour(address: string): Promise<string> {
+  const known = knownColour(address);
+  if (known !== undefined) return known;
   const image = new Image();
   image.src = address;
   await image.decode();
@@ -19,5 +26,6 @@ export async function dominantColour(address: string): Promise<string> {
     counts.set(colour, (counts.get(colour) ?? 0) + 1);
   }
   const [most] = [...counts].toSorted(([, one], [, other]) => other - one);
+  colours.set(address, most![0]);
   return most![0];
 }

@@ -6,7 +6,9 @@ import { assetImageUrl, assetRequestHeaders } from './assetRequest.ts';
 
 const BOX = 'pictures';
 
-// A page that came without encryption has no such box.
+/** A page that came without encryption has no place to keep them. */
+const openBox = async () => globalThis.caches?.open(BOX);
+
 onSessionEnd(() => void globalThis.caches?.delete(BOX));
 
 async function download(url: string, size: Size, session: AbortSignal): Promise<Response> {
@@ -25,13 +27,13 @@ async function download(url: string, size: Size, session: AbortSignal): Promise<
 export async function fetchPicture(assetId: string, size: Size): Promise<Blob> {
   const session = currentSession();
   const url = assetImageUrl(assetId, size);
-  const box = await caches.open(BOX);
-  const kept = await box.match(url);
+  const box = await openBox();
+  const kept = await box?.match(url);
   if (kept) return kept.blob();
   const response = await download(url, size, session);
   const copy = response.clone();
   const picture = await response.blob();
   session.throwIfAborted();
-  await box.put(url, copy).catch(() => {}); // no room left: it is shown all the same
+  await box?.put(url, copy).catch(() => {}); // no room left: it is shown all the same
   return picture;
 }

@@ -56,9 +56,12 @@ export function releasePicture(picture: Picture): void {
   for (const [url, one] of spare.slice(0, -SPARE)) drop(url, one);
 }
 
-/** Has a picture at hand before it comes into sight. */
-export const preloadPicture = (assetId: string, size: Size): void =>
-  releasePicture(takePicture(assetId, size));
+/** Has a picture at hand before it comes into sight. Gives its address inside the page. */
+export function preloadPicture(assetId: string, size: Size): Promise<string> {
+  const picture = takePicture(assetId, size);
+  releasePicture(picture);
+  return picture.loading;
+}
 
 onSessionEnd(() => {
   for (const [url, picture] of pictures) drop(url, picture);
