@@ -1,7 +1,6 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import './design/theme/theme.css';
-import { createRoot } from 'react-dom/client';
 import { startApp } from './app/startup/startApp.tsx';
 import { handOverOAuthRedirect } from './features/links/oauthRedirect.ts';
 
-if (!handOverOAuthRedirect()) void startApp(createRoot(document.getElementById('root')!));
+if (!handOverOAuthRedirect()) void startApp(document.getElementById('root')!);

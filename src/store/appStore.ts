@@ -16,18 +16,23 @@ const nobody = { secureStorage: {}, appDetails: {} } as AppState;
 
 export const appStore = createStore<AppState, Actions>(nobody);
 
-let restore = (): Promise<unknown> => Promise.resolve();
+let restore = (): Promise<void> => Promise.resolve();
+let restoring: Promise<void> | undefined;
+
+/** Tells how the saved state comes. */
+export const restoreStateBy = (run: () => Promise<void>): void => {
+  restore = run;
+};
+
+/** Brings the saved state into the store, once. Whoever needs it first begins it. */
+export const restoreState = (): Promise<void> => (restoring ??= restore());
 
 /**
  * Resolves when the store holds what was saved; before, nobody knows which cloud a request is for.
  * If nothing can be restored it never does: the member is then asked to start anew.
  */
-export const stateRestored = (): Promise<unknown> => restore().catch(() => new Promise(() => {}));
-
-/** Tells how the saved state comes. It is called by whoever needs that state first. */
-export const restoreStateBy = (restoreOnce: () => Promise<unknown>): void => {
-  restore = restoreOnce;
-};
+export const stateRestored = (): Promise<unknown> =>
+  restoreState().catch(() => new Promise(() => {}));
 
 /** `storeActions().setToken(token)` */
 export const storeActions = () => appStore.actions;

@@ -7,11 +7,12 @@ import { showAppModal } from '#design/controls/showAppModal.tsx';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { Workout } from '#models/catalogue/workout.ts';
-import { useBackHandler } from '#navigation/backHandlers.ts';
+import { levelsAt, useBackHandler } from '#navigation/backHandlers.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack, goTo } from '#navigation/navigator.ts';
 import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
+import { trailOf } from '#navigation/stack.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
 import { storeActions } from '#store/appStore.ts';
 import { screens } from '../../src/app/routes/screens.ts';
@@ -44,6 +45,7 @@ const LongTab = () => <p style={{ height: 2_000 }}>{usePageVisible() ? 'Shown' :
 
 Object.assign(screens, {
   HomeScreen: async () => LongTab,
+  ActivityScreen: async () => Picker,
   ExploreScreen: async () => Steps,
   AppScreen: async () => () => null,
   HelpScreen: async () => Steps,
@@ -63,8 +65,8 @@ beforeEach(async () => {
 });
 afterEach(async () => {
   // A browser that is still on its way back would arrive in the next test.
-  const { address } = currentStack().pages.at(-1)!;
-  await vi.waitUntil(() => location.pathname + location.search === address);
+  const stepsBelow = () => trailOf(currentStack(), levelsAt).length - 1;
+  await vi.waitUntil(() => (history.state as { step?: number } | null)?.step === stepsBelow());
   endNavigation();
 });
 
@@ -125,14 +127,52 @@ test('who opened a page learns that it was left without an answer', async () => 
   expect(await picked).toBeUndefined();
 });
 
-test('a hidden tab keeps its place, and a tap on the open one leads back to its start', async () => {
-  await act(async () =>
+const focusedPage = () => document.activeElement?.getAttribute('data-page');
+
+test('the focus goes into a page that opens, and back to what was tapped while that is there', async () => {
+  goTo('legal', {});
+  const opener = await screen.findByRole('button', { name: 'Working' });
+  opener.focus();
+  void goTo('workoutPicker', {});
+  await expect.poll(focusedPage).toBe('workoutPicker');
+  goBack();
+  await expect.poll(() => document.activeElement).toBe(opener);
+  void goTo('workoutPicker', {});
+  await expect.poll(focusedPage).toBe('workoutPicker');
+  opener.setAttribute('disabled', '');
+  goBack();
+  await expect.poll(focusedPage).toBe('legal');
+});
+
+test('the focus follows where a dialog leads', async () => {
+  goTo('legal', {});
+  (await screen.findByRole('button', { name: 'Working' })).focus();
+  render(<Dialogs />);
+  const button = { label: 'Look', action: () => void goTo('workoutPicker', {}) };
+  void showAppModal({ title: 'Really?', buttons: [button] });
+  await userEvent.click(await screen.findByRole('button', { name: 'Look' }));
+  await expect.poll(focusedPage).toBe('workoutPicker');
+});
+
+const openTabs = () =>
+  act(async () =>
     render(
       <div style={{ height: 400 }}>
         <AppShell />
       </div>,
     ),
   );
+
+test('a Back to another tab takes the focus along', async () => {
+  await openTabs();
+  await userEvent.click(screen.getByText('Activity'));
+  (await screen.findByText('Pick')).focus();
+  goBack();
+  await expect.poll(() => document.activeElement?.id).toBe('tab-home');
+});
+
+test('a hidden tab keeps its place, and a tap on the open one leads back to its start', async () => {
+  await openTabs();
   const tab = screen.getByText('Shown').parentElement!;
   tab.scrollTop = 500;
   await userEvent.click(screen.getByText('Explore'));

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName, routes } from '#navigation/routes.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, test } from './app.ts';
+import { expect, seePage, test } from './app.ts';
 
 interface WindowApp {
   goTo(name: string, given: object): void;
@@ -172,6 +172,35 @@ test('a page whose code did not arrive can be tried again', async ({ app }) => {
   await app.button('Try Again').click();
   await expect(app.button('Log In')).toBeVisible();
 });
+
+test('a fault outside all pages leaves a way to start anew', async ({ app }) => {
+  await app.page.addInitScript(() => {
+    if (sessionStorage.getItem('failed')) return;
+    sessionStorage.setItem('failed', 'once');
+    HTMLDialogElement.prototype.showModal = () => {
+      throw new Error('This browser has no dialogs');
+    };
+  });
+  await app.page.goto('/programDetails/gone?as=active-member');
+  await app.button('Try Again').click();
+  await seePage(app.page, 'app');
+});
+
+test.for([
+  ['active-member', '/app/help', 'help'],
+  ['unverified-member', '/email-verification?full-screen-dialog=true', 'unverified-member@'],
+] as const)(
+  'the %s stays at %s when the browser has lost the sign-in flag',
+  async ([member, address, text], { app: { page, ...app } }) => {
+    await page.goto(`/?as=${member}`);
+    await page.locator('[data-page]').waitFor();
+    await page.waitForLoadState('networkidle'); // by then the session is saved
+    await page.evaluate(() => localStorage.removeItem('logged_in_status'));
+    await page.goto(address);
+    await expect(app.text(text)).toBeVisible();
+    await expect(page).toHaveURL(address);
+  },
+);
 
 test('an address that leads nowhere says so, and leads back to the app', async ({ app }) => {
   await app.page.goto('/app/monthly-review/2024/march?as=active-member');

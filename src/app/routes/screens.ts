@@ -1,5 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { LoginScreen } from '#features/account/LoginScreen.tsx';
+import { restoreState } from '#store/appStore.ts';
 import type { LoadScreen } from '../shell/LoadedScreen.tsx';
 
 const files = import.meta.glob<Readonly<Record<string, FunctionComponent<never>>>>([
@@ -7,15 +8,22 @@ const files = import.meta.glob<Readonly<Record<string, FunctionComponent<never>>
   '!**/LoginScreen.tsx',
 ]);
 
+/** Comes before the saved state, which it may neither read nor change. All others wait for it. */
+const FIRST_SCREEN = 'LoginSplashScreen';
+
 /** Every screen by the name of its component, loaded when it is first shown. */
 export const screens: Record<string, LoadScreen> = {
   ...Object.fromEntries(
     Object.entries(files).map(([path, load]) => {
       const name = path.replace(/^.*\/|\.tsx$/g, '');
-      return [name, async () => (await load())[name]!];
+      const loadInTime = async () => {
+        const [file] = await Promise.all([load(), name !== FIRST_SCREEN && restoreState()]);
+        return file[name]!;
+      };
+      return [name, loadInTime];
     }),
   ),
-  // Comes with the app itself: nobody shall wait for the form.
+  // Comes with the app itself, and before the saved state too: nobody shall wait for the form.
   LoginScreen: async () => LoginScreen,
   AppScreen: async () => (await import('../shell/AppShell.tsx')).AppShell,
   NotFoundScreen: async () => (await import('../shell/NotFoundScreen.tsx')).NotFoundScreen,

@@ -1,4 +1,4 @@
-import { memo, use, useMemo } from 'react';
+import { memo, use, useMemo, useRef } from 'react';
 import type { NavTab } from '#models/navigation/choices.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -6,6 +6,7 @@ import { selectIsClinicAccount } from '#store/selectors.ts';
 import { screenOf } from '../routes/screens.ts';
 import css from './AppShell.module.css';
 import { LoadedScreen, placeholder } from './LoadedScreen.tsx';
+import { useFocusOnTop } from './useFocusOnTop.ts';
 
 function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
   if (tab === 'workoutBuilder') return 'customWorkouts';
@@ -25,12 +26,14 @@ interface HomeTabProps {
 /** A hidden tab keeps its scroll position and all that is open in it. */
 export function HomeTab({ tab, isCurrent }: HomeTabProps) {
   const { isVisible, isLeft } = use(PageContext);
+  const element = useRef<HTMLElement>(null);
+  useFocusOnTop(element, isCurrent);
   const life = useMemo(
     () => ({ place: tab, isVisible: isVisible && isCurrent, isLeft }),
     [tab, isVisible, isCurrent, isLeft],
   );
   return (
-    <section id={`tab-${tab}`} inert={!isCurrent} className={css.tab}>
+    <section ref={element} id={`tab-${tab}`} tabIndex={-1} inert={!isCurrent} className={css.tab}>
       <PageContext value={life}>
         <TabContent tab={tab} />
       </PageContext>

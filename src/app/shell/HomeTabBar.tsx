@@ -34,7 +34,7 @@ function returnToStart(tab: NavTab): void {
 
 /** The bar at the foot of the home shell. */
 export const HomeTabBar = ({ current }: { readonly current: NavTab }) => (
-  <nav className={css.bar}>
+  <nav data-page-foot className={css.bar}>
     {homeTabs.map(({ tab, icon, testKey }) => (
       <Tappable
         key={tab}

@@ -3,7 +3,7 @@ import { signInWithPassword } from '#features/account/signIn.ts';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { appStore, storeActions } from '#store/appStore.ts';
+import { appStore, restoreState, storeActions } from '#store/appStore.ts';
 
 /** A browser gets no notifications: `app.tapNotification({ type: 'coachesNotification' })`. */
 const tapNotification = async (payload: JsonObject): Promise<void> =>
@@ -26,12 +26,12 @@ declare global {
 }
 
 /** What only developers and tests get: `window.app`, and `?as=new-member` before any page. */
-export async function prepareForDevelopers(restore: () => Promise<void>): Promise<void> {
+export async function prepareForDevelopers(): Promise<void> {
   window.app = app;
   const address = new URL(location.href);
   const member = address.searchParams.get('as');
   if (member === null) return;
-  await restore();
+  await restoreState();
   storeActions().purge();
   await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
   address.searchParams.delete('as');
