@@ -1,6 +1,8 @@
+import { loginTexts } from './login.ts';
 import { plural } from './message.ts';
 
 export const accountTexts = {
+  ...loginTexts,
   accept: 'ACCEPT',
   accountCreationClientTimeError:
     'Could not create an account. To proceed, please set the correct time in your system settings.',
@@ -20,7 +22,6 @@ export const accountTexts = {
   containsAtLeastValidation: (kindsRequired: string, kindsInList: string) =>
     `Contains at least ${kindsRequired} of the following ${kindsInList} types of characters:`,
   dob: 'Date of Birth',
-  emailAddressFieldLabel: 'What’s your email address?',
   emailAlreadyRegistered: 'This email is already registered. Log in to continue.',
   emailAlreadyVerified: 'This email has already been verified.',
   emailVerificationSubheader1: 'A verification email has been sent to ',
@@ -36,7 +37,6 @@ export const accountTexts = {
   failedToCreateAccountWithUserInfo: 'Failed to create account with user info. Please try again.',
   first: 'First',
   firstName: 'First Name',
-  forgot: 'Forgot?',
   forgotPasswordDialog: 'Check your inbox for instructions on how to reset your password',
   forgotPasswordError: 'Could not send reset password email.',
   forgotPasswordHeader: 'Forgot your password?',
@@ -45,7 +45,6 @@ export const accountTexts = {
   grantCameraAccessTitle: 'Grant Camera Access',
   ifApplicable: '(if applicable)',
   incorrectPassword: 'Incorrect password. Please try again.',
-  invalidEmailError: 'Please enter a valid email address',
   invalidQRCode: 'Invalid QR code',
   last: 'Last',
   lastName: 'Last Name',
@@ -67,12 +66,9 @@ export const accountTexts = {
   networkIssueLoginMessage:
     'Sorry you’re not able to log in right now. This issue should be fixed shortly. Please try again soon.',
   noInternetConnectionDialogContent: 'Internet connection is required to log out.',
-  noPasswordError: 'Please enter a password',
   noThanks: 'No Thanks',
   numbersPasswordValidation: 'Numbers (i.e. 0-9)',
-  passwordFieldLabel: 'What’s your password?',
   passwordIsTooWeak: 'Password is too weak',
-  passwordLabel: 'Password',
   personalInfo: 'Personal Info',
   profaneLocationError: 'Profanities are not allowed in locations. Please select a new location.',
   profaneUsernameError: 'Profanities are not allowed in usernames. Please select a new username.',
@@ -91,7 +87,6 @@ export const accountTexts = {
   trainerLinkQuestion:
     'This link signs a Wexal in to your account. Only allow it if you are standing in front of that Wexal.',
   uncheck: 'Uncheck',
-  unsuccessfulTrainerLogin: 'Failed to log in. Please try again.',
   updateFieldSuccess: (fieldName: string) => `${fieldName} updated!`,
   upperCasePasswordValidation: 'Upper case letters (A-Z)',
   usernameAlreadyTaken: 'Username is already taken',

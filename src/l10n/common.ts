@@ -156,6 +156,7 @@ export const commonTexts = {
   signUp: 'Sign Up',
   strength: 'Strength',
   strengthScore: 'Strength Score',
+  submit: 'submit',
   targetArea: select(
     {
       full: 'Full Body',

@@ -54,7 +54,6 @@ export const playerTexts = {
     'An error occurred streaming your workout. Please try again later.',
   streamingUnretriableMovementDemoErrorMessage:
     'An error occurred streaming the movement demo. Please try again later.',
-  submit: 'submit',
   surveyHeader: 'We’d love\nyour feedback',
   yes: 'Yes',
   yourWorkoutWillBeSaved: 'Your workout will be saved when Internet connection is restored',

@@ -12,7 +12,7 @@ import { list } from '#models/kernel/collections.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
 import { terms } from '../worlds/catalogue/terms.ts';
-import type { Call } from './row.ts';
+import type { AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, patched, refused, say, sayAll } from './row.ts';
 
 /** The documents or signatures of the asked types; all when none is asked for. */
@@ -47,6 +47,18 @@ function sign({ member, body }: Call) {
   return sayAll(TermsOfServiceRecord, signed);
 }
 
+/** Stands in the e-mail to a new address: `http://localhost:5173/cloud/outside/verify/unverified-member` */
+const verificationLink: AnswerRow = {
+  path: '/outside/verify/{userId}',
+  method: 'get',
+  open: true,
+  answer: ({ owner }) => {
+    if (!owner) return notFound;
+    owner.userInfo = { ...owner.userInfo, emailVerified: true };
+    return { file: { type: 'text/plain', content: 'Your e-mail address is verified.' } };
+  },
+};
+
 export const accountAnswers = [
   answer(endpoints.userInfo, 'get', ({ member }) => say(UserInfo, member.userInfo)),
   answer(endpoints.user, 'patch', changeUser),
@@ -57,7 +69,10 @@ export const accountAnswers = [
     member.userInfo = patched(UserInfo, member.userInfo, { goals });
     return say(UserInfo, member.userInfo);
   }),
-  answer(endpoints.resendEmailVerification, 'post', () => done),
+  answer(endpoints.resendEmailVerification, 'post', ({ member }) => ({
+    status: member.userInfo.emailVerified ? 200 : 201,
+  })),
+  verificationLink,
   answer(endpoints.accountDeletionRequest, 'post', ({ member }) => {
     const request = AccountDeletionRequest.make({ caseId: 'case-1', caseNumber: '00012345' });
     member.userInfo = { ...member.userInfo, accountDeletionRequest: request };

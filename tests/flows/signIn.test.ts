@@ -49,3 +49,31 @@ test('without a connection the form waits', async ({ app }) => {
   await app.button('Next').click();
   await expect(app.page).toHaveURL(/\/app$/);
 });
+
+test('a forgotten password is asked for from the form, and back', async ({ app, standin }) => {
+  await app.open('login', {});
+  await app.field('Email').fill('old@wexal.test');
+  await app.button('Next').click();
+  await expect(app.field('Password')).toBeFocused();
+  await app.button('Forgot?').click();
+  await expect(app.field('Email')).toHaveValue('old@wexal.test');
+  await app.page.goBack();
+  await expect(app.field('Password')).toBeFocused();
+
+  standin.fail(endpoints.changePassword, 429);
+  await app.button('Forgot?').click();
+  await app.button('submit').click();
+  await expect(app.text('Could not send reset password email.')).toBeVisible();
+  await app.button('OK').click();
+
+  await app.button('Forgot?').click();
+  await app.field('Email').fill('new@wexal.test ');
+  await app.button('submit').click();
+  await expect(app.text('Check your inbox for instructions')).toBeVisible();
+  await app.button('OK').click();
+  await expect(app.field('Password')).toBeFocused();
+  await app.page.goBack();
+  await expect(app.field('Email')).toHaveValue('new@wexal.test');
+  const asked = standin.requests(endpoints.changePassword).map(({ body }) => body);
+  expect(asked).toMatchObject([{ email: 'old@wexal.test' }, { email: 'new@wexal.test' }]);
+});

@@ -1,14 +1,13 @@
 import { ArrowRight } from 'lucide';
 import type { MouseEvent } from 'react';
-import { useEffect, useRef, useState } from 'react';
+import { lazy, startTransition, useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/controls/AppButton.tsx';
-import { AppTextField } from '#design/controls/AppTextField.tsx';
 import { Icon } from '#design/controls/Icon.tsx';
-import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { tell } from '#design/controls/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
-import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { loginTexts } from '#l10n/login.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goToOnly } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
@@ -17,16 +16,22 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEmailAddress } from './emailAddress.ts';
 import { LoginError } from './LoginError.ts';
 import css from './LoginScreen.module.css';
+import { ForgotLink } from './parts/ForgotLink.tsx';
+import { EmailField, LoginField } from './parts/LoginField.tsx';
 import { Question } from './parts/Question.tsx';
 import { useSwipe } from './parts/useSwipe.ts';
 
-type Step = 'email' | 'password';
-
-const tell = (title: string | undefined, message: string) =>
-  showAppModal({ ...(title && { title }), message, buttons: [{ label: commonTexts.ok }] });
+/** Back leads from each to the one before. */
+const steps = ['email', 'password', 'forgotPassword'] as const;
+type Step = (typeof steps)[number];
 
 /** What talks to the cloud comes while the member types their password. */
 const loadSignIn = () => import('./signIn.ts');
+const loadForgotPassword = () => import('./ForgotPasswordScreen.tsx');
+
+const ForgotPasswordScreen = lazy(async () => ({
+  default: (await loadForgotPassword()).ForgotPasswordScreen,
+}));
 
 /** Asks for the e-mail address, then for the password. */
 export function LoginScreen() {
@@ -39,9 +44,10 @@ export function LoginScreen() {
   const [visit] = useState(() => new AbortController());
   const questions = useRef<HTMLDivElement>(null);
   useOnLeave(() => visit.abort());
-  useBackHandler(() => setStep('email'), step === 'password');
+  const stepsBack = steps.indexOf(step);
+  useBackHandler(() => setStep(steps[stepsBack - 1]!), stepsBack);
   useEffect(() => {
-    questions.current?.querySelector<HTMLInputElement>(':not([inert]) > * input')?.focus();
+    questions.current?.querySelector<HTMLInputElement>(':scope > :not([inert]) input')?.focus();
   }, [step, emailError]);
 
   const askEmailAgain = (error: string) => {
@@ -51,10 +57,13 @@ export function LoginScreen() {
   };
   const isEmailValid = isEmailAddress(email);
   const askPassword = () => {
-    if (!isEmailValid) return askEmailAgain(accountTexts.invalidEmailError);
+    if (!isEmailValid) return askEmailAgain(loginTexts.invalidEmailError);
     void loadSignIn();
+    void loadForgotPassword();
     setStep('password');
   };
+  // The form stays until the page is loaded.
+  const openForgotPassword = () => startTransition(() => setStep('forgotPassword'));
   const swipe = useSwipe(
     () => isEmailValid && askPassword(),
     () => setStep('email'),
@@ -76,6 +85,7 @@ export function LoginScreen() {
     if (!hasNetworkConnection())
       return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
     setSigningIn(true);
+    questions.current?.querySelector<HTMLElement>(':focus')?.blur(); // puts the phone's keyboard away
     try {
       const { signInWithPassword } = await loadSignIn();
       await signInWithPassword(email.trim(), password, visit.signal);
@@ -84,76 +94,92 @@ export function LoginScreen() {
       setSigningIn(false);
       if (failure instanceof LoginError) return showFailure(failure);
       if (visit.signal.aborted) return;
-      void tell(commonTexts.error, accountTexts.unsuccessfulTrainerLogin);
+      void tell(commonTexts.error, loginTexts.unsuccessfulTrainerLogin);
       throw failure;
     }
   };
 
   const answer = step === 'email' ? email : password;
   const goOn = step === 'email' ? askPassword : () => void signIn();
+  const hasForgotten = step === 'forgotPassword';
   return (
-    <div role="presentation" className={css.screen} onClick={checkEmail} {...swipe}>
-      <PageScaffold
-        testKey="e2e:login-screen"
-        bottom={
-          <AppButton
-            label={commonTexts.next}
-            trailingIcon={<Icon of={ArrowRight} />}
-            loading={isSigningIn}
-            cta={{ buttonText: commonTexts.next }}
-            onTap={goOn}
-            testKey="e2e:login-next-button"
-            className={`${css.next} ${answer.trim() === '' ? css.away : ''}`}
-          />
-        }
+    <>
+      <div
+        role="presentation"
+        inert={hasForgotten}
+        className={css.screen}
+        onClick={checkEmail}
+        {...swipe}
       >
-        <div
-          ref={questions}
-          className={`${css.questions} ${step === 'password' ? css.atPassword : ''}`}
+        <PageScaffold
+          testKey="e2e:login-screen"
+          bottom={
+            <AppButton
+              label={commonTexts.next}
+              trailingIcon={<Icon of={ArrowRight} />}
+              loading={isSigningIn}
+              cta={{ buttonText: commonTexts.next }}
+              onTap={goOn}
+              testKey="e2e:login-next-button"
+              className={`${css.next} ${answer.trim() === '' ? css.away : ''}`}
+            />
+          }
         >
-          <Question
-            text={accountTexts.emailAddressFieldLabel}
-            error={emailError}
-            isAsked={step === 'email'}
+          <div
+            ref={questions}
+            className={`${css.questions} ${step === 'email' ? '' : css.atPassword}`}
           >
-            <AppTextField
-              label={commonTexts.email}
-              placeholder={commonTexts.email}
-              value={email}
-              onChange={(text) => {
-                setEmail(text);
-                if (text.trim() !== '') setEmailError(undefined);
-              }}
-              onSubmitted={askPassword}
-              inputMode="email"
-              autoComplete="email"
-              autoCapitalize="none"
-              enterKeyHint="next"
-              testKey="e2e:login-email-field"
-            />
-          </Question>
-          <Question
-            text={accountTexts.passwordFieldLabel}
-            error={isPasswordMissing ? accountTexts.noPasswordError : undefined}
-            isAsked={step === 'password'}
-          >
-            <AppTextField
-              label={accountTexts.passwordLabel}
-              placeholder={accountTexts.passwordLabel}
-              value={password}
-              onChange={(text) => {
-                setPassword(text);
-                setPasswordMissing(false);
-              }}
-              onSubmitted={() => void signIn()}
-              trailingAction="changeObscuration"
-              autoComplete="current-password"
-              enterKeyHint="go"
-              testKey="e2e:login-password-field"
-            />
-          </Question>
+            <Question
+              text={loginTexts.emailAddressFieldLabel}
+              error={emailError}
+              isAsked={step === 'email'}
+            >
+              <EmailField
+                value={email}
+                onChange={(text) => {
+                  setEmail(text);
+                  if (text.trim() !== '') setEmailError(undefined);
+                }}
+                onSubmitted={askPassword}
+                enterKeyHint="next"
+                testKey="e2e:login-email-field"
+              />
+            </Question>
+            <Question
+              text={loginTexts.passwordFieldLabel}
+              error={isPasswordMissing ? loginTexts.noPasswordError : undefined}
+              isAsked={step === 'password'}
+            >
+              <LoginField
+                label={loginTexts.passwordLabel}
+                value={password}
+                onChange={(text) => {
+                  setPassword(text);
+                  setPasswordMissing(false);
+                }}
+                onSubmitted={() => void signIn()}
+                trailingAction="changeObscuration"
+                autoComplete="current-password"
+                enterKeyHint="go"
+                testKey="e2e:login-password-field"
+              >
+                <ForgotLink isAway={password.trim() !== ''} onTap={openForgotPassword} />
+              </LoginField>
+            </Question>
+          </div>
+        </PageScaffold>
+      </div>
+      {hasForgotten && (
+        <div className={css.above}>
+          <ForgotPasswordScreen
+            email={email}
+            extra={setEmail}
+            close={() =>
+              setStep((current) => (current === 'forgotPassword' ? 'password' : current))
+            }
+          />
         </div>
-      </PageScaffold>
-    </div>
+      )}
+    </>
   );
 }

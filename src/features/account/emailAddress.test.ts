@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isEmailAddress } from './emailAddress.ts';
+import { isEmailAddress, isWholeEmailAddress } from './emailAddress.ts';
 
 test.each([
   [' alex@wexal.test ', true],
@@ -10,4 +10,12 @@ test.each([
   ['', false],
 ])('%j: %s', (text, isOne) => {
   expect(isEmailAddress(text)).toBe(isOne);
+});
+
+test.each([
+  ['alex@wexal.test', true],
+  ['alex alex@wexal.test', false],
+  ['alex@wexal.test,', false],
+])('%j is an address and nothing else: %s', (text, isOne) => {
+  expect(isWholeEmailAddress(text)).toBe(isOne);
 });

@@ -1,17 +1,24 @@
 import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { requestPasswordGrant, signInWithPassword } from './signIn.ts';
 
-test('a member who leaves before the answer is not signed in', async () => {
-  vi.stubGlobal('fetch', fetchFrom(createLocalCloud()));
-  const visit = new AbortController();
-  const attempt = signInWithPassword('active-member@wexal.test', 'wexal-sample', visit.signal);
-  visit.abort();
-  await expect(attempt).rejects.toThrow('aborted');
-  expect(selectFromStore((state) => state.secureStorage.token)).toBeUndefined();
-});
+test.each(['token', 'userInfo'] as const)(
+  'a member who leaves before the answer of %s is not signed in',
+  async (name) => {
+    const cloud = createLocalCloud();
+    vi.stubGlobal('fetch', fetchFrom(cloud));
+    cloud.slow(endpoints[name], 200);
+    const visit = new AbortController();
+    const attempt = signInWithPassword('active-member@wexal.test', 'wexal-sample', visit.signal);
+    await expect.poll(() => cloud.requests(endpoints[name])).toHaveLength(1);
+    visit.abort();
+    await expect(attempt).rejects.toThrow('aborted');
+    expect(selectFromStore((state) => state.secureStorage.token)).toBeUndefined();
+  },
+);
 
 test('a password that nobody could check is not called wrong', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);

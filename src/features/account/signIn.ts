@@ -4,6 +4,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { deviceId } from '#host/device.ts';
 import { accountTexts } from '#l10n/account.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
@@ -11,15 +12,16 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { LoginError } from './LoginError.ts';
+import { notePasswordProof } from './passwordProof.ts';
 
 interface Tokens {
   readonly token: string;
   readonly refreshToken: string | undefined;
 }
 
-/** Trades e-mail address and password for tokens. */
-export async function requestPasswordGrant(email: string, password: string): Promise<Tokens> {
-  const response = await apiPost(endpoints.token, {
+/** Asks the identity provider for tokens. Only the member's own password gets them. */
+export const sendPasswordGrant = (email: string, password: string): Promise<ApiResponse> =>
+  apiPost(endpoints.token, {
     body: {
       username: email,
       password,
@@ -28,10 +30,16 @@ export async function requestPasswordGrant(email: string, password: string): Pro
       scope: 'offline_access',
     },
   });
+
+/** Trades e-mail address and password for tokens. */
+export async function requestPasswordGrant(email: string, password: string): Promise<Tokens> {
+  const response = await sendPasswordGrant(email, password);
   const { body } = response;
   const token = textAt(body, 'id_token');
-  if (isSuccess(response) && token !== undefined)
+  if (isSuccess(response) && token !== undefined) {
+    notePasswordProof();
     return { token, refreshToken: textAt(body, 'refresh_token') };
+  }
   if (response.statusCode === 401 || response.isLocal)
     throw new LoginError(accountTexts.networkIssueLoginMessage, accountTexts.cannotReachTheServer);
   throw new LoginError(textAt(body, 'error_description') ?? accountTexts.errorLogin);
@@ -49,8 +57,9 @@ export async function signInWithPassword(
   storeActions().setSecureStorage(change(before, { ...tokens, auth0Domain: identityDomain() }));
   await apiRequest(endpoints.userInfo);
   const member = selectFromStore(selectSignedInMember);
-  if (!member) {
+  if (!member || signal?.aborted) {
     storeActions().setSecureStorage(before);
+    signal?.throwIfAborted();
     throw new LoginError(accountTexts.errorUserInfo);
   }
   const params = { userId: member.id };

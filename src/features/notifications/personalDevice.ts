@@ -57,6 +57,10 @@ async function sendPersonalDevice(
   });
 }
 
+/** The server has ended the session itself: it sends this member nothing more. */
+const isSessionOver = ({ statusCode, isLocal }: ApiResponse): boolean =>
+  !isLocal && (statusCode === 401 || statusCode === 403);
+
 /** Says whether the member gets notifications here. False if the server did not hear of it. */
 export async function updatePushRegistration(loggedIn: boolean): Promise<boolean> {
   try {
@@ -64,7 +68,8 @@ export async function updatePushRegistration(loggedIn: boolean): Promise<boolean
       sendPersonalDevice({ wexalDeviceId: deviceIdentity().deviceId, loggedIn }),
       pushClient.setTags({ logged_in: tagValue(loggedIn) }),
     ]);
-    return answer === undefined || isSuccess(answer);
+    if (answer === undefined || isSuccess(answer)) return true;
+    return !loggedIn && isSessionOver(answer);
   } catch (error) {
     reportCaughtError(error);
     return false;

@@ -4,7 +4,7 @@ import { webAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/controls/AppButton.tsx';
 import { Icon } from '#design/controls/Icon.tsx';
 import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
-import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { tell } from '#design/controls/showAppModal.tsx';
 import { isArSupported } from '#host/ar.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -34,11 +34,7 @@ async function viewInRoom(): Promise<void> {
   const isSupported = await isArSupported();
   if (currentStack().pages.at(-1)?.name !== 'loginSplash') return;
   if (isSupported) return goTo('arWexal', {});
-  await showAppModal({
-    title: commonTexts.error,
-    message: placementTexts.arNotSupported,
-    buttons: [{ label: commonTexts.ok }],
-  });
+  await tell(commonTexts.error, placementTexts.arNotSupported);
 }
 
 /** How those who know no Wexal yet can look at one. */

@@ -1,0 +1,86 @@
+import { ArrowLeft } from 'lucide';
+import { useEffect } from 'react';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import { HeaderAction } from '#design/controls/HeaderAction.tsx';
+import { Icon } from '#design/controls/Icon.tsx';
+import { tell } from '#design/controls/showAppModal.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
+import { selectStartScreen } from '#navigation/redirects.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './EmailVerificationScreen.module.css';
+import { continueTo, resendVerificationEmail } from './emailVerification.ts';
+import { logOut } from './logOut.ts';
+import { useVerificationCheck } from './parts/useVerificationCheck.ts';
+
+async function resendEmail(memberId: string): Promise<void> {
+  const { statusCode } = await resendVerificationEmail(memberId);
+  if (statusCode === 200) void tell(commonTexts.error, accountTexts.emailAlreadyVerified);
+  if (statusCode !== 201) return;
+  logAnalyticsEvent('resentVerificationEmail');
+  void tell(accountTexts.success, accountTexts.resendVerificationConfirmation);
+}
+
+const changeEmail = () =>
+  goTo('editCredentials', {
+    type: 'email',
+    sourceRoute: 'editCredentials',
+    fullScreenDialog: true,
+  });
+
+/** Holds a member until they have followed the link in the e-mail that was sent to them. */
+export function EmailVerificationScreen(destination: PageProps<'emailVerification'>) {
+  const member = useFromStore(selectSignedInMember);
+  const [leaving, leave] = useTask(logOut);
+  const [resending, resend] = useTask(resendEmail);
+  const isVisible = usePageVisible();
+  useVerificationCheck(member !== undefined && isVisible && !leaving.busy, () => {
+    logAnalyticsEvent('emailVerified');
+    continueTo(destination);
+  });
+  useEffect(() => {
+    if (!member) goTo(selectStartScreen(), {}); // the address can be opened by anybody
+  }, [member]);
+  if (!member) return undefined;
+
+  return (
+    <PageScaffold
+      leftAction={
+        <HeaderAction label={accountTexts.logOut} onTap={() => void leave()}>
+          <Icon of={ArrowLeft} />
+        </HeaderAction>
+      }
+    >
+      <div className={css.content}>
+        <h2 className={css.heading}>{accountTexts.verifyEmail}</h2>
+        <p data-testid="e2e:verify-your-email-subheader" className={css.explanation}>
+          {accountTexts.emailVerificationSubheader1}
+          <strong>{member.email}</strong>
+          {'\n\n'}
+          {accountTexts.emailVerificationSubheader2}
+        </p>
+        <AppButton
+          label={accountTexts.resend}
+          minWidth={200}
+          loading={resending.busy}
+          cta={{ buttonText: accountTexts.resend }}
+          onTap={() => void resend(member.id)}
+        />
+        <AppButton
+          label={accountTexts.changeEmail}
+          kind="secondary"
+          minWidth={200}
+          cta={{ buttonText: accountTexts.changeEmail }}
+          onTap={changeEmail}
+        />
+      </div>
+    </PageScaffold>
+  );
+}

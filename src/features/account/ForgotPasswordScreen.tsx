@@ -1,0 +1,76 @@
+import { ArrowRight } from 'lucide';
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { identityClientId } from '#api/hosts.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import { HeaderTextAction } from '#design/controls/HeaderAction.tsx';
+import { Icon } from '#design/controls/Icon.tsx';
+import { tell } from '#design/controls/showAppModal.tsx';
+import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { isEmailAddress } from './emailAddress.ts';
+import css from './ForgotPasswordScreen.module.css';
+import { EmailField } from './parts/LoginField.tsx';
+
+const requestPasswordResetEmail = (email: string) =>
+  apiPost(endpoints.changePassword, {
+    body: {
+      client_id: identityClientId(),
+      email,
+      connection: 'Username-Password-Authentication',
+    },
+  });
+
+/** Has a link sent with which the member can choose a new password, outside the app. */
+export function ForgotPasswordScreen({
+  email: initialEmail,
+  extra: onEmailChanged,
+  close,
+}: Pick<PageProps<'forgotPassword'>, 'email' | 'extra' | 'close'>) {
+  const [text, setText] = useState(initialEmail);
+  const [sending, send] = useTask(async () => {
+    const email = text.trim();
+    if (!isEmailAddress(email)) return showAppSnackBar(accountTexts.invalidEmailError);
+    if (isSuccess(await requestPasswordResetEmail(email))) {
+      onEmailChanged?.(email);
+      logAnalyticsEvent('passwordResetRequested', { email, fromWhere: 'Forgot Password' });
+      await tell(accountTexts.success, accountTexts.forgotPasswordDialog);
+    } else await tell(commonTexts.error, accountTexts.forgotPasswordError);
+    close();
+  });
+  const submit = () => void send();
+
+  // A small screen has no room for a button between the field and the keyboard.
+  const isSmall = matchMedia('(width <= 350px)').matches;
+  return (
+    <PageScaffold
+      rightActions={
+        isSmall && <HeaderTextAction label={capitalizeWords(commonTexts.submit)} onTap={submit} />
+      }
+      bottom={
+        !isSmall && (
+          <AppButton
+            label={commonTexts.submit}
+            trailingIcon={<Icon of={ArrowRight} />}
+            loading={sending.busy}
+            cta={{ buttonText: commonTexts.next }}
+            onTap={submit}
+            className={css.submit}
+          />
+        )
+      }
+    >
+      <h2 className={css.heading}>{accountTexts.forgotPasswordHeader}</h2>
+      <p className={css.explanation}>{accountTexts.forgotPasswordSubheader}</p>
+      <EmailField value={text} onChange={setText} onSubmitted={submit} enterKeyHint="go" />
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,81 @@
+import { Check, Dot, X } from 'lucide';
+import { Icon } from '#design/controls/Icon.tsx';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { PasswordCharacterType, PasswordPolicy } from '#models/account/passwordPolicy.ts';
+import { evaluatePassword, resolvePasswordPolicy } from '#models/account/passwordPolicy.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './PasswordRulesPanel.module.css';
+
+const typeTexts: Record<PasswordCharacterType, string> = {
+  lowerCase: accountTexts.lowerCasePasswordValidation,
+  upperCase: accountTexts.upperCasePasswordValidation,
+  numbers: accountTexts.numbersPasswordValidation,
+  specialCharacters: accountTexts.specialCharactersPasswordValidation,
+};
+
+interface Rule {
+  readonly text: string;
+  readonly isMet: boolean;
+  /** One of several, of which some may be broken. */
+  readonly isChoice?: boolean;
+}
+
+function rulesFor(password: string, policy: PasswordPolicy): readonly Rule[] {
+  const { minLength, maxIdenticalInARow, characterTypes } = policy;
+  const { listed = [], needed = 0 } = characterTypes ?? {};
+  const result = evaluatePassword(policy, password);
+  const isChoice = needed < listed.length;
+
+  const rules: Rule[] = [
+    {
+      text: accountTexts.atLeastXCharactersPasswordValidation(minLength),
+      isMet: result.isLongEnough,
+    },
+  ];
+  if (maxIdenticalInARow !== undefined)
+    rules.push({
+      text: accountTexts.maxConsecutiveCharactersPasswordValidation(String(maxIdenticalInARow)),
+      isMet: result.hasNoLongRun,
+    });
+  if (isChoice)
+    rules.push({
+      text: accountTexts.containsAtLeastValidation(String(needed), String(listed.length)),
+      isMet: result.hasEnoughTypes,
+    });
+  for (const type of listed)
+    rules.push({ text: typeTexts[type], isMet: result.typesPresent.has(type), isChoice });
+  return rules;
+}
+
+function Mark({ isMet, showFailures }: { isMet: boolean; showFailures: boolean }) {
+  if (isMet) return <Icon of={Check} size={16} className={css.met} label={commonTexts.completed} />;
+  if (showFailures)
+    return <Icon of={X} size={16} className={css.broken} label={commonTexts.error} />;
+  return <Icon of={Dot} size={16} className={css.open} />;
+}
+
+interface PasswordRulesPanelProps {
+  readonly password: string;
+  /** Marks what is still missing. Nobody is blamed before they have tried. */
+  readonly showFailures: boolean;
+}
+
+/** The rules for a new password, each ticked off as soon as the password follows it. */
+export function PasswordRulesPanel({ password, showFailures }: PasswordRulesPanelProps) {
+  const details = useFromStore((state) => state.passwordDetails);
+  if (!details) return undefined;
+  return (
+    <section className={css.panel}>
+      <h2 className={css.heading}>{accountTexts.mustContain}</h2>
+      <ul>
+        {rulesFor(password, resolvePasswordPolicy(details)).map(({ text, isMet, isChoice }) => (
+          <li key={text} className={`${css.rule} ${isChoice ? css.choice : ''}`}>
+            <Mark isMet={isMet} showFailures={showFailures} />
+            {text}
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}

@@ -1,0 +1,41 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { storeActions } from '#store/appStore.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { continueFromVerifyAccount, continueTo } from './emailVerification.ts';
+import { signInWithPassword } from './signIn.ts';
+
+const cloud = createLocalCloud();
+const openPages = () => currentStack().pages.map(({ name }) => name);
+
+beforeEach(() => {
+  cloud.reset();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+});
+afterAll(() => storeActions().purge());
+
+test.each([
+  ['{"type":"goalSettingNotification"}', ['app', 'primaryGoal']],
+  ['{}', ['app']],
+  ['[1]', ['app']],
+  ['{"type":', ['app']],
+])('a tapped notification that carried %s opens %j', async (deepLinkPayload, pages) => {
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  continueTo({ deepLinkPayload });
+  expect(openPages()).toEqual(pages);
+});
+
+test.each([
+  ['active-member', 200, 'app'],
+  ['unverified-member', 200, 'emailVerification'],
+  ['active-member', 500, 'emailVerification'],
+])('the sign-up of %s, answered with %i, goes on to %s', async (member, status, page) => {
+  await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
+  goTo('signUpWelcome', {});
+  if (status !== 200) cloud.fail(endpoints.userInfo, status);
+  await continueFromVerifyAccount(new AbortController().signal);
+  expect(openPages()).toEqual([page]);
+});

@@ -1,0 +1,38 @@
+import { useEffect, useEffectEvent } from 'react';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { loadIsEmailVerified } from '../emailVerification.ts';
+
+const EVERY_MS = 5_000;
+
+/** While it is on: asks every few seconds, and as soon as the member comes back from their inbox. */
+export function useVerificationCheck(isOn: boolean, onVerified: () => void): void {
+  const goOn = useEffectEvent(onVerified);
+  useEffect(() => {
+    if (!isOn) return;
+    let isOver = false;
+    let timer: ReturnType<typeof setInterval> | undefined;
+    const stop = () => {
+      isOver = true;
+      clearInterval(timer);
+    };
+    const check = async () => {
+      const isVerified = await loadIsEmailVerified();
+      if (!isVerified || isOver) return;
+      stop();
+      goOn();
+    };
+    const start = () => {
+      clearInterval(timer);
+      timer = setInterval(check, EVERY_MS);
+      void check();
+    };
+    start();
+    const unfollow = followAppLifecycle((state) => {
+      if (state === 'resumed' && !isOver) start();
+    });
+    return () => {
+      unfollow();
+      stop();
+    };
+  }, [isOn]);
+}

@@ -1,0 +1,73 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppTextField } from '#design/controls/AppTextField.tsx';
+import { HeaderTextAction } from '#design/controls/HeaderAction.tsx';
+import { runWithProgressWhenOnline } from '#design/controls/runWhenOnline.ts';
+import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { Tappable } from '#design/controls/Tappable.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import type { ProtectedFieldType } from '#models/navigation/choices.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { ScreenName } from '#navigation/screenNames.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import css from './ConfirmPasswordScreen.module.css';
+import { confirmCurrentPassword } from './confirmCurrentPassword.ts';
+
+const headers: Record<ProtectedFieldType, string> = {
+  email: settingsTexts.emailConfirmationHeader,
+  password: settingsTexts.passwordConfirmationHeader,
+};
+
+/** Asks for the password before the member changes it, or their e-mail address. */
+export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
+  const email = useFromStore(selectSignedInMember)?.email;
+  const [password, setPassword] = useState('');
+  const form = useRef<HTMLDivElement>(null);
+  const focusField = () => form.current!.querySelector('input')!.focus();
+  useEffect(focusField, []);
+
+  const [, goOn] = useTask(async () => {
+    const verdict = await runWithProgressWhenOnline(() => confirmCurrentPassword(type, password));
+    if (verdict === 'right') return goTo('editCredentials', { type, sourceRoute: 'editAccount' });
+    if (verdict === 'wrong') showAppSnackBar(accountTexts.incorrectPassword);
+    if (verdict === 'unchecked') showAppSnackBar(commonTexts.genericErrorMessage);
+    focusField();
+  });
+
+  return (
+    <PageScaffold
+      title={settingsTexts.changeConfirmation(capitalizeWords(type))}
+      rightActions={<HeaderTextAction label={commonTexts.next} onTap={() => void goOn()} />}
+    >
+      <div ref={form} className={css.form}>
+        <p className={css.header}>{headers[type]}</p>
+        <AppTextField
+          label={accountTexts.passwordLabel}
+          placeholder={accountTexts.passwordLabel}
+          value={password}
+          onChange={setPassword}
+          onSubmitted={() => void goOn()}
+          trailingAction="changeObscuration"
+          autoComplete="current-password"
+          enterKeyHint="go"
+        />
+        <Tappable
+          onTap={() => goTo('forgotPassword', { email })}
+          cta={{
+            buttonText: commonTexts.forgotPassword,
+            destination: ScreenName.write('forgotPassword'),
+          }}
+          className={css.forgot}
+        >
+          {commonTexts.forgotPassword}
+        </Tappable>
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,118 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppTextField } from '#design/controls/AppTextField.tsx';
+import { HeaderTextAction } from '#design/controls/HeaderAction.tsx';
+import { runWithProgressWhenOnline } from '#design/controls/runWhenOnline.ts';
+import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { isWholeEmailAddress } from '#features/account/emailAddress.ts';
+import { hasPasswordProof } from '#features/account/passwordProof.ts';
+import { followsPasswordRules } from '#features/account/passwordRules.ts';
+import { PasswordRulesPanel } from '#features/account/PasswordRulesPanel.tsx';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { goTo, replacePage } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import css from './EditCredentialsScreen.module.css';
+import { saveCredentialChange } from './saveCredentialChange.ts';
+
+const credentials = {
+  email: {
+    label: commonTexts.email,
+    newLabel: settingsTexts.newEmail,
+    isAcceptable: isWholeEmailAddress,
+    refusal: accountTexts.invalidEmailError,
+    field: {
+      autoComplete: 'email',
+      autoCapitalize: 'none',
+      filter: (text: string) => text.trim().toLowerCase(),
+    },
+  },
+  password: {
+    label: accountTexts.passwordLabel,
+    newLabel: settingsTexts.newPassword,
+    isAcceptable: followsPasswordRules,
+    refusal: accountTexts.passwordIsTooWeak,
+    field: { autoComplete: 'new-password', trailingAction: 'changeObscuration' },
+  },
+} as const;
+
+function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'>) {
+  const isPassword = type === 'password';
+  const { label, newLabel, isAcceptable, refusal, field } = credentials[type];
+  const [value, setValue] = useState('');
+  const [repeated, setRepeated] = useState('');
+  const [isMismatchShown, setMismatchShown] = useState(false);
+  const [areRulesHighlighted, setRulesHighlighted] = useState(false);
+  const form = useRef<HTMLDivElement>(null);
+  const focusField = (at: number) => form.current!.querySelectorAll('input')[at]!.focus();
+  useEffect(() => focusField(0), []);
+
+  const [, save] = useTask(async () => {
+    setRulesHighlighted(true);
+    if (!isAcceptable(value)) return showAppSnackBar(refusal);
+    if (value !== repeated) return setMismatchShown(true);
+    switch (await runWithProgressWhenOnline(() => saveCredentialChange(type, value))) {
+      case 'unverified':
+        return goTo('emailVerification', {});
+      case 'refused':
+        return showAppSnackBar(settingsTexts.updateFieldError(label.toLowerCase()));
+      case 'saved':
+        if (sourceRoute === 'editAccount') goTo('app', {});
+        else close();
+        showAppSnackBar(accountTexts.updateFieldSuccess(label));
+    }
+  });
+  const submit = value !== '' && repeated !== '' ? () => void save() : undefined;
+
+  const change = (set: (text: string) => void) => (text: string) => {
+    set(text);
+    setMismatchShown(false);
+  };
+  return (
+    <PageScaffold
+      title={settingsTexts.changeConfirmation(label)}
+      leftAction={<HeaderTextAction label={commonTexts.cancel} onTap={close} />}
+      rightActions={submit && <HeaderTextAction label={commonTexts.save} onTap={submit} />}
+    >
+      <div ref={form} className={css.form}>
+        <AppTextField
+          {...field}
+          inputMode="email"
+          label={newLabel}
+          placeholder={newLabel}
+          value={value}
+          onChange={change(setValue)}
+          onSubmitted={isPassword ? () => focusField(1) : undefined}
+          enterKeyHint="next"
+          testKey={`e2e:new-${type}-input`}
+        />
+        <AppTextField
+          {...field}
+          inputMode="email"
+          label={sharingTexts.confirm}
+          placeholder={sharingTexts.confirm}
+          value={repeated}
+          onChange={change(setRepeated)}
+          onSubmitted={submit}
+          {...(submit && { enterKeyHint: 'go' })}
+          errorText={isMismatchShown ? settingsTexts.fieldsDontMatch(label) : undefined}
+          testKey="e2e:confirm-input"
+        />
+        {isPassword && <PasswordRulesPanel password={value} showFailures={areRulesHighlighted} />}
+      </div>
+    </PageScaffold>
+  );
+}
+
+/** Takes the new value twice. Whoever comes without having typed their password is asked for it first. */
+export function EditCredentialsScreen(props: PageProps<'editCredentials'>) {
+  const { type } = props;
+  const [mayEdit] = useState(hasPasswordProof);
+  useEffect(() => {
+    if (!mayEdit) replacePage('confirmPassword', { type });
+  }, [mayEdit, type]);
+  return mayEdit && <NewCredential {...props} />;
+}

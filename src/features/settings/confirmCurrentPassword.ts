@@ -1,0 +1,37 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { notePasswordProof } from '#features/account/passwordProof.ts';
+import { sendPasswordGrant } from '#features/account/signIn.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { textAt } from '#models/kernel/json.ts';
+import type { ProtectedFieldType } from '#models/navigation/choices.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+
+/** 'unchecked' when nobody could tell: the identity provider wasn't reached, or had trouble of its own. */
+export type PasswordVerdict = 'right' | 'wrong' | 'unchecked';
+
+function verdictOf(response: ApiResponse): PasswordVerdict {
+  const { statusCode, body, isLocal = false } = response;
+  if (isSuccess(response) && textAt(body, 'id_token') !== undefined) return 'right';
+  return !isLocal && (statusCode === 400 || statusCode === 403) ? 'wrong' : 'unchecked';
+}
+
+/**
+ * Asks the identity provider whether this is the member's password. The tokens that it gives for the
+ * right one are not kept. The rules for a new password come along, for the page that follows.
+ */
+export async function confirmCurrentPassword(
+  type: ProtectedFieldType,
+  password: string,
+): Promise<PasswordVerdict> {
+  const email = selectFromStore(selectSignedInMember)?.email ?? '';
+  const [grant] = await Promise.all([
+    sendPasswordGrant(email, password),
+    type === 'password' && apiRequest(endpoints.passwordDetails),
+  ]);
+  const verdict = verdictOf(grant);
+  if (verdict === 'right') notePasswordProof();
+  return verdict;
+}

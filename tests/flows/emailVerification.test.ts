@@ -1,0 +1,76 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { AppOnPhone } from './app.ts';
+import { expect, seePage, signIn, test } from './app.ts';
+
+const email = 'unverified-member@wexal.test';
+
+/** The member follows the link in the e-mail, which opens elsewhere. */
+const followLinkInEmail = ({ page }: AppOnPhone) =>
+  page.request.get('/cloud/outside/verify/unverified-member');
+
+test('a member is held until they have verified their address', async ({ app, standin }) => {
+  await app.open('login', {});
+  await signIn(app, { email });
+  await expect(app.text(email)).toBeVisible();
+  standin.slow(endpoints.resendEmailVerification, 500);
+  await app.button('RESEND').dblclick();
+  await app.button('OK').click();
+  expect(standin.requests(endpoints.resendEmailVerification)).toHaveLength(1);
+  await app.button('CHANGE EMAIL').click();
+  await seePage(app.page, 'editCredentials');
+  await app.page.goBack();
+  await seePage(app.page, 'emailVerification');
+  await followLinkInEmail(app);
+  await seePage(app.page, 'app');
+});
+
+test('whoever has just verified their address needs no other e-mail', async ({ app, standin }) => {
+  await app.open('app', { as: 'unverified-member' });
+  await seePage(app.page, 'emailVerification');
+  standin.fail(endpoints.userInfo, 500, Infinity);
+  await followLinkInEmail(app);
+  await app.button('RESEND').click();
+  await expect(app.text('This email has already been verified.')).toBeVisible();
+});
+
+test('a link waits for the address to be verified', async ({ app, standin }) => {
+  const { id } = standin.world.catalogue.programs[0]!;
+  await app.page.goto(`/programDetails/${id}?as=unverified-member`);
+  await seePage(app.page, 'emailVerification');
+  await app.page.reload();
+  await expect(app.text(email)).toBeVisible();
+  await followLinkInEmail(app);
+  await seePage(app.page, 'programDetails');
+  await app.page.goBack();
+  await seePage(app.page, 'app');
+});
+
+test('an unverified member can log out', async ({ app, standin }) => {
+  const { page } = app;
+  const logOut = app.button('Log Out');
+  await app.open('app', { as: 'unverified-member' });
+  await expect.poll(() => standin.requests(endpoints.personalDevices).length).toBeGreaterThan(0);
+
+  await page.context().setOffline(true);
+  await logOut.click();
+  await expect(app.text('Internet connection is required to log out.')).toBeVisible();
+  await app.button('OK').click();
+  await expect(app.button('OK')).toBeHidden();
+  await page.context().setOffline(false);
+
+  standin.fail(endpoints.personalDevices, 400);
+  await logOut.click();
+  await expect(app.text('Failed to log out. Please try again.')).toBeVisible();
+  const checks = standin.requests(endpoints.userInfo).length;
+  await app.button('OK').click();
+  // The member is still here, and so is the wait for their address.
+  await expect.poll(() => standin.requests(endpoints.userInfo).length).toBeGreaterThan(checks);
+
+  standin.fail(endpoints.personalDevices, 401, 2); // the server has ended the session itself
+  await logOut.click();
+  await seePage(page, 'loginSplash');
+  await page.goto('/email-verification'); // nobody's any more
+  await app.button('Log In').click();
+  await signIn(app);
+  await seePage(page, 'app');
+});
