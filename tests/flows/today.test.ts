@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
+import { planned } from '../../standin/worlds/members/past.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, seePage, test } from './app.ts';
+import { expect, seePage, setHidden, test } from './app.ts';
 
 /** The pill of a day, some days from today. */
 const pill = ({ page }: AppOnPhone, daysFromToday: number) =>
@@ -17,6 +18,31 @@ test('a member looks at another day and opens its second workout', async ({ app 
   await seePage(app.page, 'workoutDetails');
   await app.page.goBack();
   await expect(app.text('Tomorrow')).toBeVisible();
+});
+
+test('a member who comes back after midnight sees the new day', async ({ app }) => {
+  await app.page.clock.install();
+  await app.open('app', { as: 'active-member' });
+  await expect(app.button('Three Strong Weeks')).toBeVisible();
+  await setHidden(app.page, true);
+  await app.page.clock.fastForward('24:00:00');
+  await setHidden(app.page, false);
+  await expect(app.text('Welcome, Alex')).toBeVisible();
+});
+
+test('a member who comes back to the tab sees what they have done meanwhile', async ({
+  app,
+  standin,
+}) => {
+  await app.page.clock.install();
+  await app.open('app', { as: 'active-member' });
+  await expect(app.button('Three Strong Weeks')).toBeVisible();
+  await app.button('Activity').click();
+  const member = standin.world.members.get('active-member')!;
+  member.plans = [planned('active-member', 'push-day', 0)];
+  await app.page.clock.fastForward('05:00');
+  await app.button('Home').click();
+  await expect(app.text('You have 2 workouts today')).toBeVisible();
 });
 
 test('a chosen day stays in sight when its menu takes the room', async ({ app }) => {
@@ -81,12 +107,34 @@ test('a duration chosen in passing is kept, even if the member goes on at once',
   app,
   standin,
 }) => {
+  standin.slow(endpoints.programAdjustmentPresets, 1_000);
   await app.open('app', { as: 'active-member' });
+  const title = app.button('Three Strong Weeks');
+  const place = await title.boundingBox();
   await expect(app.text('Duration: 30 Min')).toBeVisible();
+  expect(await title.boundingBox()).toEqual(place);
   await app.field('Duration').press('ArrowRight');
   await pill(app, 1).click();
   await expect(app.text('Your workout duration has been updated.')).toBeVisible();
   expect(standin.requests(endpoints.adjustmentSettings)).toHaveLength(1);
   await app.page.reload();
+  await expect(app.text('Duration: 45 Min')).toBeVisible();
+});
+
+test('the duration of a workout planned by itself is still chosen back on its day', async ({
+  app,
+  standin,
+}) => {
+  const { catalogue, members } = standin.world;
+  const { id, workoutId } = catalogue.programWorkouts.find(({ duration }) => duration === 1_800)!;
+  const plan = { ...planned('active-member', workoutId, 3), programWorkoutId: id };
+  members.get('active-member')!.plans = [plan];
+  await app.open('app', { as: 'active-member' });
+  await pill(app, 3).click();
+  await app.field('Duration').press('ArrowRight');
+  await expect(app.text('Your updates have been saved')).toBeVisible();
+  await pill(app, 0).click();
+  await expect(app.text('Duration: 30 Min')).toBeVisible();
+  await pill(app, 3).click();
   await expect(app.text('Duration: 45 Min')).toBeVisible();
 });

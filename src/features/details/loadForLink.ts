@@ -1,4 +1,4 @@
-import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { tell, withProgress } from '#design/controls/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 
@@ -11,9 +11,5 @@ export async function loadForLink(
 ): Promise<ApiResponse | undefined> {
   const answer = await withProgress(load);
   if (!answer.isLocal) return answer;
-  return showAppModal<undefined>({
-    title: commonTexts.noInternetConnection,
-    message: commonTexts.offlineTryAgain,
-    buttons: [{ label: commonTexts.ok }],
-  });
+  return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { showAppModal, tell } from '#design/controls/showAppModal.tsx';
 import { openExplore } from '#features/destinations/explore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -29,12 +29,7 @@ export const tellWorkoutIsGone = () =>
   });
 
 function tellWorkoutIsUnavailable(workout: Workout | undefined, isLive: boolean) {
-  if (isLive)
-    return showAppModal({
-      title: commonTexts.error,
-      message: detailsTexts.unableToOpenLiveWorkout,
-      buttons: [{ label: commonTexts.ok }],
-    });
+  if (isLive) return tell(commonTexts.error, detailsTexts.unableToOpenLiveWorkout);
   if (workout?.type === 'custom' || workout?.type === 'customSnapshot') return tellWorkoutIsGone();
   return showAppModal({
     title: detailsTexts.workoutUnavailable,

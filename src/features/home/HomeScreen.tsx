@@ -1,16 +1,18 @@
 import type { ReactElement } from 'react';
-import { useEffect } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
+import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { storeActions, useFromStore } from '#store/appStore.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { loadTodayTile } from './homeRequests.ts';
 import css from './HomeScreen.module.css';
 import { TodayArea } from './today/TodayArea.tsx';
 import { useToday } from './today/useToday.ts';
+import { useHomeData } from './useHomeData.ts';
 
 function Today({ day }: { readonly day: string }) {
+  useDarkStatusBar();
   const load = useLoad(loadTodayTile, useMemberId());
   const calendar = useFromStore((state) => state.homeCalendar);
   return (
@@ -36,7 +38,7 @@ function drawRow(row: Row): ReactElement {
 }
 
 export function HomeScreen() {
-  useEffect(() => storeActions().loadHomeData(), []);
+  useHomeData();
   const rows = homeRows(useFromStore(selectIsClinicAccount), useToday());
   return <main className={css.home}>{rows.map(drawRow)}</main>;
 }

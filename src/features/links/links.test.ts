@@ -146,7 +146,7 @@ test('without a connection nothing is called gone', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
   const dialogs = renderHook(useDialogs).result;
   const opened = openDynamicLink(`${HOST}/programDetails/not-loaded-yet`);
-  await expect.poll(() => dialogs.current.at(-1)?.label).toBe('No Internet connection');
+  await expect.poll(() => dialogs.current.at(-1)?.label).toContain('No Internet connection');
   act(() => dialogs.current.at(-1)!.close());
   await opened;
   expect(seen()).toEqual(['home']);

@@ -25,7 +25,13 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
   );
   const beginning = useRef((days.indexOf(selected) - 1) * PITCH + 10);
   useLayoutEffect(() => {
-    strip.current!.scrollLeft = beginning.current;
+    // Told once the strip is laid out, and before it is drawn.
+    const observer = new ResizeObserver(() => {
+      strip.current!.scrollLeft = beginning.current;
+      observer.disconnect();
+    });
+    observer.observe(strip.current!);
+    return () => observer.disconnect();
   }, []);
   // Not every day has a menu. Where one appears, the strip gets shorter and may lose the chosen day.
   useEffect(() => {

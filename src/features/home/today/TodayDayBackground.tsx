@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { dominantColour } from '#design/images/dominantColour.ts';
+import { dominantColour, knownColour } from '#design/images/dominantColour.ts';
 import { usePicture } from '#design/images/usePicture.ts';
 import { screenWide } from '#design/images/AssetImage.tsx';
 import css from './TodayDayBackground.module.css';
@@ -7,7 +7,7 @@ import css from './TodayDayBackground.module.css';
 /** Takes its colour from the picture that is in sight. */
 export function TodayDayBackground({ assetId }: { readonly assetId: string | undefined }) {
   const picture = usePicture(assetId, screenWide());
-  const [colour, setColour] = useState<string>();
+  const [colour, setColour] = useState(picture && knownColour(picture));
   useEffect(() => {
     if (picture === undefined) return;
     let isWanted = true;

@@ -15,6 +15,7 @@ import {
   todayTileSubtitle,
   todayTitle,
 } from './todayTexts.ts';
+import { useVariation } from './variation.ts';
 
 interface PageProps {
   readonly day: DailySchedule;
@@ -23,13 +24,15 @@ interface PageProps {
 }
 
 function DayViewItem({ day, at, tile }: PageProps) {
-  const card = useTileCard(tile);
+  const { variation } = useVariation(tile);
+  const card = useTileCard(tile, variation);
   const isDailyLift = tile.type === 'dailyLift';
   const open = () =>
     openScheduleTile(tile, {
       fromWhere: 'home',
       breadcrumbs: isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, at),
       day: day.dateString,
+      variation,
     });
   return <ContentCard size="card" view={card} onTap={open} />;
 }

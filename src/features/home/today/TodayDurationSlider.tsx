@@ -1,27 +1,28 @@
-import { useEffect } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
 import { StepSlider } from '#design/controls/StepSlider.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { saveVariation } from '#features/programs/saveVariation.ts';
 import { commonTexts } from '#l10n/common.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { AdjustmentPreset } from '#models/catalogue/adjustments.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './TodayDurationSlider.module.css';
 import { useSettled } from './useSettled.ts';
 import type { VariationChoice } from './variation.ts';
 
-/** The durations that a program offers. */
-function useAdjustmentPresets(programId: string) {
-  const presets = useFromStore((state) => state.programAdjustmentPresets?.get(programId));
-  const isMissing = presets === undefined;
-  useEffect(() => {
-    if (isMissing) void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
-  }, [isMissing, programId]);
-  return presets?.adjustmentPresets ?? [];
+const selectPresets = (programId: string) => (state: AppState) =>
+  state.programAdjustmentPresets?.get(programId)?.adjustmentPresets;
+
+/** The durations that a program offers, unless they are known. */
+async function loadMissingPresets(programId: string) {
+  if (selectFromStore(selectPresets(programId))) return undefined;
+  return apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
 }
 
 interface TodayDurationSliderProps extends VariationChoice {
@@ -37,18 +38,19 @@ export function TodayDurationSlider({
 }: TodayDurationSliderProps) {
   const userId = useMemberId();
   const programId = tile.programWorkoutsData?.programId ?? '';
-  const presets = useAdjustmentPresets(programId);
+  const presets = useFromStore(selectPresets(programId));
+  const isAwaited = useLoad(loadMissingPresets, programId).busy && !presets;
   const save = useSettled(async (chosen: ProgramWorkout) => {
     const message = await saveVariation(userId, tile, chosen);
     if (message) showAppSnackBar(message);
   });
 
-  const stops = presets.map((preset) =>
+  const stopOf = (preset: AdjustmentPreset) =>
     variations.find(
       ({ adjustmentOptionId, level }) =>
         adjustmentOptionId === preset.id && level === variation?.level,
-    ),
-  );
+    );
+  const stops = isAwaited ? variations : (presets ?? []).map(stopOf);
   const index = stops.findIndex((stop) => stop && stop.id === variation?.id);
   if (!variation || index < 0) return undefined;
 
@@ -60,7 +62,7 @@ export function TodayDurationSlider({
     save(chosen);
   };
   return (
-    <div className={css.slider}>
+    <div className={`${css.slider} ${isAwaited ? css.awaited : ''}`}>
       <p className={css.duration}>
         {commonTexts.duration}: {minutesOf()}
       </p>

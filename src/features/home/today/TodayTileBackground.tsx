@@ -7,9 +7,12 @@ import css from './TodayTileBackground.module.css';
 /** The part of the tile's width that a coach takes, who is cut out and stands in its middle. */
 const COACH_WIDTH = 0.6;
 
+const isLive = ({ type }: ContentTile): boolean =>
+  type === 'liveWorkout' || type === 'liveWorkoutSummary';
+
 /** Nearly the shape of the today area, whose height also depends on the browser's bars. */
-export const tilePictureSize = (share = 1): Size => ({
-  width: share * innerWidth,
+export const tilePictureSize = (tile: ContentTile): Size => ({
+  width: (isLive(tile) ? COACH_WIDTH : 1) * innerWidth,
   height: 1.2 * innerWidth,
 });
 
@@ -21,10 +24,9 @@ function shadeOf({ type, workoutId, completed }: ContentTile): string | undefine
 
 /** What lies behind the only workout of a day, or behind one that is done. */
 export function TodayTileBackground({ tile }: { readonly tile: ContentTile }) {
-  const isLive = tile.type === 'liveWorkout' || tile.type === 'liveWorkoutSummary';
   return (
-    <div className={`${css.ground} ${isLive ? css.live : ''} ${shadeOf(tile) ?? ''}`}>
-      <AssetImage assetId={tile.assetId} size={tilePictureSize(isLive ? COACH_WIDTH : 1)} />
+    <div className={`${css.ground} ${isLive(tile) ? css.live : ''} ${shadeOf(tile) ?? ''}`}>
+      <AssetImage assetId={tile.assetId} size={tilePictureSize(tile)} />
     </div>
   );
 }

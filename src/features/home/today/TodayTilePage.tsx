@@ -12,6 +12,12 @@ import { TodayTileBackground } from './TodayTileBackground.tsx';
 import css from './TodayTilePage.module.css';
 import { useVariation } from './variation.ts';
 
+/** Figures, and the name of the workout below that of its program, leave a small phone little room. */
+function titleLinesOf({ workoutSummaryData, programWorkoutsData }: ContentTile): number {
+  if (!workoutSummaryData) return 3;
+  return programWorkoutsData && innerWidth <= 375 ? 1 : 2;
+}
+
 interface TodayTilePageProps {
   readonly tile: ContentTile;
   readonly day: string;
@@ -42,7 +48,7 @@ export function TodayTilePage({ tile, day }: TodayTilePageProps) {
   return (
     <div className={css.page}>
       <TodayTileBackground tile={tile} />
-      <ContentCard size="content" titleMaxLines={summary ? 2 : 3} view={card} onTap={open} />
+      <ContentCard size="content" titleMaxLines={titleLinesOf(tile)} view={card} onTap={open} />
       {summary && <TodayResults summary={summary} />}
       {card.isAdjustable && !tile.completed && <TodayDurationSlider tile={tile} {...adjustment} />}
     </div>

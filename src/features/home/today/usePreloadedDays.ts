@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { dominantColour } from '#design/images/dominantColour.ts';
 import { screenWide } from '#design/images/AssetImage.tsx';
 import { preloadPicture } from '#design/images/pictures.ts';
 import type { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
@@ -9,12 +10,16 @@ import { tilePictureSize } from './TodayTileBackground.tsx';
 const DAYS = 5;
 
 function preload(day: DailySchedule): void {
-  const assetId = day.tiles[0]?.assetId;
-  if (assetId)
-    preloadPicture(assetId, dayContentOf(day) === 'list' ? screenWide() : tilePictureSize());
+  const [tile] = day.tiles;
+  if (tile?.assetId === undefined) return;
+  if (dayContentOf(day) === 'list')
+    preloadPicture(tile.assetId, screenWide())
+      .then(dominantColour) // the ground behind the cards
+      .catch(() => {});
+  else void preloadPicture(tile.assetId, tilePictureSize(tile));
 }
 
-/** Has the pictures of the next days at hand before the member looks at them. */
+/** Has the pictures and colours of the next days at hand before the member looks at them. */
 export function usePreloadedDays({ dailySchedules }: Calendar, selected: string): void {
   useEffect(() => {
     const next = dailySchedules.filter(({ dateString }) => dateString > selected);

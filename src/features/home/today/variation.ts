@@ -9,10 +9,21 @@ import type { Calendar } from '#models/schedule/calendar.ts';
 
 type ItemIds = readonly string[];
 
-interface Adjustment {
-  readonly itemIds: ItemIds | undefined;
-  readonly chooseItemIds: (itemIds: ItemIds | undefined) => void;
+/** A variation that the member has chosen in place of what the calendar says. */
+interface Choice {
+  readonly insteadOf: string;
+  readonly variation: ProgramWorkout;
 }
+
+interface Adjustment {
+  /** How the member's program is adjusted, as the calendar has it. */
+  readonly itemIds: ItemIds | undefined;
+  /** By the sign-up of the workout, or by `PROGRAM`. */
+  readonly choices: ReadonlyMap<string, Choice>;
+  readonly choose: (scope: string, choice: Choice) => void;
+}
+
+const PROGRAM = 'program';
 
 const variationsOf = ({ programWorkoutsData }: ContentTile): readonly ProgramWorkout[] =>
   programWorkoutsData?.programWorkoutVariations ?? [];
@@ -23,7 +34,6 @@ const presentVariation = (tile: ContentTile): ProgramWorkout | undefined =>
 const hasItems = (ids: ItemIds | undefined) => (variation: ProgramWorkout) =>
   ids !== undefined && String(variation.adjustmentItemIds) === String(ids);
 
-/** How the calendar's program is adjusted, as the server knows it. */
 function adjustmentOf({ dailySchedules }: Calendar): ItemIds | undefined {
   const tile = dailySchedules
     .flatMap(({ tiles }) => tiles)
@@ -36,15 +46,16 @@ function adjustmentOf({ dailySchedules }: Calendar): ItemIds | undefined {
 
 export const AdjustmentContext = createContext<Adjustment>({
   itemIds: undefined,
-  chooseItemIds: () => {},
+  choices: new Map(),
+  choose: () => {},
 });
 
-/** The adjustment that all tiles share. What the server says anew replaces what the member chose. */
+/** What all days share, so that a choice is still there when the member comes back to its day. */
 export function useAdjustment(calendar: Calendar): Adjustment {
-  const known = adjustmentOf(calendar);
-  const [chosen, choose] = useState({ over: known, itemIds: known });
-  const itemIds = String(chosen.over) === String(known) ? chosen.itemIds : known;
-  return { itemIds, chooseItemIds: (ids) => choose({ over: known, itemIds: ids }) };
+  const [choices, setChoices] = useState<Adjustment['choices']>(new Map());
+  const choose = (scope: string, choice: Choice) =>
+    setChoices((before) => new Map(before).set(scope, choice));
+  return { itemIds: adjustmentOf(calendar), choices, choose };
 }
 
 export interface VariationChoice {
@@ -55,12 +66,20 @@ export interface VariationChoice {
 }
 
 export function useVariation(tile: ContentTile): VariationChoice {
-  const { itemIds, chooseItemIds } = useContext(AdjustmentContext);
-  const isPlannedByItself = tile.workoutSignupId !== undefined;
-  const [ownId, chooseOwnId] = useState(tile.programWorkoutsData?.programWorkoutId);
+  const { itemIds, choices, choose } = useContext(AdjustmentContext);
   const variations = variationsOf(tile);
-  const own = isPlannedByItself ? variations.find(({ id }) => id === ownId) : undefined;
-  const choose = ({ id, adjustmentItemIds }: ProgramWorkout) =>
-    isPlannedByItself ? chooseOwnId(id) : chooseItemIds(adjustmentItemIds);
-  return { variation: own ?? variations.find(hasItems(itemIds)), variations, choose };
+  const own = tile.workoutSignupId === undefined ? undefined : presentVariation(tile);
+  const scope = tile.workoutSignupId ?? PROGRAM;
+  const insteadOf = String(own?.id ?? itemIds);
+
+  // Once the calendar says something else, it is newer than the choice.
+  const choice = choices.get(scope);
+  const chosen = choice?.insteadOf === insteadOf ? choice.variation : own;
+  return {
+    variation:
+      variations.find(({ id }) => id === chosen?.id) ??
+      variations.find(hasItems(chosen?.adjustmentItemIds ?? itemIds)),
+    variations,
+    choose: (variation) => choose(scope, { insteadOf, variation }),
+  };
 }
