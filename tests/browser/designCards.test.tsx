@@ -6,6 +6,7 @@ import { page } from 'vitest/browser';
 import { CaptionLabel } from '#design/cards/CaptionLabel.tsx';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { FittedText } from '#design/controls/FittedText.tsx';
 import { now } from '#models/kernel/dateTime.ts';
 import { nextDrawing } from './designByHand.ts';
@@ -17,6 +18,27 @@ test.each<{ view: ContentCardView; said: RegExp }>([
   render(<ContentCard size="content" view={view} onTap={() => {}} />);
   const card = page.getByRole('button', { name: view.title });
   await expect.element(card).toHaveAccessibleDescription(expect.stringMatching(said));
+});
+
+test('cards side by side are as high as the one that says the most', async () => {
+  const titles = ['Push Day', 'Everything You Wanted to Know About Your Glutes'];
+  render(
+    <div style={{ width: 200 }}>
+      <ContentRow>
+        {titles.map((title) => (
+          <ContentCard key={title} size="card" view={{ title, minutes: 30 }} onTap={() => {}} />
+        ))}
+      </ContentRow>
+    </div>,
+  );
+  const [first, second] = titles.map((title) => {
+    const { width, height } = page
+      .getByRole('button', { name: title })
+      .element()
+      .getBoundingClientRect();
+    return { width, height };
+  });
+  expect(first).toEqual(second);
 });
 
 test('captions side by side are as small as the longest of them needs to be', async () => {

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, seePage, test } from './app.ts';
+import { expect, seePage, setHidden, test } from './app.ts';
 
 const tokens = ({ page }: AppOnPhone) =>
   page.evaluate(() => {
@@ -26,6 +26,7 @@ test('the right password leads on, once, and leaves the session as it was', asyn
   expect(await tokens(app)).toEqual(before);
   await app.page.goBack();
   await seePage(app.page, 'confirmPassword');
+  await expect(app.field('Password')).toHaveValue(''); // else anybody could have it shown
 });
 
 test('a wrong password is told apart from one that nobody could check', async ({
@@ -99,9 +100,30 @@ test('a new e-mail address has to be verified', async ({ app }) => {
   await expect(app.text('alex@new.test')).toBeVisible();
 });
 
-test('nobody gets to a new password by its address alone', async ({ app }) => {
+test('nobody gets to a new password by its address, or on a phone that was left open', async ({
+  app,
+}) => {
+  const { page } = app;
   await openNewCredential(app, 'password');
-  await app.page.reload();
-  await seePage(app.page, 'confirmPassword');
+  await page.reload();
+  await seePage(page, 'confirmPassword');
   await expect(app.field('Password')).toBeFocused();
+
+  await app.field('Password').fill('wexal-sample');
+  await app.button('Next').click();
+  await app.field('New Password').fill('Stolen123');
+  await app.field('Confirm').fill('Stolen123');
+  await page.clock.setFixedTime(Date.now() + 11 * 60_000);
+  await app.button('Save').click();
+  await seePage(page, 'confirmPassword');
+});
+
+test('a page for a new password closes when another member signs in elsewhere', async ({ app }) => {
+  await openNewCredential(app, 'password');
+  await setHidden(app.page, true);
+  const tab = await app.page.context().newPage();
+  await tab.goto('/app?as=veteran-member');
+  await seePage(tab, 'app');
+  await setHidden(app.page, false);
+  await seePage(app.page, 'app');
 });

@@ -10,6 +10,15 @@ const pill = ({ page }: AppOnPhone, daysFromToday: number) =>
     .getByRole('button')
     .nth(7 + daysFromToday);
 
+test('the next start shows the day together with the tabs', async ({ app }) => {
+  const workout = app.button('Three Strong Weeks');
+  await app.open('app', { as: 'active-member' });
+  await workout.waitFor();
+  await app.page.reload();
+  await app.button('Activity').waitFor();
+  expect(await workout.isVisible()).toBe(true);
+});
+
 test('a member looks at another day and opens its second workout', async ({ app }) => {
   await app.open('app', { as: 'active-member' });
   await pill(app, 1).click();

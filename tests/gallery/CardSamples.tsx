@@ -28,7 +28,7 @@ const doNothing = () => {};
 function SwipedCards() {
   const [current, show] = useState(0);
   return (
-    <div style={{ width: '100%' }}>
+    <div style={{ display: 'grid', gap: 12, width: '100%' }}>
       <ContentRow onPageChanged={show}>
         {cards.map((card) => (
           <ContentCard key={card.title} size="card" view={card} onTap={doNothing} />

@@ -2,6 +2,7 @@ import type { FunctionComponent } from 'react';
 import { LoginScreen } from '#features/account/LoginScreen.tsx';
 import { restoreState } from '#store/appStore.ts';
 import type { LoadScreen } from '../shell/LoadedScreen.tsx';
+import { loadOnce } from '../shell/LoadedScreen.tsx';
 
 const files = import.meta.glob<Readonly<Record<string, FunctionComponent<never>>>>([
   '../../features/**/*Screen.tsx',
@@ -25,7 +26,12 @@ export const screens: Record<string, LoadScreen> = {
   ),
   // Comes with the app itself, and before the saved state too: nobody shall wait for the form.
   LoginScreen: async () => LoginScreen,
-  AppScreen: async () => (await import('../shell/AppShell.tsx')).AppShell,
+  // Its first tab comes with it, so that both appear at once.
+  AppScreen: async () => {
+    const home = loadOnce(screens['HomeScreen']!);
+    const [{ AppShell }] = await Promise.all([import('../shell/AppShell.tsx'), home]);
+    return AppShell;
+  },
   NotFoundScreen: async () => (await import('../shell/NotFoundScreen.tsx')).NotFoundScreen,
   SystemMaintenanceScreen: async () =>
     (await import('../shell/SystemMaintenanceScreen.tsx')).SystemMaintenanceScreen,

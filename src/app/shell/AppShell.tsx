@@ -27,6 +27,7 @@ function HomeTabs() {
 
 /** The signed-in app below all other pages: five tabs that stay alive, one of them visible. */
 export function AppShell() {
-  const isMemberKnown = useFromStore(selectSignedInMemberId) !== undefined;
-  return isMemberKnown ? <HomeTabs /> : <UnknownMember />;
+  const memberId = useFromStore(selectSignedInMemberId);
+  if (memberId === undefined) return <UnknownMember />;
+  return <HomeTabs key={memberId} />; // the next member finds nothing that the last one left open
 }

@@ -1,5 +1,5 @@
 import type { FunctionComponent } from 'react';
-import { createElement, Suspense, use } from 'react';
+import { createElement, Suspense, useEffect, useReducer } from 'react';
 import { runWhenOnline } from '#design/controls/runWhenOnline.ts';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
@@ -16,20 +16,29 @@ const MissingScreen = () => (
   <LoadErrorPanel onRetry={() => runWhenOnline(() => location.reload())} />
 );
 
-const loaded = new Map<LoadScreen, ReturnType<LoadScreen>>();
+const loading = new Map<LoadScreen, ReturnType<LoadScreen>>();
+const loaded = new Map<LoadScreen, FunctionComponent<never>>();
 
 /** Gives the same promise to all who ask for a screen. */
 export function loadOnce(load: LoadScreen): ReturnType<LoadScreen> {
-  const known = loaded.get(load);
+  const known = loading.get(load);
   if (known) return known;
   const screen = load().catch((error: unknown) => {
     reportCaughtError(error);
     return MissingScreen;
   });
-  loaded.set(load, screen);
-  // Without these two, by which React knows a kept promise, it would wait a moment all the same.
-  void screen.then((value) => Object.assign(screen, { status: 'fulfilled', value }));
+  loading.set(load, screen);
+  void screen.then((component) => loaded.set(load, component));
   return screen;
+}
+
+/** The screen as soon as it is there: React's own way would show a waiting sign for 300 ms at least. */
+function useScreen(load: LoadScreen): FunctionComponent<never> | undefined {
+  const [, redraw] = useReducer((draws: number) => draws + 1, 0);
+  useEffect(() => {
+    if (!loaded.has(load)) void loadOnce(load).then(redraw);
+  }, [load]);
+  return loaded.get(load);
 }
 
 interface LoadedScreenProps {
@@ -38,14 +47,14 @@ interface LoadedScreenProps {
   readonly given: object;
 }
 
-const Screen = ({ load, given }: LoadedScreenProps) =>
-  createElement(use(loadOnce(load)) as FunctionComponent, given);
-
 /** A screen that keeps its troubles to itself: the wait for its code, and its faults. */
-export const LoadedScreen = (props: LoadedScreenProps) => (
-  <ErrorBoundary>
-    <Suspense fallback={<Waiting />}>
-      <Screen {...props} />
-    </Suspense>
-  </ErrorBoundary>
-);
+export function LoadedScreen({ load, given }: LoadedScreenProps) {
+  const screen = useScreen(load);
+  return (
+    <ErrorBoundary>
+      <Suspense fallback={<Waiting />}>
+        {screen ? createElement(screen as FunctionComponent, given) : <Waiting />}
+      </Suspense>
+    </ErrorBoundary>
+  );
+}

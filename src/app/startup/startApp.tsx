@@ -13,7 +13,7 @@ import { mayBeLoggedIn } from './loggedInFlag.ts';
 import { takeStartLink } from './startLink.ts';
 import css from './startApp.module.css';
 
-/** React keeps a waiting sign for at least 300 ms. The first page comes without one. */
+/** The first page comes without a waiting sign. */
 const loadFirstScreen = (): Promise<unknown> =>
   loadOnce(screenOf(currentStack().pages.at(-1)!.name) ?? placeholder);
 
@@ -54,6 +54,7 @@ export async function startApp(element: HTMLElement): Promise<void> {
     await restoreState();
     showStack(currentStack()); // there may be a session of which the browser has lost the flag
     openStartLink();
+    void loadOnce(screenOf('app')!); // at hand when the member has signed in
     keepForOffline();
   } catch (error) {
     giveUp(error);

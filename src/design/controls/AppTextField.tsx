@@ -1,6 +1,6 @@
 import { Eye, EyeOff, X } from 'lucide';
-import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode } from 'react';
-import { useId, useRef, useState } from 'react';
+import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode, RefObject } from 'react';
+import { useEffect, useId, useRef, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import css from './AppTextField.module.css';
 import { Icon } from './Icon.tsx';
@@ -13,7 +13,6 @@ type BrowserProps = Pick<
   ComponentProps<'input'>,
   | 'autoCapitalize'
   | 'autoComplete'
-  | 'autoFocus'
   | 'enterKeyHint'
   | 'inputMode'
   | 'maxLength'
@@ -22,6 +21,10 @@ type BrowserProps = Pick<
 >;
 
 export interface AppTextFieldProps extends BrowserProps {
+  /** For a screen that moves the focus. */
+  readonly ref?: RefObject<TextBox | null>;
+  /** Takes the focus when its page opens. */
+  readonly autofocus?: boolean;
   readonly value: string;
   readonly onChange: (text: string) => void;
   /** The keyboard's action key was pressed. */
@@ -64,6 +67,8 @@ const FieldIcon = (icon: {
 );
 
 export function AppTextField({
+  ref,
+  autofocus = false,
   value,
   onChange,
   onSubmitted,
@@ -83,12 +88,16 @@ export function AppTextField({
   ...browserProps
 }: AppTextFieldProps) {
   const id = useId();
-  const input = useRef<TextBox>(null);
+  const ownRef = useRef<TextBox>(null);
+  const input = ref ?? ownRef;
   const [hidden, setHidden] = useState(true);
   const canShow = trailingAction === 'changeObscuration';
   const isObscured = canShow ? hidden : obscureText;
   const message = errorText || helperText;
   const { maxLength } = browserProps;
+  useEffect(() => {
+    if (autofocus) input.current!.focus();
+  }, [autofocus, input]);
 
   const take = (box: TextBox) => {
     filterBox(box, (text) => filter(isObscured ? text.replace(/^\s+$/, '') : text));

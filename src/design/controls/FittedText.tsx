@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useId, useLayoutEffect } from 'react';
 
 interface Limits {
   readonly lines: number;
@@ -32,47 +32,42 @@ function fit(elements: readonly HTMLElement[], { lines, smallest }: Limits): voi
   elements.forEach(reset);
   let size = Math.max(...elements.map((one) => parseFloat(getComputedStyle(one).fontSize)));
   while (size > smallest && !elements.every((one) => fits(one, lines))) {
-    size -= 1;
+    size = Math.max(size - 1, smallest);
     for (const { style } of elements) style.fontSize = `${size}px`;
   }
   if (size > smallest) return;
   for (const { style } of elements) style.overflowWrap = 'anywhere';
 }
 
-const textsOfGroup = (name: string) =>
-  document.querySelectorAll<HTMLElement>(`[data-size-group="${CSS.escape(name)}"]`);
+const textsOfGroup = (group: string) =>
+  document.querySelectorAll<HTMLElement>(`[data-size-group="${CSS.escape(group)}"]`);
 
-/** What is to be fitted before the next drawing: texts, and whole groups by their names. */
-const waiting = new Map<HTMLElement | string, Limits>();
+/** The groups that are to be fitted before the next drawing. */
+const waiting = new Map<string, Limits>();
 
 function fitWaiting(): void {
-  const all = [...waiting];
+  for (const [group, limits] of waiting) fit([...textsOfGroup(group)], limits);
   waiting.clear();
-  for (const [what, limits] of all)
-    fit(typeof what === 'string' ? [...textsOfGroup(what)] : [what], limits);
 }
 
 /** A text that gets smaller, pixel by pixel, until it fits into its lines. */
 export function FittedText({ children, lines, smallest, sizeGroup }: FittedTextProps) {
-  const text = useRef<HTMLSpanElement>(null);
+  const id = useId();
+  const group = sizeGroup ?? id;
   useLayoutEffect(() => {
     const fitSoon = () => {
       // By then the page is complete, and has to be laid out anyway.
       if (waiting.size === 0) requestAnimationFrame(fitWaiting);
-      waiting.set(sizeGroup ?? text.current!, { lines, smallest });
+      waiting.set(group, { lines, smallest });
     };
     fitSoon();
     const gone = new AbortController();
     document.fonts.addEventListener('loadingdone', fitSoon, { signal: gone.signal });
     addEventListener('resize', fitSoon, { signal: gone.signal });
     return () => gone.abort();
-  }, [children, lines, smallest, sizeGroup]);
+  }, [children, lines, smallest, group]);
   return (
-    <span
-      ref={text}
-      data-size-group={sizeGroup}
-      style={{ display: 'block', overflowWrap: 'normal' }}
-    >
+    <span data-size-group={group} style={{ display: 'block', overflowWrap: 'normal' }}>
       {children}
     </span>
   );

@@ -43,17 +43,14 @@ export function PageScaffold({
   const isOverHeader = Boolean(header) && !isHeaderGone;
   const isBarDark = dark === 'page' || (dark === 'header' && isOverHeader);
   useDarkStatusBar(isBarDark);
-
-  const barLooks = [css.bar];
-  if (header) barLooks.push(css.withHeader);
-  if (isOverHeader) barLooks.push(css.overHeader);
-  if (isBarDark) barLooks.push(css.dark);
   return (
     <main
       data-testid={testKey}
       className={`${css.page} ${dark === 'page' ? css.dark : ''} ${className}`}
     >
-      <div className={barLooks.join(' ')}>
+      <div
+        className={`${css.bar} ${isOverHeader ? css.overHeader : ''} ${isBarDark ? css.dark : ''}`}
+      >
         <AppBar {...bar} isOverHeader={isOverHeader} />
       </div>
       {header && (

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 
 export interface TaskState {
   readonly busy: boolean;
@@ -24,6 +25,7 @@ export function useTask<Input extends readonly unknown[]>(
       await latest.current(...input);
       setState({ busy: false });
     } catch (error) {
+      reportNonServerError(error);
       setState({ busy: false, error });
     } finally {
       running.current = false;

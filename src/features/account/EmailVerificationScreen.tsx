@@ -53,7 +53,7 @@ export function EmailVerificationScreen(destination: PageProps<'emailVerificatio
   return (
     <PageScaffold
       leftAction={
-        <HeaderAction label={accountTexts.logOut} onTap={() => void leave()}>
+        <HeaderAction label={accountTexts.logOut} onTap={leave}>
           <Icon of={ArrowLeft} />
         </HeaderAction>
       }
@@ -71,7 +71,7 @@ export function EmailVerificationScreen(destination: PageProps<'emailVerificatio
           minWidth={200}
           loading={resending.busy}
           cta={{ buttonText: accountTexts.resend }}
-          onTap={() => void resend(member.id)}
+          onTap={() => resend(member.id)}
         />
         <AppButton
           label={accountTexts.changeEmail}

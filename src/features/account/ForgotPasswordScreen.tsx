@@ -36,7 +36,7 @@ export function ForgotPasswordScreen({
   close,
 }: Pick<PageProps<'forgotPassword'>, 'email' | 'extra' | 'close'>) {
   const [text, setText] = useState(initialEmail);
-  const [sending, send] = useTask(async () => {
+  const [sending, submit] = useTask(async () => {
     const email = text.trim();
     if (!isEmailAddress(email)) return showAppSnackBar(accountTexts.invalidEmailError);
     if (isSuccess(await requestPasswordResetEmail(email))) {
@@ -46,7 +46,6 @@ export function ForgotPasswordScreen({
     } else await tell(commonTexts.error, accountTexts.forgotPasswordError);
     close();
   });
-  const submit = () => void send();
 
   // A small screen has no room for a button between the field and the keyboard.
   const isSmall = matchMedia('(width <= 350px)').matches;

@@ -5,6 +5,7 @@ import { AppButton } from '#design/controls/AppButton.tsx';
 import { Icon } from '#design/controls/Icon.tsx';
 import { tell } from '#design/controls/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { loginTexts } from '#l10n/login.ts';
@@ -40,14 +41,15 @@ export function LoginScreen() {
   const [password, setPassword] = useState('');
   const [emailError, setEmailError] = useState<string>();
   const [isPasswordMissing, setPasswordMissing] = useState(false);
-  const [isSigningIn, setSigningIn] = useState(false);
   const [visit] = useState(() => new AbortController());
-  const questions = useRef<HTMLDivElement>(null);
+  const emailField = useRef<HTMLInputElement>(null);
+  const passwordField = useRef<HTMLInputElement>(null);
   useOnLeave(() => visit.abort());
   const stepsBack = steps.indexOf(step);
   useBackHandler(() => setStep(steps[stepsBack - 1]!), stepsBack);
   useEffect(() => {
-    questions.current?.querySelector<HTMLInputElement>(':scope > :not([inert]) input')?.focus();
+    if (step === 'email') emailField.current!.focus();
+    if (step === 'password') passwordField.current!.focus();
   }, [step, emailError]);
 
   const askEmailAgain = (error: string) => {
@@ -79,28 +81,25 @@ export function LoginScreen() {
     if (failure.title === undefined) askEmailAgain(failure.message);
     else void tell(failure.title, failure.message);
   };
-  const signIn = async () => {
-    if (isSigningIn) return;
+  const [signingIn, signIn] = useTask(async () => {
     setPasswordMissing(password === '');
     if (!hasNetworkConnection())
-      return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
-    setSigningIn(true);
-    questions.current?.querySelector<HTMLElement>(':focus')?.blur(); // puts the phone's keyboard away
+      return void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+    passwordField.current!.blur(); // puts the phone's keyboard away
     try {
       const { signInWithPassword } = await loadSignIn();
       await signInWithPassword(email.trim(), password, visit.signal);
       goToOnly(selectStartScreen(), {});
     } catch (failure) {
-      setSigningIn(false);
       if (failure instanceof LoginError) return showFailure(failure);
       if (visit.signal.aborted) return;
       void tell(commonTexts.error, loginTexts.unsuccessfulTrainerLogin);
       throw failure;
     }
-  };
+  });
 
   const answer = step === 'email' ? email : password;
-  const goOn = step === 'email' ? askPassword : () => void signIn();
+  const goOn = step === 'email' ? askPassword : signIn;
   const hasForgotten = step === 'forgotPassword';
   return (
     <>
@@ -117,7 +116,7 @@ export function LoginScreen() {
             <AppButton
               label={commonTexts.next}
               trailingIcon={<Icon of={ArrowRight} />}
-              loading={isSigningIn}
+              loading={signingIn.busy}
               cta={{ buttonText: commonTexts.next }}
               onTap={goOn}
               testKey="e2e:login-next-button"
@@ -125,16 +124,14 @@ export function LoginScreen() {
             />
           }
         >
-          <div
-            ref={questions}
-            className={`${css.questions} ${step === 'email' ? '' : css.atPassword}`}
-          >
+          <div className={`${css.questions} ${step === 'email' ? '' : css.atPassword}`}>
             <Question
               text={loginTexts.emailAddressFieldLabel}
               error={emailError}
               isAsked={step === 'email'}
             >
               <EmailField
+                ref={emailField}
                 value={email}
                 onChange={(text) => {
                   setEmail(text);
@@ -151,13 +148,14 @@ export function LoginScreen() {
               isAsked={step === 'password'}
             >
               <LoginField
+                ref={passwordField}
                 label={loginTexts.passwordLabel}
                 value={password}
                 onChange={(text) => {
                   setPassword(text);
                   setPasswordMissing(false);
                 }}
-                onSubmitted={() => void signIn()}
+                onSubmitted={signIn}
                 trailingAction="changeObscuration"
                 autoComplete="current-password"
                 enterKeyHint="go"

@@ -66,7 +66,7 @@ export function PasswordRulesPanel({ password, showFailures }: PasswordRulesPane
   const details = useFromStore((state) => state.passwordDetails);
   if (!details) return undefined;
   return (
-    <section className={css.panel}>
+    <section>
       <h2 className={css.heading}>{accountTexts.mustContain}</h2>
       <ul>
         {rulesFor(password, resolvePasswordPolicy(details)).map(({ text, isMet, isChoice }) => (

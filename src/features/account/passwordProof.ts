@@ -4,7 +4,7 @@ const COUNTS_FOR_MS = 10 * 60_000;
 let provenAt = -Infinity;
 onSessionEnd(() => (provenAt = -Infinity));
 
-/** To be called when the identity provider has taken the member's password. */
+/** To be called when the identity provider has taken the password of the member who is signed in. */
 export const notePasswordProof = (): void => {
   provenAt = Date.now();
 };

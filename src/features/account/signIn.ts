@@ -36,10 +36,8 @@ export async function requestPasswordGrant(email: string, password: string): Pro
   const response = await sendPasswordGrant(email, password);
   const { body } = response;
   const token = textAt(body, 'id_token');
-  if (isSuccess(response) && token !== undefined) {
-    notePasswordProof();
+  if (isSuccess(response) && token !== undefined)
     return { token, refreshToken: textAt(body, 'refresh_token') };
-  }
   if (response.statusCode === 401 || response.isLocal)
     throw new LoginError(accountTexts.networkIssueLoginMessage, accountTexts.cannotReachTheServer);
   throw new LoginError(textAt(body, 'error_description') ?? accountTexts.errorLogin);
@@ -62,6 +60,7 @@ export async function signInWithPassword(
     signal?.throwIfAborted();
     throw new LoginError(accountTexts.errorUserInfo);
   }
+  notePasswordProof();
   const params = { userId: member.id };
   await Promise.all([
     apiRequest(endpoints.social, { params }),

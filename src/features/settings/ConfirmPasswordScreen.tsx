@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { AppTextField } from '#design/controls/AppTextField.tsx';
 import { HeaderTextAction } from '#design/controls/HeaderAction.tsx';
 import { runWithProgressWhenOnline } from '#design/controls/runWhenOnline.ts';
@@ -28,31 +28,33 @@ const headers: Record<ProtectedFieldType, string> = {
 export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
   const email = useFromStore(selectSignedInMember)?.email;
   const [password, setPassword] = useState('');
-  const form = useRef<HTMLDivElement>(null);
-  const focusField = () => form.current!.querySelector('input')!.focus();
-  useEffect(focusField, []);
-
+  const field = useRef<HTMLInputElement>(null);
   const [, goOn] = useTask(async () => {
     const verdict = await runWithProgressWhenOnline(() => confirmCurrentPassword(type, password));
-    if (verdict === 'right') return goTo('editCredentials', { type, sourceRoute: 'editAccount' });
+    if (verdict === 'right') {
+      setPassword(''); // this page stays below the next, where anybody could have it shown
+      return goTo('editCredentials', { type, sourceRoute: 'editAccount' });
+    }
     if (verdict === 'wrong') showAppSnackBar(accountTexts.incorrectPassword);
     if (verdict === 'unchecked') showAppSnackBar(commonTexts.genericErrorMessage);
-    focusField();
+    field.current?.focus();
   });
 
   return (
     <PageScaffold
       title={settingsTexts.changeConfirmation(capitalizeWords(type))}
-      rightActions={<HeaderTextAction label={commonTexts.next} onTap={() => void goOn()} />}
+      rightActions={<HeaderTextAction label={commonTexts.next} onTap={goOn} />}
     >
-      <div ref={form} className={css.form}>
+      <div className={css.form}>
         <p className={css.header}>{headers[type]}</p>
         <AppTextField
+          ref={field}
+          autofocus
           label={accountTexts.passwordLabel}
           placeholder={accountTexts.passwordLabel}
           value={password}
           onChange={setPassword}
-          onSubmitted={() => void goOn()}
+          onSubmitted={goOn}
           trailingAction="changeObscuration"
           autoComplete="current-password"
           enterKeyHint="go"

@@ -13,6 +13,7 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
+import type { ProtectedFieldType } from '#models/navigation/choices.ts';
 import { goTo, replacePage } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './EditCredentialsScreen.module.css';
@@ -39,6 +40,8 @@ const credentials = {
   },
 } as const;
 
+const askForPassword = (type: ProtectedFieldType) => replacePage('confirmPassword', { type });
+
 function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'>) {
   const isPassword = type === 'password';
   const { label, newLabel, isAcceptable, refusal, field } = credentials[type];
@@ -46,11 +49,10 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
   const [repeated, setRepeated] = useState('');
   const [isMismatchShown, setMismatchShown] = useState(false);
   const [areRulesHighlighted, setRulesHighlighted] = useState(false);
-  const form = useRef<HTMLDivElement>(null);
-  const focusField = (at: number) => form.current!.querySelectorAll('input')[at]!.focus();
-  useEffect(() => focusField(0), []);
+  const repeatedField = useRef<HTMLInputElement>(null);
 
   const [, save] = useTask(async () => {
+    if (!hasPasswordProof()) return askForPassword(type); // the page may have been left open
     setRulesHighlighted(true);
     if (!isAcceptable(value)) return showAppSnackBar(refusal);
     if (value !== repeated) return setMismatchShown(true);
@@ -65,7 +67,7 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
         showAppSnackBar(accountTexts.updateFieldSuccess(label));
     }
   });
-  const submit = value !== '' && repeated !== '' ? () => void save() : undefined;
+  const submit = value !== '' && repeated !== '' ? save : undefined;
 
   const change = (set: (text: string) => void) => (text: string) => {
     set(text);
@@ -77,20 +79,22 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
       leftAction={<HeaderTextAction label={commonTexts.cancel} onTap={close} />}
       rightActions={submit && <HeaderTextAction label={commonTexts.save} onTap={submit} />}
     >
-      <div ref={form} className={css.form}>
+      <div className={css.form}>
         <AppTextField
           {...field}
+          autofocus
           inputMode="email"
           label={newLabel}
           placeholder={newLabel}
           value={value}
           onChange={change(setValue)}
-          onSubmitted={isPassword ? () => focusField(1) : undefined}
+          onSubmitted={isPassword ? () => repeatedField.current!.focus() : undefined}
           enterKeyHint="next"
           testKey={`e2e:new-${type}-input`}
         />
         <AppTextField
           {...field}
+          ref={repeatedField}
           inputMode="email"
           label={sharingTexts.confirm}
           placeholder={sharingTexts.confirm}
@@ -112,7 +116,7 @@ export function EditCredentialsScreen(props: PageProps<'editCredentials'>) {
   const { type } = props;
   const [mayEdit] = useState(hasPasswordProof);
   useEffect(() => {
-    if (!mayEdit) replacePage('confirmPassword', { type });
+    if (!mayEdit) askForPassword(type);
   }, [mayEdit, type]);
   return mayEdit && <NewCredential {...props} />;
 }

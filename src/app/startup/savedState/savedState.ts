@@ -4,6 +4,8 @@ import { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { formatJson } from '#models/kernel/json.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectStartScreen } from '#navigation/redirects.ts';
 import { appStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { newAppState } from '#store/newAppState.ts';
@@ -68,8 +70,9 @@ async function load(): Promise<void> {
   const found = await readSavedFields();
   const next = AppState.make({ ...saved, ...readNewFields(found) });
   const member = selectSignedInMemberId(saved);
-  if (member !== undefined && member !== selectSignedInMemberId(next)) {
-    // Another tab has logged the member out.
+  const isLoggedOut = member !== undefined && member !== selectSignedInMemberId(next);
+  if (isLoggedOut) {
+    // In another tab, where somebody else may have signed in.
     actionsUntilNow().forget();
     endSession();
   }
@@ -78,6 +81,7 @@ async function load(): Promise<void> {
   saved = { ...next, ...left };
   latest = found.latest;
   appStore.replaceState(repeatUnsavedActions(saved), fieldsEqual);
+  if (isLoggedOut) goTo(selectStartScreen(), {}); // what is open was the old member's
 }
 
 /** Takes the saved state into the store. */

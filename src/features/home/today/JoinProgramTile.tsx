@@ -50,12 +50,7 @@ export function JoinProgramTile({ tile }: { readonly tile: ContentTile }) {
           <AppButton label={homeTexts.joinProgramTileButtonLabel} onTap={findProgram} />
         </>
       )}
-      <AppButton
-        kind="text"
-        label={homeTexts.later}
-        loading={dismissal.busy}
-        onTap={() => void dismiss()}
-      />
+      <AppButton kind="text" label={homeTexts.later} loading={dismissal.busy} onTap={dismiss} />
     </div>
   );
 }
