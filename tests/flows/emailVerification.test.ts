@@ -37,6 +37,7 @@ test('a link waits for the address to be verified', async ({ app, standin }) => 
   const { id } = standin.world.catalogue.programs[0]!;
   await app.page.goto(`/programDetails/${id}?as=unverified-member`);
   await seePage(app.page, 'emailVerification');
+  await expect(app.page).toHaveURL(/dynamic-link/);
   await app.page.reload();
   await expect(app.text(email)).toBeVisible();
   await followLinkInEmail(app);

@@ -58,6 +58,7 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
     if (value !== repeated) return setMismatchShown(true);
     switch (await runWithProgressWhenOnline(() => saveCredentialChange(type, value))) {
       case 'unverified':
+        if (sourceRoute === 'editCredentials') return close(); // back to the page that waits for it
         return goTo('emailVerification', {});
       case 'refused':
         return showAppSnackBar(settingsTexts.updateFieldError(label.toLowerCase()));
