@@ -1,5 +1,5 @@
 // Lets the app start without a connection. The build puts its version and files in front.
-/* global VERSION, FILES -- written by tools/offlineStart.ts */
+/* global VERSION, FILES, clients -- written by tools/offlineStart.ts */
 
 const keep = async () => (await caches.open(VERSION)).addAll(FILES);
 
@@ -20,7 +20,10 @@ async function answer(request) {
 }
 
 addEventListener('install', (event) => event.waitUntil(keep()));
-addEventListener('activate', (event) => event.waitUntil(dropOlder()));
+// The first page, too, gets from here what it has not loaded yet.
+addEventListener('activate', (event) =>
+  event.waitUntil(Promise.all([dropOlder(), clients.claim()])),
+);
 addEventListener('fetch', (event) => {
   const { origin, pathname } = new URL(event.request.url);
   const isOurs = origin === location.origin && !pathname.startsWith('/cloud/');

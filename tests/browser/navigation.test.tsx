@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { useState } from 'react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
 import { showAppModal } from '#design/controls/showAppModal.tsx';
 import { SecureStorage } from '#models/account/session.ts';
@@ -63,10 +63,15 @@ beforeEach(async () => {
   endNavigation = startNavigation();
   await act(async () => render(<PageStack />));
 });
+
+/** Waits until the browser is where the app is: a Back on the way there could be lost. */
+async function browserArrived(): Promise<void> {
+  const step = () => (history.state as { step?: number } | null)?.step;
+  await expect.poll(() => step() === trailOf(currentStack(), levelsAt).length - 1).toBe(true);
+}
+
 afterEach(async () => {
-  // A browser that is still on its way back would arrive in the next test.
-  const stepsBelow = () => trailOf(currentStack(), levelsAt).length - 1;
-  await vi.waitUntil(() => (history.state as { step?: number } | null)?.step === stepsBelow());
+  await browserArrived(); // else it would arrive in the next test
   endNavigation();
 });
 
@@ -105,6 +110,7 @@ test('a page that refuses to be left stays, and so does its entry in the history
   await goBackInBrowser(1);
   await expect.poll(() => location.pathname).toBe('/app/legal');
   await userEvent.click(work);
+  await browserArrived();
   await goBackInBrowser(1);
   await screen.findByText('Step 2, visible');
 });

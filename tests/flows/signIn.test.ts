@@ -41,6 +41,7 @@ test('without a connection the form waits', async ({ app }) => {
   await app.field('Email').fill('active-member@wexal.test');
   await app.button('Next').click();
   await app.field('Password').fill('wexal-sample');
+  await app.page.waitForLoadState('networkidle'); // what has not come by now never will
   await app.page.context().setOffline(true);
   await app.button('Next').click();
   await expect(app.text('No Internet connection')).toBeVisible();

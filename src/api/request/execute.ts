@@ -5,6 +5,8 @@ import { isServerMaintenanceActive } from '#store/featureFlags.ts';
 import { currentSession } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
+import { reduceFailure } from '../responses/failures.ts';
+import { reduceAnswer } from '../responses/table.ts';
 import { errorTextOf, isSuccess, localAnswer } from './answer.ts';
 import { buildRequestHeaders, usesSessionToken } from './headers.ts';
 import { isOutdated, nextTurn, noteAnswer } from './lateAnswers.ts';
@@ -59,16 +61,15 @@ const reportUnreadable =
     }
   };
 
-async function publish(answer: ApiSuccess, session: AbortSignal): Promise<void> {
-  if (isSuccess(answer.response)) {
-    const { reduceAnswer } = await import('../responses/table.ts');
-    if (session.aborted) return;
-    storeActions().apiSuccess({ ...answer, changesOf: reportUnreadable(reduceAnswer) });
-  } else {
-    const { reduceFailure } = await import('../responses/failures.ts');
-    if (session.aborted) return;
-    const error = errorTextOf(answer.response);
-    storeActions().apiError({ ...answer, error, changesOf: reportUnreadable(reduceFailure) });
+/** Tells the store. What somebody does with the news is not the request's failure. */
+function publish(answer: ApiSuccess): void {
+  const error = errorTextOf(answer.response);
+  try {
+    if (isSuccess(answer.response))
+      storeActions().apiSuccess({ ...answer, changesOf: reportUnreadable(reduceAnswer) });
+    else storeActions().apiError({ ...answer, error, changesOf: reportUnreadable(reduceFailure) });
+  } catch (failure) {
+    reportCaughtError(failure);
   }
 }
 
@@ -97,6 +98,7 @@ export async function executeApiRequest(
     if (isOutdated(request, turn)) return executeApiRequest(request, { retry });
     noteAnswer(request, turn);
   }
-  await publish({ request, response }, session).catch(reportCaughtError);
-  return session.aborted ? localAnswer(499, '') : response;
+  if (session.aborted) return localAnswer(499, '');
+  publish({ request, response });
+  return response;
 }
