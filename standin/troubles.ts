@@ -19,7 +19,7 @@ interface Trouble {
 const forEver = new Promise<never>(() => {});
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-/** What goes wrong on demand. Of several troubles with one endpoint the first comes first. */
+/** What goes wrong on demand. Of several failures of one endpoint the first comes first; it may be slow too. */
 export function createTroubles() {
   let troubles: Trouble[] = [];
   const add = (trouble: Trouble): void => void troubles.push(trouble);
@@ -42,16 +42,18 @@ export function createTroubles() {
     },
     /** What a request gets in place of its answer, if anything; after its delay. */
     meet: async ({ path, method }: AnswerRow): Promise<Answer | undefined> => {
-      const trouble = troubles.find(
+      const met = troubles.filter(
         (one) =>
           one.times > 0 &&
           (one.target === 'everything' || pathOf(one.target) === path) &&
           (one.method === undefined || one.method === method),
       );
-      if (!trouble) return undefined;
-      trouble.times -= 1;
-      await (trouble.milliseconds === Infinity ? forEver : wait(trouble.milliseconds));
-      return trouble.answer;
+      const delay = met.find((one) => one.milliseconds > 0);
+      const failure = met.find((one) => one.answer !== undefined);
+      if (delay) delay.times -= 1;
+      if (failure) failure.times -= 1;
+      if (delay) await (delay.milliseconds === Infinity ? forEver : wait(delay.milliseconds));
+      return failure?.answer;
     },
   };
 }

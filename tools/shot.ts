@@ -10,6 +10,7 @@ const USAGE = `npm run shot -- ADDRESS [options]   a phone-sized picture of a pa
   --as MEMBER    signed in as this sample member
   --dark         with the dark theme
   --tap TEXT     taps the button or text of this name first; may be repeated
+  --scroll TEXT  scrolls there last
   --name FILE    the picture's name; else made of the address
   --offline      without a connection, once the page is there`;
 
@@ -19,6 +20,7 @@ const { values, positionals } = parseArgs({
     as: { type: 'string' },
     dark: { type: 'boolean', default: false },
     tap: { type: 'string', multiple: true, default: [] },
+    scroll: { type: 'string' },
     name: { type: 'string' },
     offline: { type: 'boolean', default: false },
   },
@@ -64,6 +66,7 @@ page.on(
   (answer) => answer.status() >= 400 && console.error(answer.status(), answer.url()),
 );
 await page.goto(url.href);
+await page.locator('.launch').waitFor({ state: 'detached' });
 await page.waitForLoadState('networkidle', { timeout: 5_000 }).catch(() => {}); // some pages never rest
 if (values.offline) await context.setOffline(true);
 for (const name of values.tap) {
@@ -72,6 +75,9 @@ for (const name of values.tap) {
   await target.click();
   await page.waitForTimeout(700); // an animation may follow
 }
+
+if (values.scroll !== undefined)
+  await page.getByText(values.scroll).first().scrollIntoViewIfNeeded();
 
 mkdirSync('shots', { recursive: true });
 const name = values.name ?? (address.replace(/\W+/g, '-').replace(/^-|-$/g, '') || 'start');

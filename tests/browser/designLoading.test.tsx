@@ -7,8 +7,10 @@ import type { LoadPage } from '#api/request/paging.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
+import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { endSession } from '#store/session.ts';
 import type { ByHand } from './designByHand.ts';
@@ -92,6 +94,7 @@ function Rows({ asked }: { readonly asked: number[] }) {
   const pages = usePages(() => pageAt(0));
   return (
     <PageScaffold title="Rows">
+      <PullToRefresh loads={[pages]} />
       <PagedList pages={pages} items={rows}>
         {(row) => (
           <div key={row} style={{ height: 100 }}>
@@ -125,4 +128,52 @@ test('a list with nothing on its only page says so', async () => {
   );
   render(<Nothing />);
   await expect.element(text('No followers yet')).toBeVisible();
+});
+
+/** A finger on a row moves down by so many pixels. */
+function drawDown(distance: number): void {
+  const target = text('0/0').element();
+  const fingerAt = (clientY: number) => [new Touch({ identifier: 1, target, clientY })];
+  const touch = (type: string, touches: Touch[]) =>
+    target.dispatchEvent(new TouchEvent(type, { touches, bubbles: true, cancelable: true }));
+  touch('touchstart', fingerAt(100));
+  touch('touchmove', fingerAt(100 + distance));
+  touch('touchend', []);
+}
+
+test('a page that is drawn down far enough loads anew', async () => {
+  const asked: number[] = [];
+  render(<Rows asked={asked} />);
+  await expect.element(text('0/0')).toBeVisible();
+  drawDown(50);
+  drawDown(200);
+  await expect.poll(() => asked).toEqual([0, 0]);
+});
+
+test('choices are saved one after the other, and the last one that was saved stays', async () => {
+  const { calls, load } = answeredByHand<boolean>();
+  const Level = () => {
+    const [known, setKnown] = useState('easy');
+    const [level, choose] = useSavedChoice(known, async (next) => {
+      const isSaved = await load();
+      if (isSaved) setKnown(next);
+      return isSaved;
+    });
+    return ['easy', 'medium', 'hard'].map((one) => (
+      <button key={one} aria-pressed={one === level} onClick={() => choose(one)}>
+        {one}
+      </button>
+    ));
+  };
+  render(<Level />);
+  const chosen = page.getByRole('button', { pressed: true });
+  await page.getByRole('button', { name: 'medium' }).click();
+  await page.getByRole('button', { name: 'hard' }).click();
+  await expect.element(chosen).toHaveTextContent('hard');
+  expect(calls).toHaveLength(1);
+  calls[0]!.resolve(true);
+  await expect.poll(() => calls).toHaveLength(2);
+  await expect.element(chosen).toHaveTextContent('hard');
+  calls[1]!.resolve(false);
+  await expect.element(chosen).toHaveTextContent('medium');
 });

@@ -24,7 +24,7 @@ export interface AppOnPhone {
   ): Promise<void>;
   button(name: string): Locator;
   field(label: string): Locator;
-  text(text: string): Locator;
+  text(text: string | RegExp): Locator;
 }
 
 interface Fixtures {

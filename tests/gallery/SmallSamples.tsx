@@ -23,7 +23,7 @@ export const SmallSamples = () => (
     <Sample title="Legend, menu of an item">
       <LegendSwatch color="var(--accentGreen)" />
       <LegendSwatch color="var(--metricColor-streak)" />
-      <CompactUtilityMenuButton onTap={() => {}} />
+      <CompactUtilityMenuButton items={[{ label: 'Share', action: () => {} }]} />
     </Sample>
     <Sample title="Captions, 70 pixels wide">
       {['Volume', 'Time under tension', 'Workouts that were completed'].map((text) => (

@@ -1,6 +1,7 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
 import type { ReactElement } from 'react';
+import { Fragment } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
 import { ButtonSamples } from './ButtonSamples.tsx';
@@ -30,7 +31,12 @@ document.documentElement.style.fontSize = `${wishes.get('text') ?? 100}%`;
 
 createRoot(document.getElementById('root')!).render(
   <>
-    {shown in pageSamples ? <PageSample name={shown} /> : (groups[shown] ?? Object.values(groups))}
+    {shown in pageSamples ? (
+      <PageSample name={shown} />
+    ) : (
+      (groups[shown] ??
+      Object.entries(groups).map(([name, group]) => <Fragment key={name}>{group}</Fragment>))
+    )}
     <Dialogs />
   </>,
 );

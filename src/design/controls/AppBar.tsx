@@ -19,10 +19,14 @@ interface TitleProps {
   readonly text: ReactNode;
   readonly subtitle?: string | undefined;
   readonly isShown: boolean;
+  /** It names the page for a screen reader even while nobody sees it. */
+  readonly isAlwaysRead?: boolean;
 }
 
-const Title = ({ text, subtitle, isShown }: TitleProps) => (
-  <div className={`${css.title} ${isShown ? '' : css.away}`}>
+const Title = ({ text, subtitle, isShown, isAlwaysRead = false }: TitleProps) => (
+  <div
+    className={`${css.title} ${isShown ? '' : css.unseen} ${isShown || isAlwaysRead ? '' : css.unread}`}
+  >
     <h1 className={css.text}>{text}</h1>
     {subtitle !== undefined && <p className={css.subtitle}>{subtitle}</p>}
   </div>
@@ -60,7 +64,12 @@ export function AppBar({
           {leftAction}
         </div>
         <div className={css.titles}>
-          <Title text={title} subtitle={subtitle} isShown={title !== undefined && !isOverHeader} />
+          <Title
+            text={title}
+            subtitle={subtitle}
+            isShown={title !== undefined && !isOverHeader}
+            isAlwaysRead={title !== undefined && titleOverHeader === undefined}
+          />
           {titleOverHeader !== undefined && <Title text={titleOverHeader} isShown={isOverHeader} />}
         </div>
         <div ref={right} className={css.actions}>

@@ -1,17 +1,22 @@
 import { Ellipsis } from 'lucide';
 import { commonTexts } from '#l10n/common.ts';
+import type { ActionMenuItem } from './ActionMenu.tsx';
+import { ActionMenu } from './ActionMenu.tsx';
 import css from './CompactUtilityMenuButton.module.css';
 import { Icon } from './Icon.tsx';
-import { Tappable } from './Tappable.tsx';
 
 /** Three dots that open the menu of one item in a list. */
-export const CompactUtilityMenuButton = ({ onTap }: { readonly onTap: () => void }) => (
-  <Tappable
+export const CompactUtilityMenuButton = ({
+  items,
+}: {
+  readonly items: readonly ActionMenuItem[];
+}) => (
+  <ActionMenu
+    items={items}
     label={commonTexts.utilityMenu}
-    onTap={onTap}
     cta={{ buttonText: commonTexts.utilityMenu }}
     className={css.button}
   >
     <Icon of={Ellipsis} />
-  </Tappable>
+  </ActionMenu>
 );

@@ -52,6 +52,7 @@ export function PagedList<Item>({
           ))}
         </ul>
       )}
+      {pages.busy && !pages.next && rows.length === 0 && <Waiting />}
       {pages.error !== undefined && <LoadErrorPanel onRetry={pages.loadMore} />}
       {pages.error === undefined && pages.next && <ListEnd {...pages} />}
       {!pages.busy && !pages.next && rows.length === 0 && empty}

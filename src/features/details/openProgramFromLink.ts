@@ -29,7 +29,7 @@ export async function openProgramFromLink(
       programId,
       fullScreenDialog: true,
       fromDynamicLink: true,
-      extra: { hasHeroTag: false, breadcrumbs },
+      extra: { breadcrumbs },
     });
   else await tellProgramIsUnavailable();
 }

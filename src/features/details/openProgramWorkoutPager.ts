@@ -18,6 +18,6 @@ export function openProgramWorkoutPager(
     isAdjustable,
     fullScreenDialog: true,
     fromDynamicLink: false,
-    extra: { hasHeroTag: false, breadcrumbs, programWorkouts },
+    extra: { breadcrumbs, programWorkouts },
   });
 }

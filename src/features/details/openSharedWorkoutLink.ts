@@ -38,7 +38,7 @@ export async function openSharedWorkoutLink(
     selectFromStore((state) => state.sharingRecords?.get(sharingRecordId)) ?? {};
   if (!isSuccess(answer) || workoutSnapshot?.publishState !== 'published')
     return tellWorkoutIsGone();
-  const opening = { fullScreenDialog: true, extra: { hasHeroTag: false, breadcrumbs } };
+  const opening = { fullScreenDialog: true, extra: { breadcrumbs } };
   const isOwn = sharerUserId === selectFromStore(selectSignedInMemberId);
   if (isOwn && parentWorkoutId !== undefined) {
     const params = { workoutId: parentWorkoutId };

@@ -57,7 +57,7 @@ export async function openWorkoutFromLink(
         liveWorkoutId,
         fullScreenDialog: true,
         fromDynamicLink: true,
-        extra: { hasHeroTag: false, breadcrumbs },
+        extra: { breadcrumbs },
       });
     const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
     if (!hasWorkouts(findProgram(programId)) && !(await loadForLink(loadProgram))) return;

@@ -22,7 +22,7 @@ import { eventDateIn, monthIn } from './payload.ts';
 
 const log = namedLogger('DeepLink');
 const breadcrumbs: EventBreadcrumbs = { fromWherePage: 'Push Notification' };
-const extra = { hasHeroTag: false, breadcrumbs };
+const extra = { breadcrumbs };
 const memberId = () => selectFromStore(selectSignedInMemberId);
 
 /** A summary opens over a workout that is being built, and else over the activity tab. */

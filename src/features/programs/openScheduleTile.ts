@@ -18,7 +18,7 @@ interface Opening {
 export function openScheduleTile(tile: ContentTile, opening: Opening): void {
   const { workoutId, programWorkoutsData: data, workoutSignupId } = tile;
   const { fromWhere, breadcrumbs, day, variation } = opening;
-  const extra = { hasHeroTag: false, adjustmentIds: variation?.adjustmentItemIds, breadcrumbs };
+  const extra = { adjustmentIds: variation?.adjustmentItemIds, breadcrumbs };
   const common = { fromWhere, fullScreenDialog: true, fromDynamicLink: false };
 
   if (tile.type === 'dailyLift') {

@@ -15,7 +15,7 @@ interface Opened {
 
 interface DetailsExtra extends Opened {
   /** The picture flies from the opening page to the new one. */
-  readonly hasHeroTag: boolean;
+  readonly hasHeroTag?: boolean;
 }
 
 export interface ProgramDetailsExtra extends DetailsExtra {}

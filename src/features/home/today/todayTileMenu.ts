@@ -61,8 +61,7 @@ export function todayTileMenu(
     },
     programId !== undefined && {
       label: detailsTexts.viewProgramDetails,
-      action: () =>
-        goTo('programDetails', { programId, extra: { hasHeroTag: false, breadcrumbs } }),
+      action: () => goTo('programDetails', { programId, extra: { breadcrumbs } }),
     },
     programId !== undefined &&
       programEnrollmentId !== undefined && {

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { useState } from 'react';
+import { useOnResume } from '#design/screen/useOnResume.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 
@@ -8,6 +8,6 @@ const presentDay = (): string => dayOf(now());
 /** The day on which the member came to the app. At midnight it doesn't change under their eyes. */
 export function useToday(): string {
   const [today, setToday] = useState(presentDay);
-  useEffect(() => followAppLifecycle((state) => state === 'resumed' && setToday(presentDay())), []);
+  useOnResume(() => setToday(presentDay()));
   return today;
 }

@@ -1,0 +1,45 @@
+/** How far a page gives way, and from where on it loads anew. */
+const FARTHEST = 96;
+const FAR_ENOUGH = 56;
+
+function scrollerAround(element: HTMLElement): HTMLElement {
+  const parent = element.parentElement!;
+  return getComputedStyle(parent).overflowY === 'visible' ? scrollerAround(parent) : parent;
+}
+
+/**
+ * Opens a gap at the top of a page that a finger draws down, and tells when it was drawn far enough,
+ * until the returned function is called.
+ */
+export function followPull(gap: HTMLElement, onPulled: () => void): () => void {
+  const page = scrollerAround(gap);
+  const gone = new AbortController();
+  let start: number | undefined;
+  let pulled = 0;
+
+  const pull = (distance: number): void => {
+    pulled = Math.min(Math.max(distance / 2, 0), FARTHEST);
+    gap.style.height = `${pulled}px`;
+  };
+  const begin = ({ touches }: TouchEvent): void => {
+    start = page.scrollTop <= 0 && touches.length === 1 ? touches[0]!.clientY : undefined;
+  };
+  const move = (event: TouchEvent): void => {
+    if (start === undefined) return;
+    const distance = event.touches[0]!.clientY - start;
+    const isScroll = !event.cancelable || (pulled === 0 && distance <= 0);
+    if (isScroll) return void (start = undefined);
+    event.preventDefault(); // else the browser would take the finger for itself
+    pull(distance);
+  };
+  const end = ({ type }: TouchEvent): void => {
+    if (type === 'touchend' && pulled >= FAR_ENOUGH) onPulled();
+    pull(0);
+  };
+  const { signal } = gone;
+  page.addEventListener('touchstart', begin, { passive: true, signal });
+  page.addEventListener('touchmove', move, { passive: false, signal });
+  page.addEventListener('touchend', end, { signal });
+  page.addEventListener('touchcancel', end, { signal });
+  return () => gone.abort();
+}
