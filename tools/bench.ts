@@ -44,8 +44,12 @@ async function timeToField(browser: Browser, address: string) {
   page.on('response', (answer) => answers.set(answer.url(), answer));
   await page.goto(address, { waitUntil: 'commit' });
   const { time, loaded } = await page.evaluate(async () => {
-    while (!document.querySelector('input:enabled')) await new Promise(requestAnimationFrame);
-    const time = performance.now();
+    // At once, not with the next drawing: 16 ms are a quarter of the whole.
+    const time = await new Promise<number>((resolve) => {
+      const look = () => document.querySelector('input:enabled') && resolve(performance.now());
+      new MutationObserver(look).observe(document, { childList: true, subtree: true });
+      look();
+    });
     return { time, loaded: performance.getEntriesByType('resource').map(({ name }) => name) };
   });
   let scripts = 0;

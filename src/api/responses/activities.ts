@@ -4,9 +4,9 @@ import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
-import { saveWorkoutSetActivity } from '#store/actions/workoutActivities.ts';
 import { hasId } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
+import { recordSet } from '#store/changes/recordedSets.ts';
 import { forgetWorkoutActivity } from '#store/changes/removals.ts';
 import { endpoints } from '../endpoints.ts';
 import { param, required } from './parts.ts';
@@ -37,7 +37,7 @@ const confirm =
 const confirmSet: AnswerReducer = (state, answer) => {
   const { workoutSetActivities } = recorded(state, activityId(answer));
   const set = required(workoutSetActivities.find(hasId(sentId(answer))), 'a recorded set');
-  return saveWorkoutSetActivity(state, change(set, { isUploaded: true }));
+  return recordSet(state, change(set, { isUploaded: true }));
 };
 
 const deletedActivity: AnswerReducer = (state, { request }) =>

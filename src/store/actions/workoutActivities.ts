@@ -1,5 +1,4 @@
 import type { AppState } from '#models/AppState.ts';
-import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type {
   WorkoutActivity,
   WorkoutActivityComplete,
@@ -7,8 +6,8 @@ import type {
   WorkoutActivitySkeleton,
 } from '#models/activity/workoutActivity.ts';
 import { change } from '#models/kernel/record.ts';
-import { hasId, without } from '../changes/lists.ts';
 import { changeEntry, dropEntry, putEntry } from '../changes/maps.ts';
+import { recordSet } from '../changes/recordedSets.ts';
 import { estimateWorkoutCalories } from '../workoutCalories.ts';
 import { isWorkoutActivityFullyUploaded } from '../workoutActivities.ts';
 
@@ -35,17 +34,7 @@ export function startWorkoutActivity(
   };
 }
 
-/** A set that is saved again moves to the end. */
-export const saveWorkoutSetActivity = (
-  { workoutActivities }: AppState,
-  set: WorkoutSetActivity,
-) => ({
-  workoutActivities: changeEntry(workoutActivities, set.workoutActivityId, (activity) =>
-    change(activity, {
-      workoutSetActivities: [...without(activity.workoutSetActivities, hasId(set.id)), set],
-    }),
-  ),
-});
+export const saveWorkoutSetActivity = recordSet;
 
 export const addHeartRateData = (
   { workoutActivities }: AppState,

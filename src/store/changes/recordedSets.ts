@@ -1,0 +1,17 @@
+import type { AppState } from '#models/AppState.ts';
+import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import { change } from '#models/kernel/record.ts';
+import { hasId, without } from './lists.ts';
+import { changeEntry } from './maps.ts';
+
+/** Records a set of a workout. One that is recorded again moves to the end. */
+export const recordSet = (
+  { workoutActivities }: AppState,
+  set: WorkoutSetActivity,
+): Partial<AppState> => ({
+  workoutActivities: changeEntry(workoutActivities, set.workoutActivityId, (activity) =>
+    change(activity, {
+      workoutSetActivities: [...without(activity.workoutSetActivities, hasId(set.id)), set],
+    }),
+  ),
+});
