@@ -50,6 +50,12 @@ export async function signIn(
   await app.button('Next').click();
 }
 
+/** Takes the connection away once the app's code has come: a browser never asks for it a second time. */
+export async function goOffline({ page }: AppOnPhone): Promise<void> {
+  await page.waitForLoadState('networkidle');
+  await page.context().setOffline(true);
+}
+
 /** The member turns to another tab or app, or comes back. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate((value) => {

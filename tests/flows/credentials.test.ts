@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, seePage, setHidden, test } from './app.ts';
+import { expect, goOffline, seePage, setHidden, test } from './app.ts';
 
 const tokens = ({ page }: AppOnPhone) =>
   page.evaluate(() => {
@@ -47,7 +47,7 @@ test('a wrong password is told apart from one that nobody could check', async ({
   await expect(app.text('Something went wrong. Please try again.')).toBeVisible();
   await expect(password).toBeFocused();
 
-  await page.context().setOffline(true);
+  await goOffline(app);
   await password.press('Enter');
   await expect(app.text('No Internet connection')).toBeVisible();
   await app.button('OK').click();

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, seePage, signIn, test } from './app.ts';
+import { expect, goOffline, seePage, signIn, test } from './app.ts';
 
 const email = 'unverified-member@wexal.test';
 
@@ -51,8 +51,9 @@ test('an unverified member can log out', async ({ app, standin }) => {
   const logOut = app.button('Log Out');
   await app.open('app', { as: 'unverified-member' });
   await expect.poll(() => standin.requests(endpoints.personalDevices).length).toBeGreaterThan(0);
+  await expect(logOut).toBeVisible();
 
-  await page.context().setOffline(true);
+  await goOffline(app);
   await logOut.click();
   await expect(app.text('Internet connection is required to log out.')).toBeVisible();
   await app.button('OK').click();

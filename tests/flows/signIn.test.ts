@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { expect, signIn, test } from './app.ts';
+import { expect, goOffline, signIn, test } from './app.ts';
 
 test('a member signs in and sees the app', async ({ app }) => {
   await app.open('login', {});
@@ -41,8 +41,7 @@ test('without a connection the form waits', async ({ app }) => {
   await app.field('Email').fill('active-member@wexal.test');
   await app.button('Next').click();
   await app.field('Password').fill('wexal-sample');
-  await app.page.waitForLoadState('networkidle'); // what has not come by now never will
-  await app.page.context().setOffline(true);
+  await goOffline(app);
   await app.button('Next').click();
   await expect(app.text('No Internet connection')).toBeVisible();
   await app.button('OK').click();

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
 import type { AppOnPhone } from './app.ts';
-import { expect, setHidden, test } from './app.ts';
+import { expect, goOffline, setHidden, test } from './app.ts';
 
 /** What the server says it wants at least: whoever changes it changes the next answers. */
 function requiredVersion(standin: LocalCloud) {
@@ -43,7 +43,7 @@ test('a required update takes the place of a recommended one, and lets nobody pa
 
   await app.page.goBack();
   await app.page.keyboard.press('Escape');
-  await app.page.context().setOffline(true);
+  await goOffline(app);
   await leaveAndReturn(app);
   await app.page.context().setOffline(false);
   await expect(app.text('Update Required')).toBeVisible();
