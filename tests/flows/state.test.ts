@@ -85,7 +85,8 @@ const leaveAndHang = (page: Page, calls: number) =>
     window.app.actions.setProxy({ host: `${callsBefore}`, port: `${callsBefore}` });
     Object.defineProperty(document, 'hidden', { value: true });
     document.dispatchEvent(new Event('visibilitychange'));
-    localStorage.removeItem(Object.keys(localStorage).find((name) => name.startsWith('left'))!);
+    for (const name of Object.keys(localStorage))
+      if (name.startsWith('left')) localStorage.removeItem(name);
   }, calls);
 
 /** Gives the function that kills the page, even while it hangs. */
@@ -101,11 +102,11 @@ async function killerOf(page: Page): Promise<() => Promise<void>> {
 test('a kill in the middle of a save leaves the old state or the new one', async ({ app }) => {
   await app.open('app', { as: 'active-member' });
   await seePage(app.page, 'app');
-  let saved: readonly (string | undefined)[] = [undefined, undefined];
 
   // The save makes four calls: its own name, the two fields, the commit.
   for (const calls of [1, 2, 3, 4]) {
     const tab = await openTab(app);
+    const before = await proxy(tab);
     const kill = await killerOf(tab);
     const hanging = tab.waitForEvent('console', (line) => line.text() === 'hanging');
     const leaving = leaveAndHang(tab, calls).catch(() => {}); // may hang too
@@ -115,9 +116,8 @@ test('a kill in the middle of a save leaves the old state or the new one', async
 
     const next = await openTab(app);
     const found = await proxy(next);
-    expect([saved, [`${calls}`, `${calls}`]]).toContainEqual(found);
+    expect([before, [`${calls}`, `${calls}`]]).toContainEqual(found);
     expect(await firstName(next)).toBe('Alex');
-    saved = found;
     await next.close();
   }
 });
