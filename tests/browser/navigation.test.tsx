@@ -108,7 +108,8 @@ test('a page that refuses to be left stays, and so does its entry in the history
   goTo('legal', {});
   const work = await screen.findByText('Working');
   await goBackInBrowser(1);
-  await expect.poll(() => location.pathname).toBe('/app/legal');
+  await browserArrived();
+  expect(location.pathname).toBe('/app/legal');
   await userEvent.click(work);
   await browserArrived();
   await goBackInBrowser(1);
