@@ -94,11 +94,11 @@ export async function executeApiRequest(
   const summary = summaryOf(request, attempts, performance.now() - begun);
   if (isSuccess(response)) log.debug(summary);
   else log.warn(summary);
-  if (isSuccess(response) && !session.aborted) {
+  if (session.aborted) return localAnswer(499, '');
+  if (isSuccess(response)) {
     if (isOutdated(request, turn)) return executeApiRequest(request, { retry });
     noteAnswer(request, turn);
   }
-  if (session.aborted) return localAnswer(499, '');
   publish({ request, response });
   return response;
 }

@@ -60,8 +60,7 @@ export function LoginScreen() {
   const isEmailValid = isEmailAddress(email);
   const askPassword = () => {
     if (!isEmailValid) return askEmailAgain(loginTexts.invalidEmailError);
-    void loadSignIn();
-    void loadForgotPassword();
+    for (const load of [loadSignIn, loadForgotPassword]) load().catch(() => {}); // told when needed
     setStep('password');
   };
   // The form stays until the page is loaded.
@@ -86,9 +85,10 @@ export function LoginScreen() {
     if (!hasNetworkConnection())
       return void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
     passwordField.current!.blur(); // puts the phone's keyboard away
+    const code = await loadSignIn().catch(() => undefined);
+    if (!code) return location.reload(); // else the browser never asks again for what it missed
     try {
-      const { signInWithPassword } = await loadSignIn();
-      await signInWithPassword(email.trim(), password, visit.signal);
+      await code.signInWithPassword(email.trim(), password, visit.signal);
       goToOnly(selectStartScreen(), {});
     } catch (failure) {
       if (failure instanceof LoginError) return showFailure(failure);
