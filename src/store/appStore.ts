@@ -1,8 +1,8 @@
-import { useSyncExternalStore } from 'react';
 import type { AppState } from '#models/AppState.ts';
 import type { actions } from './actions/table.ts';
 import type { Dispatched, Effect } from './createStore.ts';
 import { createStore } from './createStore.ts';
+import { useSelected } from './useSelected.ts';
 
 type Actions = typeof actions;
 export type AppAction = Dispatched<Actions>;
@@ -41,9 +41,9 @@ export const storeActions = () => appStore.actions;
 export const selectFromStore = <T>(selector: (state: AppState) => T): T =>
   selector(appStore.getState());
 
-/** What the selector reads, again after each change of it. A selector that computes must be memoised. */
+/** What the selector reads, again after each change of it. One that computes is better memoised. */
 export const useFromStore = <T>(selector: (state: AppState) => T): T =>
-  useSyncExternalStore(appStore.subscribe, () => selector(appStore.getState()));
+  useSelected(appStore, selector);
 
 /** An effect of some actions: `after(['purge'], (before, after) => …)`. */
 export const after = <Name extends keyof Actions>(

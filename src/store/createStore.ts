@@ -1,5 +1,5 @@
 /** An action is a function from the state and its payload to the fields that change. */
-type ActionTable<State> = Readonly<
+export type ActionTable<State> = Readonly<
   Record<string, (state: State, payload: never) => Partial<State>>
 >;
 
