@@ -1,0 +1,108 @@
+import { render, screen, waitFor as waitForDom, within } from '@testing-library/react';
+import { userEvent } from '@testing-library/user-event';
+import { expect, vi } from 'vitest';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { goBack, goTo } from '#navigation/navigator.ts';
+import { pageAt } from '#navigation/pages.ts';
+import type { GivenArguments } from '#navigation/route.ts';
+import type { RouteName, routes } from '#navigation/routes.ts';
+import { after, appStore } from '#store/appStore.ts';
+import { endSession } from '#store/session.ts';
+import { App } from '../src/app/App.tsx';
+import { sendFollowUps } from '../src/app/middleware/followUps.ts';
+import { loadHomeTab } from '../src/app/middleware/homeData.ts';
+import { fetchFrom } from '../standin/fetchFrom.ts';
+import type { LocalCloud } from '../standin/localCloud.ts';
+import { createLocalCloud } from '../standin/localCloud.ts';
+import { SAMPLE_PASSWORD } from '../standin/worlds/members/newMember.ts';
+import { startWorld } from '../standin/worlds/world.ts';
+
+// Not those that save, report or count: what the member sees does not depend on them.
+const effects = [after(['purge'], endSession), loadHomeTab, sendFollowUps];
+
+interface Circumstances {
+  /** The sample member who opens the screen; without it nobody is signed in. */
+  readonly as?: string;
+  /** What is in the cloud: `emptyWorld` has nothing to show. */
+  readonly world?: typeof startWorld;
+  /** Changes the world, or makes trouble, before the screen opens. */
+  readonly given?: (cloud: LocalCloud) => void;
+}
+
+/** Fails with the last error alone, not with the whole document. */
+const waitFor = <T,>(look: () => T): Promise<T> =>
+  waitForDom(look, { onTimeout: (error) => error });
+
+/** What stands there by this text or name, within the member's reach: an open dialog covers the rest. */
+function inReach(name: string | RegExp): HTMLElement | undefined {
+  const top = within(screen.queryAllByRole('dialog').at(-1) ?? document.body);
+  const named = [...top.queryAllByText(name), ...top.queryAllByLabelText(name)];
+  return named.find((one) => !one.closest('[inert]'));
+}
+
+function find(name: string | RegExp): HTMLElement {
+  const element = inReach(name);
+  if (!element) throw new Error(`"${name}" is not to be seen among:\n${document.body.innerText}`);
+  return element;
+}
+
+/** The ready button, link or field of this name, once it is there. */
+const control = (name: string | RegExp): Promise<HTMLElement> =>
+  waitFor(() => {
+    const named = find(name).closest<HTMLElement>('button, a, input, textarea, summary, label');
+    const element = named instanceof HTMLLabelElement ? named.control : named;
+    if (!element) throw new Error(`"${name}" can't be tapped`);
+    expect(element).toBeEnabled();
+    return element;
+  });
+
+/**
+ * Draws a page as the app shows it, dialogs included, against a local cloud of its own:
+ *
+ *     const app = await openScreen('confirmPassword', { type: 'email' }, { as: 'active-member' });
+ *     await app.fill('Password', 'not-mine');
+ *     await app.tap('Next');
+ *     await app.see('Incorrect password. Please try again.');
+ *
+ * Every step waits for what it needs. Below the page lies an empty one, to which Back returns.
+ */
+export async function openScreen<Name extends RouteName>(
+  name: Name,
+  values: GivenArguments<(typeof routes)[Name]>,
+  { as, world = startWorld, given }: Circumstances = {},
+) {
+  const cloud = createLocalCloud(world);
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  appStore.setEffects(effects);
+  if (as !== undefined) await signInWithPassword(`${as}@wexal.test`, SAMPLE_PASSWORD);
+  given?.(cloud);
+  showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
+  void goTo(name, values);
+  render(<App onShown={() => {}} />);
+  const user = userEvent.setup();
+
+  return {
+    /** What it was asked, its world, and trouble on demand. */
+    cloud,
+    /** For what `tap` and `fill` can't do. */
+    user,
+    see: (text: string | RegExp) => waitFor(() => find(text)),
+    dontSee: (text: string | RegExp) => waitFor(() => expect(inReach(text)).toBeUndefined()),
+    tap: async (button: string | RegExp) => user.click(await control(button)),
+    fill: async (label: string | RegExp, text: string) => {
+      const field = await control(label);
+      await user.clear(field);
+      await user.type(field, text);
+    },
+    /** The page on top, with its values, once it is that one. */
+    seePage: (expected: RouteName) =>
+      waitFor(() => {
+        const page = currentStack().pages.at(-1)!;
+        expect(page.name).toBe(expected);
+        return page;
+      }),
+    back: goBack,
+  };
+}
