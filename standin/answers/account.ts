@@ -12,6 +12,9 @@ import { list } from '#models/kernel/collections.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
 import { terms } from '../worlds/catalogue/terms.ts';
+import { permissionsOf } from '../worlds/members/newMember.ts';
+import type { Item } from './people.ts';
+import { shows } from './people.ts';
 import type { AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, patched, refused, say, sayAll } from './row.ts';
 
@@ -107,10 +110,13 @@ export const accountAnswers = [
     return settings ? say(DBNotificationSettings, settings) : notFound;
   }),
 
-  answer(endpoints.userPermissions, 'get', ({ owner }) => say(Permissions, owner.permissions)),
+  answer(endpoints.userPermissions, 'get', ({ owner }) =>
+    owner.permissions ? say(Permissions, owner.permissions) : notFound,
+  ),
   ...(['post', 'put'] as const).flatMap((method) => [
     answer(endpoints.userPermissions, method, ({ member, body }) => {
-      member.permissions = patched(Permissions, member.permissions, body);
+      const old = member.permissions ?? permissionsOf(member.userInfo.id, 'private');
+      member.permissions = patched(Permissions, old, body);
       return say(Permissions, member.permissions);
     }),
     answer(endpoints.social, method, ({ member, body }) => {
@@ -119,7 +125,10 @@ export const accountAnswers = [
     }),
   ]),
   answer(endpoints.publicPermissions, 'get', ({ owner }) =>
-    say(list(SocialPermission), publicItems(owner.permissions)),
+    say(
+      list(SocialPermission),
+      SocialPermission.values.filter((item) => shows(owner, item as Item)),
+    ),
   ),
   answer(endpoints.social, 'get', ({ owner }) => say(SocialSettings, owner.social)),
 
@@ -140,6 +149,3 @@ const everyNotification = DBNotificationSettings.make({
   blogNotifs: true,
   chatbotNotifs: true,
 });
-
-const publicItems = (permissions: Permissions): readonly SocialPermission[] =>
-  SocialPermission.values.filter((item) => permissions[item as keyof Permissions] === 'public');

@@ -18,6 +18,7 @@ import {
 import { wallClock } from '../worlds/days.ts';
 import { groupBy } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
+import { askedPeriod, isIn } from './periods.ts';
 import type { Call } from './row.ts';
 import { answer, sayAll, say } from './row.ts';
 import { streakWeeks } from './streaks.ts';
@@ -138,9 +139,11 @@ function award({ member, body }: Call) {
 }
 
 export const achievementAnswers = [
-  answer(endpoints.userAchievements, 'get', ({ owner }) =>
-    sayAll(UserAchievement, achievementsOf(owner)),
-  ),
+  answer(endpoints.userAchievements, 'get', ({ owner, query }) => {
+    const isAsked = isIn(askedPeriod(query));
+    const earnedThen = achievementsOf(owner).filter(({ createdAt }) => isAsked(createdAt!));
+    return sayAll(UserAchievement, earnedThen);
+  }),
   answer(endpoints.recentAchievements, 'get', listRecent),
   answer(endpoints.achievementCategories, 'get', ({ owner }) =>
     sayAll(AchievementCategory, categoriesOf(owner)),

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
 import {
   BodyComposition,
@@ -7,7 +8,7 @@ import {
   Measurement,
 } from '#models/account/body.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import type { Member } from '../worlds/members/member.ts';
+import type { BodyScan, Member } from '../worlds/members/member.ts';
 import { answer, notFound, refused, say, sayAll } from './row.ts';
 
 /** Inches of an average member. */
@@ -23,43 +24,49 @@ const girths: readonly [name: string, inches: number][] = [
   ['thighGirthR', 22],
 ];
 
+/** The pictures are analysed when somebody asks for the second time, and measured two times later. */
+const ANALYSED = 1;
+const MEASURED = 3;
+
+const uploadOf = ({ userInfo }: Member, { id, asked }: BodyScan): BodyMeasurementUpload =>
+  BodyMeasurementUpload.make({ id, userId: userInfo.id, complete: asked >= ANALYSED });
+
 /** Each scan finds a little less than the one before. */
-const measurementOf = ({ userInfo }: Member, uploadId: string, at: number): BodyMeasurement =>
-  BodyMeasurement.make({
-    userId: userInfo.id,
-    uploadId,
-    success: true,
-    createdAt: now(),
-    bodyProfile: BodyProfile.make({
-      measurements: girths.map(([name, inches]) =>
-        Measurement.make({ name, unit: 'in', value: inches - at / 4 }),
-      ),
-      bodyComposition: BodyComposition.make({
-        bodyFatPercentage: 24 - at,
-        skeletalMuscleMass: 62 + at,
-      }),
+const profileAt = (at: number): BodyProfile =>
+  BodyProfile.make({
+    measurements: girths.map(([name, inches]) =>
+      Measurement.make({ name, unit: 'in', value: inches - at / 4 }),
+    ),
+    bodyComposition: BodyComposition.make({
+      bodyFatPercentage: 24 - at / 2,
+      skeletalMuscleMass: 62 + at / 2,
     }),
   });
 
 export const bodyScanAnswers = [
   answer(endpoints.bodyMeasurementImageUploads, 'get', ({ owner }) => {
-    const answered = sayAll(BodyMeasurementUpload, owner.bodyScans);
-    // Analysing the pictures takes until the next time that somebody asks.
-    owner.bodyScans = owner.bodyScans.map((scan) => ({ ...scan, complete: true }));
-    return answered;
+    const uploads = owner.bodyScans.map((scan) => uploadOf(owner, scan));
+    owner.bodyScans = owner.bodyScans.map((scan) => ({ ...scan, asked: scan.asked + 1 }));
+    return sayAll(BodyMeasurementUpload, uploads);
   }),
   answer(endpoints.bodyMeasurementImageUploads, 'post', ({ member, files }) => {
     if (!files.has('front') || !files.has('right')) return refused('Two pictures are needed');
-    const scan = BodyMeasurementUpload.make({
-      id: `scan-${member.bodyScans.length + 1}`,
-      userId: member.userInfo.id,
-      complete: false,
-    });
+    const scan = { id: `scan-${randomUUID()}`, createdAt: now(), asked: 0, failed: false };
     member.bodyScans = [...member.bodyScans, scan];
-    return say(BodyMeasurementUpload, scan);
+    return say(BodyMeasurementUpload, uploadOf(member, scan));
   }),
   answer(endpoints.bodyMeasurement, 'get', ({ owner, params }) => {
-    const at = owner.bodyScans.findIndex(({ id }) => id === params['uploadId']);
-    return at < 0 ? notFound : say(BodyMeasurement, measurementOf(owner, params['uploadId']!, at));
+    const { uploadId = '' } = params;
+    const at = owner.bodyScans.findIndex(({ id }) => id === uploadId);
+    const scan = owner.bodyScans[at];
+    if (!scan || scan.asked < MEASURED) return notFound;
+    const measurement = BodyMeasurement.make({
+      userId: owner.userInfo.id,
+      uploadId,
+      success: !scan.failed,
+      createdAt: scan.createdAt,
+      bodyProfile: scan.failed ? undefined : profileAt(at),
+    });
+    return say(BodyMeasurement, measurement);
   }),
 ];

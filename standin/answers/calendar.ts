@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { RecommendationType } from '#models/catalogue/tile.ts';
 import { ContentTile } from '#models/catalogue/tile.ts';
 import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
+import { asAdjusted } from '../worlds/catalogue/programs.ts';
 import { dayAfter, dayOfMoment, today } from '../worlds/days.ts';
 import { groupBy } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
@@ -31,7 +32,8 @@ function comingProgramTiles(world: World, member: Member): ReadonlyMap<string, C
     days.map((day, at) => {
       const workout = remaining[at]!;
       const programWorkoutsData = programData(world, workout, enrollment);
-      return [day, tileOf('programWorkout', workout, { programWorkoutsData })];
+      const chosen = asAdjusted(world.catalogue, workout, enrollment.adjustment);
+      return [day, tileOf('programWorkout', chosen, { programWorkoutsData })];
     }),
   );
 }

@@ -3,7 +3,7 @@ import { ProgramWorkoutsData } from '#models/catalogue/program.ts';
 import type { ContentTileType } from '#models/catalogue/tile.ts';
 import { ContentTile, TileWorkoutSummaryData } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { adjusted } from '../worlds/catalogue/programs.ts';
+import { adjusted, inThisForm } from '../worlds/catalogue/programs.ts';
 import type { Enrollment, Member, Plan } from '../worlds/members/member.ts';
 import type { World } from '../worlds/world.ts';
 import { utilizationOf } from './muscles.ts';
@@ -51,16 +51,18 @@ export function programData(
   });
 }
 
+function summaryTypeOf({ isInProgram, workoutType, liveType }: WorkoutHistory): ContentTileType {
+  if (isInProgram) return 'programWorkoutSummary';
+  if (liveType === 'live' || liveType === 'encore') return 'liveWorkoutSummary';
+  if (workoutType === 'dailyLift') return 'dailyLiftWorkoutSummary';
+  return workoutType === 'custom' ? 'customWorkoutSummary' : 'workoutSummary';
+}
+
 export function summaryTile(world: World, history: WorkoutHistory): ContentTile {
   const movementIds = history.movementSets?.map(({ movementId }) => movementId) ?? [];
   const workout = world.catalogue.workout(history.workoutId);
-  const isCustom = history.workoutType === 'custom';
   return ContentTile.make({
-    type: history.isInProgram
-      ? 'programWorkoutSummary'
-      : isCustom
-        ? 'customWorkoutSummary'
-        : 'workoutSummary',
+    type: summaryTypeOf(history),
     workoutId: history.workoutId,
     title: history.name,
     assetId: history.assetId,
@@ -70,7 +72,11 @@ export function summaryTile(world: World, history: WorkoutHistory): ContentTile 
     trainingTypeIds: history.trainingTypeIds,
     coachId: workout?.coachId,
     completed: true,
-    programWorkoutsData: workout && programData(world, workout, undefined),
+    studioLiveSessionId: history.studioLiveId,
+    liveType: history.liveType,
+    utcScheduledAt: history.liveScheduledAt,
+    programWorkoutsData:
+      workout && programData(world, workout, undefined, history.programWorkoutId),
     programEnrollmentId: history.programEnrollmentId,
     workoutSummaryData: TileWorkoutSummaryData.make({
       workoutActivityId: history.id,
@@ -98,7 +104,7 @@ export function planTile(world: World, member: Member, { signUp, programWorkoutI
       : own
         ? 'customWorkout'
         : 'workout';
-  return tileOf(type, workout, {
+  return tileOf(type, variation ? inThisForm(workout, variation) : workout, {
     workoutSignupId: signUp.id,
     programWorkoutsData: variation && programData(world, workout, undefined, variation.id),
     ...(live && {

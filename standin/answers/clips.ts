@@ -12,28 +12,26 @@ import {
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
 import { drawPicture } from '../drawing.ts';
-import type { World } from '../worlds/world.ts';
-import { findActivity, setActivitiesOf } from './history.ts';
+import { LOST_SELFIE } from '../worlds/members/activeMember.ts';
+import { FILMED_REPS, feedbackOn, isFilmed } from './feedback.ts';
 import { shortFilm } from './media.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, say, sayAll } from './row.ts';
+import { setActivitiesOf } from './setActivities.ts';
 
-/** Only the first sets of a workout are filmed: from the side, and from the front by the phone. */
-const FILMED_SETS = 3;
-const FILM = 10_000;
+/** In milliseconds, like all that is said of films. */
 const REP = 2_500;
+const FILM = FILMED_REPS * REP;
 
 const milliseconds = (moment: DateTime): number => Math.round(moment / 1_000);
 
-/** The set with this id, if it was filmed. Its id begins with that of its workout. */
-function findFilmedSet(world: World, setId: string): WorkoutSetActivity | undefined {
-  const activityId = /^(.+)-\d+-\d+$/.exec(setId)?.[1] ?? '';
-  const found = findActivity(world, activityId);
-  if (!found || found.member.deletedClips.has(setId) || found.member.deletedClips.has('all'))
-    return undefined;
-  return setActivitiesOf(found.history)
-    .slice(0, FILMED_SETS)
-    .find(({ id }) => id === setId);
+/** The member's own set with this id, if it was filmed: from the side, and from the front by the phone. */
+function findFilmedSet({ world, member }: Call, setId: string): WorkoutSetActivity | undefined {
+  if (member.deletedClips.has(setId) || member.deletedClips.has('all')) return undefined;
+  const history = member.history.find(({ id }) => setId.startsWith(id));
+  if (!history || member.recordings.has(history.id)) return undefined;
+  const set = setActivitiesOf({ history, member }).find(({ id }) => id === setId);
+  return set && isFilmed(set, world) ? set : undefined;
 }
 
 const views = [
@@ -65,12 +63,11 @@ function uploadsOf(
   });
 }
 
-const CUE = 'Keep knees in line with hips and feet';
-
-function metadataOf({ world, params }: Call): Answer {
-  const set = findFilmedSet(world, params['uploadId']!.replace(/-(side|front)$/, ''));
+function metadataOf(call: Call): Answer {
+  const set = findFilmedSet(call, call.params['uploadId']!.replace(/-(side|front)$/, ''));
   if (!set) return notFound;
-  const reps = Array.from({ length: FILM / REP }, (_, at) =>
+  const { world } = call;
+  const reps = Array.from({ length: FILMED_REPS }, (_, at) =>
     SetRepOnTimeline.make({
       number: at + 1,
       presentationStartTimeMs: at * REP + 1,
@@ -89,30 +86,39 @@ function metadataOf({ world, params }: Call): Answer {
     timeSyncOffsetMs: 0,
     videoRecordingStartTimeMs: milliseconds(set.beginTime),
     reps,
-    formFeedbacks: [FormFeedback.make({ repNumber: 2, feedback: CUE, presentationTimeMs: REP })],
+    formFeedbacks: feedbackOn(set, world).map(({ cue, repNumber }) =>
+      FormFeedback.make({ repNumber, feedback: cue.text, presentationTimeMs: momentOf(repNumber) }),
+    ),
   });
   return say(SetWithFeedbackMetadata, metadata);
 }
 
-function feedbackOn({ world, params }: Call): Answer {
-  const set = findFilmedSet(world, params['setActivityId']!);
+/** Where in the film a repetition goes wrong. */
+const momentOf = (repNumber: number): number => (repNumber - 1) * REP + 800;
+
+function listFeedback(call: Call): Answer {
+  const set = findFilmedSet(call, call.params['setActivityId']!);
   if (!set) return { body: [] };
   const moment = dateTime.write(set.beginTime);
-  const triggeredFeedback = {
-    id: `feedback-${set.id}`,
-    userId: set.workoutActivityId,
-    createdAt: moment,
-    triggeredAt: moment,
-    setActivityId: set.id,
-    movementId: set.movementId,
-    triggerId: 'knee-valgus',
-    triggerGroupId: 'knees',
-    repNumber: 2,
-    repMetaData: { timeInMs: REP + 800, side: 'left' },
-    sectionName: 'WorkoutSet',
-    feedback: CUE,
-  };
-  return { body: [{ triggeredFeedback, feedbackCategory: 'knee_valgus_tmc', score: 0.8 }] };
+  const entries = feedbackOn(set, call.world).map(({ cue, repNumber, score }, at) => ({
+    triggeredFeedback: {
+      id: `feedback-${set.id}-${at + 1}`,
+      userId: call.member.userInfo.id,
+      createdAt: moment,
+      triggeredAt: moment,
+      setActivityId: set.id,
+      movementId: set.movementId,
+      triggerId: cue.category.replaceAll('_', '-'),
+      triggerGroupId: cue.group,
+      repNumber,
+      repMetaData: { timeInMs: momentOf(repNumber), side: set.sideNumber === 1 ? 'right' : 'left' },
+      sectionName: 'WorkoutSet',
+      feedback: cue.text,
+    },
+    feedbackCategory: cue.category,
+    score,
+  }));
+  return { body: entries };
 }
 
 const joints = ['SHOULDER', 'HIP', 'KNEE', 'ANKLE'];
@@ -142,7 +148,7 @@ const thumbnail = ({ params }: Call): Answer => ({
 
 export const clipAnswers = [
   answer(endpoints.workoutSetActivitiesUploads, 'get', (call) => {
-    const set = findFilmedSet(call.world, call.params['workoutSetActivityId']!);
+    const set = findFilmedSet(call, call.params['workoutSetActivityId']!);
     return sayAll(WorkoutSetActivitiesUpload, set ? uploadsOf(call, set) : []);
   }),
   answer(endpoints.workoutSetActivitiesUploads, 'delete', ({ member, params }) => {
@@ -155,7 +161,7 @@ export const clipAnswers = [
   }),
   answer(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 'get', metadataOf),
   answer(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 'get', metadataOf),
-  answer(endpoints.triggeredFeedback, 'get', feedbackOn),
+  answer(endpoints.triggeredFeedback, 'get', listFeedback),
   answer(endpoints.workoutSetActivityUploadsFrontKeypoints, 'get', () => ({
     file: { type: 'text/csv', content: keypoints() },
   })),
@@ -167,7 +173,9 @@ export const clipAnswers = [
   answer(endpoints.selfieUploads, 'get', ({ owner }) => ({
     body: owner.selfies.map((id) => ({ id })),
   })),
-  answer(endpoints.selfieImage, 'get', thumbnail),
+  answer(endpoints.selfieImage, 'get', (call) =>
+    call.params['uploadId'] === LOST_SELFIE ? notFound : thumbnail(call),
+  ),
   answer(endpoints.selfieUploads, 'delete', ({ member, query }) => {
     member.selfies = member.selfies.filter((id) => !query.getAll('ids').includes(id));
     return done;

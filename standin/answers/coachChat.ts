@@ -10,6 +10,9 @@ import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import { composeCustomWorkout } from '../worlds/catalogue/customWorkouts.ts';
+import { goals } from '../worlds/catalogue/goals.ts';
+import { trainingTypes } from '../worlds/catalogue/trainingTypes.ts';
+import { message, spoken } from '../worlds/members/conversation.ts';
 import type { Chat, Member } from '../worlds/members/member.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, refused, say } from './row.ts';
@@ -17,7 +20,6 @@ import { answer, done, notFound, refused, say } from './row.ts';
 const LIFE = seconds(1_800);
 const USUAL_SIZE = 50;
 
-const spoken = (text: string): JsonObject => ({ freeformText: { text } });
 const offer = (tiles: readonly Json[]): JsonObject => ({ contentRecommendations: { tiles } });
 
 const workoutCards = ({ workouts }: Catalogue, words: string): readonly Json[] => {
@@ -29,7 +31,7 @@ const workoutCards = ({ workouts }: Catalogue, words: string): readonly Json[] =
     workoutTile: WorkoutTile.write(WorkoutTile.make({ ...workout, id: workout.id! })),
     description: workout.shortDescription,
     mobileFriendly: workout.mobileFriendly,
-    trainingType: 'Strength',
+    trainingType: trainingTypes.find(({ id }) => workout.trainingTypeIds?.includes(id))?.name,
   }));
 };
 
@@ -39,6 +41,7 @@ const programCards = ({ programs }: Catalogue): readonly Json[] =>
       ProgramTile.make({ ...program, title: program.name, coachIds: [program.coachId ?? ''] }),
     ),
     description: program.description,
+    primaryGoalName: goals.find(({ id }) => program.goalIds?.includes(id))?.name,
   }));
 
 const builtWorkout = ({ userInfo }: Member): Json => {
@@ -74,25 +77,11 @@ const quickResponses: Json = [
   },
 ];
 
-const message = (
-  source: 'user' | 'assistant',
-  responses: readonly JsonObject[],
-  prompts?: Json,
-): JsonObject => ({
-  source,
-  id: randomUUID(),
-  timestamp: dateTime.write(now()),
-  responses,
-  ...(prompts !== undefined && { prompts }),
-});
-
 function begin(member: Member): Chat {
   const name = member.userInfo.firstName ?? 'there';
-  const greeting = message(
-    'assistant',
-    [spoken(`Hi ${name}! What are we training today?`)],
-    quickResponses,
-  );
+  const greeting = message('assistant', [spoken(`Hi ${name}! What are we training today?`)], {
+    prompts: quickResponses,
+  });
   const chat = {
     id: randomUUID(),
     expiry: plus(now(), LIFE),
@@ -134,7 +123,8 @@ function post(chat: Chat, { world, member, headers, body }: Call): Answer {
   if (tag !== etagOf(chat) || chat.expiry < now()) return refused('There is more to read', 412);
   const text = textAt(isJsonObject(body) ? body['freeformText'] : undefined, 'text') ?? '';
   if (text.trim() === '' || /\bdarn\b/i.test(text)) return refused('Say it differently', 422);
-  const answered = message('assistant', reply(text, member, world.catalogue), quickResponses);
+  const replies = reply(text, member, world.catalogue);
+  const answered = message('assistant', replies, { prompts: quickResponses });
   chat.messages.push(message('user', [spoken(text)]), answered);
   chat.version += 1;
   return tagged(chat, { body: answered });

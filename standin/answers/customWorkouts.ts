@@ -46,26 +46,28 @@ function save(member: Member, workout: Workout): Answer {
   return say(Workout, saved);
 }
 
-const areas: Readonly<Record<TargetWorkoutType, TargetArea>> = {
-  push: 'upper',
-  pull: 'upper',
-  upper: 'upper',
-  legs: 'lower',
-  full: 'full',
+/** The title decides about the movements. */
+const kinds: Readonly<Record<TargetWorkoutType, readonly [title: string, TargetArea]>> = {
+  push: ['Push Workout', 'upper'],
+  pull: ['Pull Workout', 'upper'],
+  upper: ['Upper Body Workout', 'upper'],
+  legs: ['Leg Workout', 'lower'],
+  full: ['Full Body Workout', 'full'],
 };
 
 /** Another workout each time, in the asked length. */
 function generate({ member, body }: Call): Answer {
   const seconds = isJsonObject(body) ? Number(body['targetDuration'] ?? 0) : 0;
   const type = textAt(body, 'targetWorkoutType');
+  const [title, targetArea] = kinds[type === undefined ? 'full' : TargetWorkoutType.read(type)];
   const level = textAt(body, 'level');
   const id = `generated-${randomUUID()}`;
   const about = {
     id,
-    title: 'Generated Workout',
+    title,
     userId: member.userInfo.id,
     minutes: Math.max(5, Math.round(seconds / 60)),
-    targetArea: type === undefined ? 'full' : areas[TargetWorkoutType.read(type)],
+    targetArea,
     level: level === undefined ? undefined : Level.read(level),
   };
   return say(Workout, composeCustomWorkout(about, { createdSource: 'workoutGenerator' }));
@@ -110,8 +112,9 @@ export const customWorkoutAnswers = [
   answer(endpoints.userWorkout, 'put', ({ member, params, body }) =>
     save(member, { ...Workout.read(body), id: params['id'] }),
   ),
-  answer(endpoints.userWorkout, 'delete', ({ member, params }) => {
-    member.customWorkouts = member.customWorkouts.filter(({ id }) => id !== params['id']);
+  answer(endpoints.userWorkout, 'delete', ({ member, params: { id } }) => {
+    member.customWorkouts = member.customWorkouts.filter((workout) => workout.id !== id);
+    if (member.dailyLift?.id === id) member.dailyLift = undefined;
     return done;
   }),
   answer(endpoints.durationEstimate, 'post', ({ body }) => ({

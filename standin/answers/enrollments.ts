@@ -7,6 +7,7 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { completeAdjustment } from '../worlds/catalogue/adjustments.ts';
+import { asAdjusted } from '../worlds/catalogue/programs.ts';
 import { dayOfMoment } from '../worlds/days.ts';
 import { sumOf } from '../worlds/lists.ts';
 import type { Enrollment, Member } from '../worlds/members/member.ts';
@@ -36,6 +37,7 @@ const notYetDone = (workout: Workout, { id, startedAt }: Enrollment): WorkoutHis
     programWeek: workout.programWeek,
     programDay: workout.programDay,
     workoutNumber: workout.workoutNumber,
+    programWorkoutId: workout.programWorkoutId,
     programEnrollmentId: id,
     completed: false,
   });
@@ -47,7 +49,9 @@ function describeEnrollment(
 ): ProgramEnrollment {
   const program = catalogue.program(enrollment.programId)!;
   const finished = history.filter((one) => one.programEnrollmentId === enrollment.id);
-  const workouts = catalogue.workouts.filter(({ programId }) => programId === program.id);
+  const workouts = catalogue.workouts
+    .filter(({ programId }) => programId === program.id)
+    .map((workout) => asAdjusted(catalogue, workout, enrollment.adjustment));
   const workoutSummaries = workouts.map(
     (workout) =>
       finished.find(({ workoutId }) => workoutId === workout.id) ?? notYetDone(workout, enrollment),
@@ -61,7 +65,7 @@ function describeEnrollment(
     coachId: program.coachId ?? '',
     workoutsPerWeek: program.workoutsPerWeek,
     weeks: program.weeks,
-    level: Level.write(program.level),
+    level: Level.write(workouts[0]?.level ?? program.level),
     assetId: program.assetId,
     goalIds: program.goalIds ?? [],
     totalVolume: sumOf(finished, ({ totalVolume }) => totalVolume),

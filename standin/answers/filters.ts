@@ -3,19 +3,24 @@ import { FilterOption } from '#models/catalogue/filters.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { CUSTOM_WORKOUTS, chosenFilters, filterOptions } from '../worlds/catalogue/filters.ts';
+import { randomFrom } from '../worlds/random.ts';
 import { groupTiles } from './explore.ts';
 import { page } from './paging.ts';
 import type { Answer, Call } from './row.ts';
-import { answer, sayAll } from './row.ts';
+import { answer, refused, sayAll } from './row.ts';
 import { programTile, workoutTile } from './tiles.ts';
 
 const contentIdOf = ({ workoutId, programId }: Tile): string | undefined => workoutId ?? programId;
+
+/** How many members like it just now. */
+const trendOf = (tile: Tile): number => randomFrom(`trend ${contentIdOf(tile)}`).next();
 
 type Order = (one: Tile, other: Tile) => number;
 const orders: Readonly<Record<string, Order>> = {
   Newest: (one, other) => (other.publishedAt ?? 0) - (one.publishedAt ?? 0),
   Quickest: (one, other) => (one.duration ?? 0) - (other.duration ?? 0),
   Longest: (one, other) => (other.duration ?? 0) - (one.duration ?? 0),
+  HighTrend: (one, other) => trendOf(other) - trendOf(one),
 };
 
 /** Whether a tile passes: one chosen item of each option must keep it, and no excluded one. */
@@ -24,30 +29,34 @@ function passes({ world, member, query }: Call): (tile: Tile) => boolean {
   const wanted = chosenFilters(query.getAll('ids'));
   const excluded = chosenFilters(query.getAll('excludeIds')).flat();
   const words = (query.get('searchText') ?? '').toLowerCase().split(' ');
-  const coach = catalogue.coach(query.get('CoachId') ?? undefined)?.name;
+  const coachId = query.get('CoachId');
   const favorites = new Set(member.favorites.map(({ contentId }) => contentId));
-  const completed = new Set(member.history.map(({ workoutId }) => workoutId));
+  const completed = new Set([
+    ...member.history.map(({ workoutId }) => workoutId),
+    ...member.enrollments.flatMap((one) => (one.status === 'completed' ? one.programId : [])),
+  ]);
   const agrees = (key: string, value: boolean) =>
     !query.has(key) || query.get(key) === String(value);
   return (tile) =>
     wanted.every((choices) => choices.some(({ keeps }) => keeps(tile, catalogue))) &&
     !excluded.some(({ keeps }) => keeps(tile, catalogue)) &&
     words.every((word) => tile.title?.toLowerCase().includes(word)) &&
-    (coach === undefined || tile.coachName === coach) &&
-    agrees('Completed', completed.has(tile.workoutId ?? '')) &&
+    (coachId === null || tile.coachName === catalogue.coach(coachId)?.name) &&
+    agrees('Completed', completed.has(contentIdOf(tile) ?? '')) &&
     agrees('Favorited', favorites.has(contentIdOf(tile))) &&
     (query.get('MobileFriendly') !== 'true' || tile.mobileFriendly === true);
 }
 
-/** The tiles that the query asks for. Suggestions are what comes near: nearly every filter is dropped. */
+/** The tiles that the query asks for; it is the app that asks for suggestions with fewer filters. */
 function listTiles(call: Call, all: readonly Tile[]): Answer {
   const { world, member, query } = call;
   const groupId = query.get('tileGroupId');
   if (groupId !== null) return page(call, Tile, groupTiles(world, member, groupId));
-  if (query.get('isSuggestion') === 'true') return page(call, Tile, all.slice(0, 6));
-  const order = orders[query.get('SortBy') ?? ''];
+  const sortBy = query.get('SortBy') ?? 'Newest';
+  const order = orders[sortBy];
+  if (!order) return refused(`SortBy is one of ${Object.keys(orders).join(', ')}, not ${sortBy}`);
   const chosen = all.filter(passes(call));
-  return page(call, Tile, order ? chosen.toSorted(order) : chosen);
+  return page(call, Tile, chosen.toSorted(order));
 }
 
 function workoutTiles({ world: { catalogue }, member, query }: Call, inPrograms: boolean) {

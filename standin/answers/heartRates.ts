@@ -4,30 +4,37 @@ import { list } from '#models/kernel/collections.ts';
 import { plus, seconds } from '#models/kernel/dateTime.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { randomFrom } from '../worlds/random.ts';
-import type { Found } from './history.ts';
 import { aboutActivity } from './history.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, notFound, say } from './row.ts';
+import type { Found } from './setActivities.ts';
+
+/** How often an invented monitor has lost the heart, in values. */
+const isLost = (at: number): boolean => at % 60 > 56;
 
 /** A curve that climbs, wavers and falls; some members forget their monitor. */
 function heartRatesOf({ history, member }: Found): Answer {
   const sent = member.heartRates.get(history.id);
   if (sent) return say(HeartRates, sent);
+  // Whoever has recorded a workout has also sent what the monitor said, if there was one.
+  if (member.recordings.has(history.id)) return notFound;
   const random = randomFrom(`heart ${history.id}`);
   if (random.next() < 0.3) return notFound;
   const count = Math.ceil(history.totalDuration / 15);
   const workoutHeartRateValues = Array.from({ length: count }, (_, at) =>
     HeartRateValue.make({
       timestamp: plus(history.utcTimestamp, seconds(at * 15)),
-      heartRate: Math.round(88 + 70 * Math.sin((Math.PI * at) / count) + random.between(-6, 6)),
+      heartRate: isLost(at)
+        ? 0
+        : Math.round(88 + 70 * Math.sin((Math.PI * at) / count) + random.between(-6, 6)),
     }),
   );
-  const rates = workoutHeartRateValues.map(({ heartRate }) => heartRate);
+  const rates = workoutHeartRateValues.flatMap(({ heartRate }) => heartRate || []);
   return say(
     HeartRates,
     HeartRates.make({
       workoutActivityId: history.id,
-      avgHeartRate: Math.round(rates.reduce((sum, rate) => sum + rate, 0) / count),
+      avgHeartRate: Math.round(rates.reduce((sum, rate) => sum + rate, 0) / rates.length),
       minHeartRate: Math.min(...rates),
       maxHeartRate: Math.max(...rates),
       caloriesBurned: history.calories?.[0]?.caloriesBurned,

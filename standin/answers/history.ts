@@ -1,17 +1,22 @@
 import { endpoints } from '#api/endpoints.ts';
-import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import { WorkoutActivityData } from '#models/activity/workoutActivity.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { Calibration } from '#models/progress/movementStatistics.ts';
 import { dayOfMoment, wallClock } from '../worlds/days.ts';
+import { groupBy } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 import type { World } from '../worlds/world.ts';
 import { withAchievements } from './achievements.ts';
 import { sayUtilization } from './muscles.ts';
-import { page } from './paging.ts';
+import { feedbackOn } from './feedback.ts';
+import { cut } from './paging.ts';
+import { withRecords } from './records.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, notFound, say, sayAll } from './row.ts';
+import type { Found } from './setActivities.ts';
+import { setActivitiesOf, withRecordings } from './setActivities.ts';
 
 /** Workouts from other apps stand in the history too, under the id of their activity. */
 export const outsideHistories = ({
@@ -43,11 +48,6 @@ const allHistories = (member: Member): readonly WorkoutHistory[] =>
     (one, other) => other.utcTimestamp - one.utcTimestamp,
   );
 
-export interface Found {
-  readonly history: WorkoutHistory;
-  readonly member: Member;
-}
-
 /** Activities are asked for under any member's id: their own id decides. */
 export function findActivity({ members }: World, id: string): Found | undefined {
   for (const member of members.values()) {
@@ -67,72 +67,60 @@ export const aboutActivity =
     return found ? reply(found, call) : notFound;
   };
 
+/** Lists name the movements, but not their sets. */
+const inBrief = (history: WorkoutHistory): WorkoutHistory => ({
+  ...history,
+  movementSets: history.movementSets?.map((summary) => ({ ...summary, sets: undefined })),
+});
+
 function listHistories(call: Call): Answer {
-  const date = call.query.get('date');
-  const all = allHistories(call.owner);
-  if (date === null) return page(call, WorkoutHistory, all);
-  return page(
-    call,
-    WorkoutHistory,
-    all.filter(({ utcTimestamp }) => dayOfMoment(utcTimestamp) === date.slice(0, 10)),
+  const day = call.query.get('date')?.slice(0, 10);
+  const all = allHistories(call.owner).filter(
+    ({ utcTimestamp }) => day === undefined || dayOfMoment(utcTimestamp) === day,
   );
+  const { items, headers } = cut(call, all);
+  return { ...sayAll(WorkoutHistory, items.map(inBrief)), headers };
 }
 
-/** The sets of a workout one by one, as a player records them. */
-export function setActivitiesOf({ id, workoutId, movementSets = [] }: WorkoutHistory) {
-  return movementSets.flatMap(({ movementId, blockNumber = 1, sets = [] }, movementAt) =>
-    sets.map((set, at) =>
-      WorkoutSetActivity.make({
-        id: `${id}-${movementAt + 1}-${at + 1}`,
-        workoutActivityId: id,
-        workoutId,
-        movementId,
-        blockNumber,
-        blockStart: at === 0,
-        prescribedReps: set.repGoal,
-        prescribedDuration: set.durationGoal,
-        repetition: at + 1,
-        repetitionTotal: sets.length,
-        setGroup: movementAt + 1,
-        burnout: false,
-        spotter: false,
-        eccentric: false,
-        chains: false,
-        skipDemo: true,
-        skipSetup: true,
-        finalSet: false,
-        calibration: false,
-        practice: false,
-        beginTime: set.beginTime!,
-        endTime: set.endTime!,
-        duration: set.duration ?? 0,
-        isUploaded: true,
-      }),
-    ),
+/** All that there is to say of a workout; what the camera has seen only its member learns. */
+function describe({ history, member }: Found, { world, member: viewer }: Call): WorkoutHistory {
+  const [rewarded] = withAchievements(member, [history]);
+  const recorded = withRecordings({ history: rewarded!, member }, (set) =>
+    viewer === member
+      ? feedbackOn(set, world).map(({ repNumber, cue }) => ({ repNumber, feedback: cue.text }))
+      : [],
   );
+  return withRecords(recorded, member.history);
 }
 
-/** The starting weights that a first workout has found. */
-const calibrationsOf = ({ utcTimestamp, movementSets = [] }: WorkoutHistory) =>
-  movementSets.flatMap(({ movementId, sets = [] }) =>
-    sets[0]?.weight === undefined
+const findsWeights = ({ workoutId }: WorkoutHistory): boolean =>
+  firstWorkoutIds.includes(workoutId) || baselineWorkoutIds.includes(workoutId);
+
+/** The starting weights that a first or a baseline workout has found, for each hand. */
+function calibrationsOf(history: WorkoutHistory, { catalogue }: World): readonly Calibration[] {
+  if (!findsWeights(history)) return [];
+  const { utcTimestamp, movementSets = [] } = history;
+  const byMovement = groupBy(movementSets, ({ movementId }) => movementId);
+  return Array.from(byMovement, ([movementId, [summary]]) => {
+    const weight = summary!.sets?.[0]?.weight;
+    const hands = catalogue.movement(movementId)?.onMachineInfo?.accessory === 'bar' ? 2 : 1;
+    return weight === undefined
       ? []
       : Calibration.make({
           movementId,
-          targetBaseWeight: sets[0].weight,
+          targetBaseWeight: weight / hands,
           targetRepCount: 10,
           updatedAt: wallClock(utcTimestamp),
-        }),
-  );
+        });
+  }).flat();
+}
 
 export const historyAnswers = [
   answer(endpoints.workoutSummaries, 'get', listHistories),
   answer(
     endpoints.workoutSummary,
     'get',
-    aboutActivity('id', ({ history, member }) =>
-      say(WorkoutHistory, withAchievements(member, [history])[0]!),
-    ),
+    aboutActivity('id', (found, call) => say(WorkoutHistory, describe(found, call))),
   ),
   answer(endpoints.externalWorkoutSummary, 'get', ({ owner, params }) => {
     const history = outsideHistories(owner).find(({ id }) => id === params['id']);
@@ -149,23 +137,23 @@ export const historyAnswers = [
   answer(
     endpoints.workoutActivity,
     'get',
-    aboutActivity('id', ({ history, member }) => {
-      const recorded = member.recordings.get(history.id)?.sets;
-      const workoutSetActivity = recorded ?? setActivitiesOf(history);
+    aboutActivity('id', (found) => {
+      const workoutSetActivity = setActivitiesOf(found);
       return say(
         WorkoutActivityData,
-        WorkoutActivityData.make({ id: history.id, workoutSetActivity }),
+        WorkoutActivityData.make({ id: found.history.id, workoutSetActivity }),
       );
     }),
   ),
   answer(
     endpoints.workoutCalibrationResult,
     'get',
-    aboutActivity('workoutHistoryId', ({ history }) =>
-      sayAll(Calibration, calibrationsOf(history)),
+    aboutActivity('workoutHistoryId', ({ history }, { world }) =>
+      sayAll(Calibration, calibrationsOf(history, world)),
     ),
   ),
-  answer(endpoints.calibrationResults, 'get', ({ owner }) =>
-    sayAll(Calibration, owner.history.slice(-1).flatMap(calibrationsOf)),
-  ),
+  answer(endpoints.calibrationResults, 'get', ({ world, owner }) => {
+    const last = owner.history.find(findsWeights);
+    return sayAll(Calibration, last ? calibrationsOf(last, world) : []);
+  }),
 ];

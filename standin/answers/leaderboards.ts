@@ -11,7 +11,7 @@ import { answer, done, notFound, say, sayAll } from './row.ts';
 interface Result {
   readonly member: Member;
   readonly days: number;
-  readonly duration: number;
+  readonly minutes: number;
 }
 
 interface Board {
@@ -19,7 +19,7 @@ interface Board {
   readonly scoreOf: (result: Result) => number;
 }
 
-const SECONDS_A_MONTH = 30 * 86_400;
+const MINUTES_A_MONTH = 30 * 1_440;
 
 const board = (id: string, displayName: string, scoreOf: Board['scoreOf']): Board => ({
   leaderboard: Leaderboard.make({ id, displayName }),
@@ -32,22 +32,21 @@ const boards: readonly Board[] = [
   board(
     'f8fb8884-7ab1-422a-9826-d0b80c58923a',
     'Days and Time',
-    ({ days, duration }) => days + duration / SECONDS_A_MONTH,
+    ({ days, minutes }) => days + minutes / MINUTES_A_MONTH,
   ),
-  board('3f569c24-0227-40d0-9491-f4afda1720dd', 'Time', ({ duration }) => duration),
+  board('3f569c24-0227-40d0-9491-f4afda1720dd', 'Time', ({ minutes }) => minutes),
 ];
 
 function lastMonthOf(member: Member, since: DateTime): Result {
   const older = member.history.findIndex(({ utcTimestamp }) => utcTimestamp < since);
   const histories = older < 0 ? member.history : member.history.slice(0, older);
   const days = new Set(histories.map(({ utcTimestamp }) => dayOfMoment(utcTimestamp))).size;
-  return { member, days, duration: sumOf(histories, ({ totalDuration }) => totalDuration) };
+  const seconds = sumOf(histories, ({ totalDuration }) => totalDuration);
+  return { member, days, minutes: Math.round(seconds / 60) };
 }
 
 /** Everybody who takes part. Who has the same score shares a rank; who did nothing has none. */
-function rank({ world, member: viewer, params }: Call): readonly LeaderboardMember[] {
-  const found = boards.find(({ leaderboard }) => leaderboard.id === params['id']);
-  if (!found) return [];
+function rank({ world, member: viewer }: Call, found: Board): readonly LeaderboardMember[] {
   const since = momentAt(-30);
   const scored = [...world.members.values()]
     .filter(({ onLeaderboards }) => onLeaderboards)
@@ -56,7 +55,7 @@ function rank({ world, member: viewer, params }: Call): readonly LeaderboardMemb
     .toSorted((one, other) => other.score - one.score);
   const firstAt = new Map<number, number>();
   for (const [at, { score }] of scored.entries()) if (!firstAt.has(score)) firstAt.set(score, at);
-  return scored.map(({ member: { userInfo, social }, score, days, duration }) =>
+  return scored.map(({ member: { userInfo, social }, score, days, minutes }) =>
     LeaderboardMember.make({
       userId: userInfo.id,
       username: userInfo.username ?? '',
@@ -64,7 +63,7 @@ function rank({ world, member: viewer, params }: Call): readonly LeaderboardMemb
       rank: score === 0 ? 0 : firstAt.get(score)! + 1,
       score,
       totalDays: days,
-      totalDuration: duration,
+      totalDuration: minutes,
       sex: userInfo.gender,
       dateOfBirth: userInfo.dateOfBirth ? parseDateTime(userInfo.dateOfBirth) : undefined,
       facebookId: social.facebookId,
@@ -73,8 +72,13 @@ function rank({ world, member: viewer, params }: Call): readonly LeaderboardMemb
   );
 }
 
-function listRanks(call: Call): Answer {
-  const ranked = rank(call).filter((one) => one.rank > 0);
+const about = (reply: (found: Board, call: Call) => Answer) => (call: Call) => {
+  const found = boards.find(({ leaderboard }) => leaderboard.id === call.params['id']);
+  return found ? reply(found, call) : notFound;
+};
+
+function listRanks(found: Board, call: Call): Answer {
+  const ranked = rank(call, found).filter((one) => one.rank > 0);
   const start = Number(call.query.get('start') ?? 1);
   const end = Number(call.query.get('end') ?? start + 49);
   const asked = ranked.filter((one) => one.rank >= start && one.rank <= end);
@@ -91,11 +95,15 @@ export const leaderboardAnswers = [
       boards.map(({ leaderboard }) => leaderboard),
     ),
   ),
-  answer(endpoints.leaderboardMembers, 'get', listRanks),
-  answer(endpoints.leaderboardMember, 'get', (call) => {
-    const own = rank(call).find(({ userId }) => userId === call.owner.userInfo.id);
-    return own ? say(LeaderboardMember, own) : notFound;
-  }),
+  answer(endpoints.leaderboardMembers, 'get', about(listRanks)),
+  answer(
+    endpoints.leaderboardMember,
+    'get',
+    about((found, call) => {
+      const own = rank(call, found).find(({ userId }) => userId === call.owner.userInfo.id);
+      return own ? say(LeaderboardMember, own) : notFound;
+    }),
+  ),
   answer(endpoints.member, 'get', ({ owner }) => (owner.onLeaderboards ? done : notFound)),
   answer(endpoints.member, 'post', ({ member }) => {
     member.onLeaderboards = true;

@@ -4,7 +4,7 @@ import {
   WorkoutActivityMovementSummary,
   WorkoutHistory,
 } from '#models/activity/workoutHistory.ts';
-import type { MovementSet, PersonalRecordType } from '#models/catalogue/movementSet.ts';
+import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
 import {
   ActivityMovementStatistic,
@@ -15,7 +15,8 @@ import {
   PersonalRecordStatistic,
 } from '#models/progress/movementStatistics.ts';
 import { sumOf } from '../worlds/lists.ts';
-import { cut, page } from './paging.ts';
+import { cut } from './paging.ts';
+import { measures, withRecords } from './records.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, notFound, say, sayAll } from './row.ts';
 
@@ -33,19 +34,7 @@ const boutsOf = ({ owner, params }: Call): readonly Bout[] =>
       .map((summary) => ({ history, summary })),
   );
 
-type Measure = (summary: MovementSummary) => number;
-const highest =
-  (numberOf: (set: MovementSet) => number | undefined): Measure =>
-  ({ sets = [] }) =>
-    Math.max(0, ...sets.map((set) => numberOf(set) ?? 0));
-const measures: Readonly<Record<PersonalRecordType, Measure>> = {
-  volume: ({ totalVolume }) => totalVolume,
-  work: ({ totalWork = 0 }) => totalWork,
-  strength: highest(({ oneRepMax }) => oneRepMax),
-  power: highest(({ maxConPower }) => maxConPower),
-};
-
-const best = (bouts: readonly Bout[], measure: Measure): Bout =>
+const best = (bouts: readonly Bout[], measure: (summary: MovementSummary) => number): Bout =>
   bouts.reduce((one, other) => (measure(other.summary) > measure(one.summary) ? other : one));
 
 function measured(type: PersonalRecordType) {
@@ -167,7 +156,9 @@ function listWorkouts(call: Call): Answer {
     return bout ? say(WorkoutActivityMovementSummary, inOneWorkout(bout)) : notFound;
   }
   const histories = bouts.map(({ history, summary }) => ({ ...history, movementSets: [summary] }));
-  return page(call, WorkoutHistory, histories);
+  const { items, headers } = cut(call, histories);
+  const described = items.map((history) => withRecords(history, histories));
+  return { ...sayAll(WorkoutHistory, described), headers };
 }
 
 export const movementStatisticAnswers = [

@@ -1,10 +1,18 @@
+import type { Permissions } from '#models/social/member.ts';
 import { User } from '#models/social/member.ts';
 import type { Member } from '../worlds/members/member.ts';
 import type { World } from '../worlds/world.ts';
 
-const shownName = ({ userInfo, permissions }: Member) =>
-  permissions.fullName === 'public'
-    ? { firstName: userInfo.firstName, lastName: userInfo.lastName }
+/** What members can show or hide. */
+export type Item = Exclude<keyof Permissions, 'userId'>;
+
+/** Whether others may see it. */
+export const shows = ({ permissions }: Member, item: Item): boolean =>
+  permissions?.[item] === 'public';
+
+const shownName = (member: Member) =>
+  shows(member, 'fullName')
+    ? { firstName: member.userInfo.firstName, lastName: member.userInfo.lastName }
     : {};
 
 /** A member as another one sees them. */

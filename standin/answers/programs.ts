@@ -4,10 +4,12 @@ import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { Workout } from '#models/catalogue/workout.ts';
-import { adjustmentOptions, adjustmentPresets } from '../worlds/catalogue/adjustments.ts';
+import { optionsFor, presetsFor } from '../worlds/catalogue/adjustments.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
-import { adjusted } from '../worlds/catalogue/programs.ts';
-import { communityStats, didLately } from './community.ts';
+import { adjusted, inThisForm } from '../worlds/catalogue/programs.ts';
+import type { Member } from '../worlds/members/member.ts';
+import { communityStats, showsAllFollowings } from './community.ts';
+import { currentEnrollment } from './enrollments.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, notFound, say, sayAll } from './row.ts';
 import { programTile, tileGroup } from './tiles.ts';
@@ -32,6 +34,12 @@ function inForm(catalogue: Catalogue, program: Program, itemIds: readonly string
   };
 }
 
+/** How the member has adjusted the program, if it is the current one. */
+const choiceIn = ({ id }: Program, { member }: Call): readonly string[] => {
+  const current = currentEnrollment(member);
+  return current?.programId === id ? current.adjustment : [];
+};
+
 const about = (reply: (program: Program, call: Call) => Answer) => (call: Call) => {
   const program = call.world.catalogue.program(call.params['programId']!);
   return program ? reply(program, call) : notFound;
@@ -48,9 +56,11 @@ export const programAnswers = [
   answer(
     endpoints.programDetails,
     'get',
-    about((program, { world, query }) =>
-      say(Program, inForm(world.catalogue, program, query.getAll('adjustmentIds'))),
-    ),
+    about((program, call) => {
+      const asked = call.query.getAll('adjustmentIds');
+      const itemIds = asked.length > 0 ? asked : choiceIn(program, call);
+      return say(Program, inForm(call.world.catalogue, program, itemIds));
+    }),
   ),
   answer(
     endpoints.programRecommendations,
@@ -66,12 +76,14 @@ export const programAnswers = [
   answer(
     endpoints.programAdjustmentOptions,
     'get',
-    about(({ isAdjustable }) => sayAll(AdjustmentOption, isAdjustable ? adjustmentOptions : [])),
+    about((program, call) =>
+      sayAll(AdjustmentOption, program.isAdjustable ? optionsFor(choiceIn(program, call)) : []),
+    ),
   ),
   answer(
     endpoints.programAdjustmentPresets,
     'get',
-    about(() => say(AdjustmentPresets, adjustmentPresets)),
+    about((program, call) => say(AdjustmentPresets, presetsFor(choiceIn(program, call)))),
   ),
   answer(
     endpoints.programEstimatedVolume,
@@ -84,8 +96,11 @@ export const programAnswers = [
   ),
   answer(endpoints.programDetailsCommunityStats, 'get', ({ world, owner, query }) => {
     const id = query.get('programId') ?? '';
-    const takesPart = didLately(({ programId }) => programId === id);
-    return sayAll(CommunityStats, [communityStats(world, owner, id, takesPart)]);
+    const takesPart = ({ enrollments }: Member) =>
+      enrollments.some(({ programId, status }) => programId === id && status === 'started');
+    return sayAll(CommunityStats, [
+      communityStats(world, owner, id, takesPart, showsAllFollowings(query)),
+    ]);
   }),
 
   answer(endpoints.programWorkouts, 'get', ({ world, query }) => {
@@ -105,8 +120,6 @@ export const programAnswers = [
   answer(endpoints.programWorkoutAsWorkout, 'get', ({ world: { catalogue }, params }) => {
     const one = catalogue.programWorkouts.find(({ id }) => id === params['programWorkoutId']);
     const workout = one && catalogue.workout(one.workoutId);
-    if (!workout) return notFound;
-    const { id: programWorkoutId, level, duration } = one;
-    return say(Workout, { ...workout, programWorkoutId, level, duration });
+    return workout ? say(Workout, inThisForm(workout, one)) : notFound;
   }),
 ];

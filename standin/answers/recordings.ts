@@ -4,9 +4,15 @@ import {
   WorkoutActivityComplete,
   WorkoutActivitySkeleton,
 } from '#models/activity/workoutActivity.ts';
-import { BurnedCalories, WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import { dayOfMoment, wallClock } from '../worlds/days.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { BurnedCalories } from '#models/activity/workoutHistory.ts';
+import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { Workout, WorkoutType } from '#models/catalogue/workout.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { dayOfMoment } from '../worlds/days.ts';
 import type { Member, Recording } from '../worlds/members/member.ts';
+import type { Attempt } from '../worlds/members/lifting.ts';
+import { newestFirst } from '../worlds/members/past.ts';
 import { perform } from '../worlds/members/training.ts';
 import type { World } from '../worlds/world.ts';
 import type { Answer, Call } from './row.ts';
@@ -16,35 +22,62 @@ import { findWorkout } from './workouts.ts';
 const recordingOf = ({ member, params }: Call): Recording | undefined =>
   member.recordings.get(params['workoutActivityId']!);
 
+/** The workout as it was done: of the catalogue, of a member, or known by its card alone. */
+function workoutOf(world: World, { skeleton, sets }: Recording): Workout {
+  const { workoutId, workoutType, contentCard } = skeleton;
+  const known = findWorkout(world, workoutId);
+  const workout =
+    known ??
+    Workout.make({
+      id: workoutId,
+      title: contentCard.workoutTitle,
+      type: WorkoutType.read(workoutType),
+      targetArea: contentCard.targetArea ?? 'other',
+      assetId: contentCard.assetId,
+    });
+  // The second side of a set follows from the first.
+  const done = sets.filter(({ sideNumber }) => sideNumber !== 1).map(asAttempt);
+  return { ...workout, sets: done };
+}
+
+const asAttempt = (set: WorkoutSetActivity): Attempt => ({
+  ...WorkoutSet.read(WorkoutSetActivity.write(set)),
+  recorded: set,
+});
+
 /** What a finished recording looks like in the history. */
-function historyOf(world: World, { skeleton, sets }: Recording, end: WorkoutActivityComplete) {
-  const { userId, workoutId, beginTime, contentCard, programEnrollmentId } = skeleton;
-  const workout = findWorkout(world, workoutId);
-  const completed = sets.length >= (workout?.sets?.length ?? 0);
-  const recorded = {
-    id: skeleton.workoutActivityId,
-    name: contentCard.workoutTitle,
-    totalDuration: end.totalDuration,
+function historyOf(
+  world: World,
+  recording: Recording,
+  end: WorkoutActivityComplete,
+): WorkoutHistory {
+  const { userId, workoutActivityId, workoutId, ...skeleton } = recording.skeleton;
+  const workout = { ...workoutOf(world, recording), duration: end.totalDuration };
+  const planned = findWorkout(world, workoutId)?.sets ?? [];
+  const performance = { userId, begin: skeleton.beginTime, strength: 1 };
+  return {
+    ...perform(workout, performance, world.catalogue),
+    id: workoutActivityId,
+    isGuidedWorkout: skeleton.contentCard.isGuidedWorkout,
     timeUnderTension: end.activeDuration,
     endTime: end.endTime,
-    completed,
+    completed: workout.sets!.length >= planned.length,
+    programEnrollmentId: skeleton.programEnrollmentId,
   };
-  if (workout) {
-    const performance = { userId, begin: beginTime, strength: 1, completed };
-    const history = perform(workout, performance, world.catalogue);
-    return { ...history, ...recorded, programEnrollmentId };
-  }
-  return WorkoutHistory.make({
-    ...recorded,
-    userId,
-    workoutId,
-    isInProgram: false,
-    isGuidedWorkout: contentCard.isGuidedWorkout,
-    utcTimestamp: beginTime,
-    localTimestamp: wallClock(beginTime),
-    targetArea: contentCard.targetArea ?? 'other',
-    assetId: contentCard.assetId,
-  });
+}
+
+/** A program ends with its last workout. */
+function endProgram({ catalogue }: World, member: Member, { programEnrollmentId }: WorkoutHistory) {
+  const enrollment = member.enrollments.find(({ id }) => id === programEnrollmentId);
+  if (enrollment?.status !== 'started') return;
+  const done = member.history.filter((one) => one.programEnrollmentId === enrollment.id);
+  const isOpen = catalogue.workouts.some(
+    ({ id, programId }) =>
+      programId === enrollment.programId && !done.some(({ workoutId }) => workoutId === id),
+  );
+  if (isOpen) return;
+  const ended = { ...enrollment, status: 'completed', endedAt: now() } as const;
+  member.enrollments = member.enrollments.map((one) => (one === enrollment ? ended : one));
 }
 
 /** What was planned for the day is done with it. */
@@ -63,8 +96,10 @@ function complete(call: Call): Answer {
   const isKnown = member.history.some(({ id }) => id === recording.skeleton.workoutActivityId);
   if (!end.discarded && !isKnown) {
     const history = historyOf(world, recording, end);
-    member.history = [history, ...member.history];
+    // A phone that was offline may send it weeks later.
+    member.history = newestFirst([history, ...member.history]);
     dropPlan(member, history);
+    endProgram(world, member, history);
   }
   return say(WorkoutActivityComplete, end);
 }

@@ -4,9 +4,10 @@ import { Profile, RelationshipStats, User } from '#models/social/member.ts';
 import { sumOf } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { page } from './paging.ts';
-import { followersOf, membersWithIds, userSeenBy } from './people.ts';
+import type { Item } from './people.ts';
+import { followersOf, membersWithIds, shows, userSeenBy } from './people.ts';
 import type { Answer, Call } from './row.ts';
-import { answer, done, refused, say } from './row.ts';
+import { answer, done, notFound, refused, say } from './row.ts';
 
 const pageOfUsers = (call: Call, members: readonly Member[]): Answer =>
   page(
@@ -16,9 +17,8 @@ const pageOfUsers = (call: Call, members: readonly Member[]): Answer =>
   );
 
 function profileOf({ world, member: viewer, owner }: Call): Profile {
-  const { userInfo, history, permissions, social } = owner;
-  const isShown = (item: keyof typeof permissions) =>
-    owner === viewer || permissions[item] === 'public';
+  const { userInfo, history, social } = owner;
+  const isShown = (item: Item) => owner === viewer || shows(owner, item);
   return Profile.make({
     userId: userInfo.id,
     username: userInfo.username,
@@ -75,6 +75,9 @@ export const socialAnswers = [
     member.followings.add(id);
     return done;
   }),
+  answer(endpoints.following, 'get', ({ owner, params }) =>
+    owner.followings.has(params['followingId']!) ? done : notFound,
+  ),
   answer(endpoints.following, 'delete', ({ member, params }) => {
     member.followings.delete(params['followingId']!);
     return done;

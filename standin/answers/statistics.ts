@@ -1,6 +1,7 @@
 import { differenceInCalendarWeeks } from 'date-fns';
 import { endpoints } from '#api/endpoints.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { isFreeLift } from '#models/activity/historyValues.ts';
 import { Coach } from '#models/catalogue/coach.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import {
@@ -46,6 +47,9 @@ export const movementIdsIn = (histories: Histories): readonly string[] =>
     histories.flatMap(({ movementSets }) => (movementSets ?? []).map((one) => one.movementId)),
   );
 
+export const coachesIn = (histories: Histories): readonly string[] =>
+  ranked(histories.flatMap(({ coachName }) => coachName ?? []));
+
 function workoutStatistic(histories: Histories): StatisticWorkouts {
   const weeks = weeksOf(histories);
   return StatisticWorkouts.make({
@@ -56,8 +60,10 @@ function workoutStatistic(histories: Histories): StatisticWorkouts {
     avgWorkoutDuration: sumOf(histories, durationOf) / Math.max(1, histories.length),
     maxWorkoutsPerWeek: most(weeks.map((week) => week.length)),
     avgWorkoutsPerWeek: histories.length / Math.max(1, weeks.length),
-    totalCustomWorkouts: histories.filter(({ workoutType }) => workoutType === 'custom').length,
-    totalFreeliftWorkouts: 0,
+    totalCustomWorkouts: histories.filter(
+      (history) => history.workoutType === 'custom' && !isFreeLift(history),
+    ).length,
+    totalFreeliftWorkouts: histories.filter(isFreeLift).length,
   });
 }
 
@@ -97,7 +103,7 @@ function allStatistics({ world, owner, query }: Call): Answer {
   const isAsked = isIn(askedPeriod(query));
   const histories = owner.history.filter(({ utcTimestamp }) => isAsked(utcTimestamp));
   const movementIds = movementIdsIn(histories);
-  const coaches = ranked(histories.map(({ coachName }) => coachName)).slice(0, 3);
+  const coaches = coachesIn(histories).slice(0, 3);
   return {
     body: {
       workouts: StatisticWorkouts.write(workoutStatistic(histories)),

@@ -3,10 +3,11 @@ import { TileGroup } from '#models/catalogue/tile.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { inBrief } from '../worlds/catalogue/workouts.ts';
 import { perform } from '../worlds/members/training.ts';
 import { randomFrom } from '../worlds/random.ts';
 import type { World } from '../worlds/world.ts';
-import { communityStats, didLately } from './community.ts';
+import { communityStats, didLately, showsAllFollowings } from './community.ts';
 import { movementIdsOf, sayUtilization } from './muscles.ts';
 import type { Call } from './row.ts';
 import { answer, notFound, say, sayAll } from './row.ts';
@@ -31,15 +32,12 @@ function listWorkouts({ world, query }: Call) {
       ? ids.flatMap((id) => findWorkout(world, id) ?? [])
       : world.catalogue.workouts.filter(({ tags }) => tag === null || tags?.includes(tag));
   const withSets = query.get('includeSets') === 'true';
-  return sayAll(
-    Workout,
-    withSets ? chosen : chosen.map((workout) => ({ ...workout, sets: undefined })),
-  );
+  return sayAll(Workout, withSets ? chosen : chosen.map(inBrief));
 }
 
 /** Pounds that the member would lift. */
 export const estimatedVolume = ({ world, owner }: Call, workout: Workout): number => {
-  const attempt = { userId: owner.userInfo.id, begin: now(), strength: 1, completed: true };
+  const attempt = { userId: owner.userInfo.id, begin: now(), strength: 1 };
   return Math.round(perform(workout, attempt, world.catalogue).totalVolume!);
 };
 
@@ -90,6 +88,7 @@ export const workoutAnswers = [
       owner,
       id,
       didLately(({ workoutId }) => workoutId === id),
+      showsAllFollowings(query),
     );
     return sayAll(CommunityStats, stats.globalCount === 0 ? [] : [stats]);
   }),

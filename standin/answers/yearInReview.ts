@@ -5,7 +5,7 @@ import { sumOf } from '../worlds/lists.ts';
 import { chartPeriods, isIn } from './periods.ts';
 import type { Call } from './row.ts';
 import { answer, say } from './row.ts';
-import { movementIdsIn, ranked } from './statistics.ts';
+import { coachesIn, movementIdsIn } from './statistics.ts';
 
 /** Until the end of February people look back on the year before. */
 function yearToReview(): number {
@@ -19,7 +19,7 @@ function reviewYear({ world, owner }: Call) {
   const isThisYear = isIn({ from: `${yearToReview()}-01-01`, to: endDate });
   const histories = owner.history.filter(({ utcTimestamp }) => isThisYear(utcTimestamp));
   const best = histories.toSorted((one, other) => other.totalVolume! - one.totalVolume!)[0];
-  const [topCoach] = ranked(histories.map(({ coachName }) => coachName));
+  const [topCoach] = coachesIn(histories);
   const stat = YearInReviewStat.make({
     totalWorkouts: histories.length,
     totalDuration: sumOf(histories, ({ totalDuration }) => totalDuration),

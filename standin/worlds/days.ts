@@ -17,6 +17,16 @@ export function momentAt(daysFromToday: number, hour = 0): DateTime {
   return fromDate(moment);
 }
 
+/** Keeps what `make` makes for all clouds of this process, until the next day begins. */
+export function onceADay<T>(make: () => T): () => T {
+  let made: { readonly midnight: DateTime; readonly value: T } | undefined;
+  return () => {
+    const midnight = momentAt(0);
+    if (made?.midnight !== midnight) made = { midnight, value: make() };
+    return made.value;
+  };
+}
+
 /** The wall clock's time, whatever its "Z" says: histories and achievements carry it beside the moment. */
 export const wallClock = (moment: DateTime): string =>
   `${format(toDate(moment), "yyyy-MM-dd'T'HH:mm:ss")}Z`;

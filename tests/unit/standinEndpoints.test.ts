@@ -38,7 +38,8 @@ import { newAppState } from '#store/newAppState.ts';
 import { eventPayload } from '#telemetry/events/payload.ts';
 import { EventPayload } from '#models/telemetry/events.ts';
 import { pathOf } from '../../standin/answers/row.ts';
-import { setActivitiesOf } from '../../standin/answers/history.ts';
+import { feedbackOn } from '../../standin/answers/feedback.ts';
+import { setActivitiesOf } from '../../standin/answers/setActivities.ts';
 import { rows } from '../../standin/answers/table.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
 import { visitAs } from './standinVisitor.ts';
@@ -50,7 +51,10 @@ const cloud = createLocalCloud();
 const { catalogue, members } = cloud.world;
 const me = members.get('active-member')!;
 const activity = me.history[0]!;
-const [set] = setActivitiesOf(activity);
+/** A filmed set with something wrong in it, of a workout that nobody sends anew. */
+const set = setActivitiesOf({ history: me.history[1]!, member: me }).find(
+  (one) => feedbackOn(one, cloud.world).length > 0,
+);
 const pushDay = Workout.write(catalogue.workout('push-day')!);
 const uploadId = `${set!.id}-side`;
 
@@ -172,7 +176,9 @@ const given: Partial<Record<Name, Given>> = {
   appleMusicUserToken: { body: { userToken: 'music' } },
   workoutActivitySkeleton: { body: WorkoutActivitySkeleton.write(recorded) },
   workoutActivityComplete: { body: WorkoutActivityComplete.write(finished) },
-  workoutSetActivity: { body: WorkoutSetActivity.write(set!) },
+  workoutSetActivity: {
+    body: WorkoutSetActivity.write({ ...set!, workoutActivityId: activity.id }),
+  },
   workoutActivityCalories: { body: { algorithm: 'Wexal', caloriesBurned: 120 } },
   workoutActivityHeartRateMeasurments: { body: list(HeartRateValue).write([heartRate]) },
   reactions: { body: { reactionType: 'Fire' } },
@@ -192,7 +198,7 @@ const given: Partial<Record<Name, Given>> = {
     body: [{ totalDuration: 60, workoutType: 'Running', beginTime: '2026-01-01T12:00:00Z' }],
   },
   bodyMeasurementImageUploads: { files: { front: photo, right: photo } },
-  bodyMeasurement: { params: { uploadId: 'scan-1' } },
+  bodyMeasurement: { params: { uploadId: 'scan-5' } },
   shopifyGraphQL: {
     body: {
       query: '{ articles(first: 2) { edges { node { id } } } }',

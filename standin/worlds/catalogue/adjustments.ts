@@ -18,8 +18,8 @@ const durations = [20, 30, 45].map((minutes) =>
 
 export const adjustmentItems: readonly AdjustmentItem[] = [...levels, ...durations];
 
-/** What members can choose in any adjustable program. */
-export const adjustmentOptions: readonly AdjustmentOption[] = [
+/** What can be chosen in any adjustable program, and what is when nobody has. */
+const adjustmentOptions: readonly AdjustmentOption[] = [
   AdjustmentOption.make({
     id: '2639992c-0732-480c-a494-140fe8a340f8', // by which the app knows the level option
     title: 'Level',
@@ -36,13 +36,6 @@ export const adjustmentOptions: readonly AdjustmentOption[] = [
   }),
 ];
 
-export const adjustmentPresets = AdjustmentPresets.make({
-  suggestedPresetId: 'preset-duration-30',
-  adjustmentPresets: durations.map(({ id, display }) =>
-    AdjustmentPreset.make({ id: `preset-${id}`, display, adjustmentItemIds: [id] }),
-  ),
-});
-
 const defaults = adjustmentOptions.map(({ defaultItemId }) => defaultItemId);
 
 /** One item of each option: the wanted ones, and the defaults for the rest. */
@@ -50,3 +43,21 @@ export const completeAdjustment = (itemIds: readonly string[]): readonly string[
   adjustmentOptions.map(
     ({ items }, at) => items.find(({ id }) => itemIds.includes(id))?.id ?? defaults[at]!,
   );
+
+/** The options, with the member's choice in place of the usual one. */
+export const optionsFor = (itemIds: readonly string[]): readonly AdjustmentOption[] =>
+  completeAdjustment(itemIds).map((defaultItemId, at) => ({
+    ...adjustmentOptions[at]!,
+    defaultItemId,
+  }));
+
+const presetIdOf = (itemId: string): string => `preset-${itemId}`;
+
+/** The durations, of which the member's own is suggested. */
+export const presetsFor = (itemIds: readonly string[]): AdjustmentPresets =>
+  AdjustmentPresets.make({
+    suggestedPresetId: presetIdOf(completeAdjustment(itemIds)[1]!),
+    adjustmentPresets: durations.map(({ id, display }) =>
+      AdjustmentPreset.make({ id: presetIdOf(id), display, adjustmentItemIds: [id] }),
+    ),
+  });

@@ -3,6 +3,7 @@ import type { Movement } from '#models/catalogue/movement.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
+import { onceADay } from '../days.ts';
 import { coaches } from './coaches.ts';
 import { liveClasses } from './live.ts';
 import { movements } from './movements.ts';
@@ -40,15 +41,20 @@ export const catalogueOf = (content: Content): Catalogue => ({
   program: finder(content.programs),
 });
 
-export function sampleCatalogue(): Catalogue {
+const published = onceADay(() => {
   const compositions = composePrograms();
-  const workouts = [...composeWorkouts(), ...compositions.flatMap((one) => one.workouts)];
   return catalogueOf({
     coaches,
     movements,
-    workouts,
+    workouts: [...composeWorkouts(), ...compositions.flatMap((one) => one.workouts)],
     programs: compositions.map(({ program }) => program),
     programWorkouts: compositions.flatMap(({ programWorkouts }) => programWorkouts),
-    live: liveClasses(workouts),
+    live: [],
   });
-}
+});
+
+/** Composing takes longer than all the rest of a world; only the classes depend on the hour. */
+export const sampleCatalogue = (): Catalogue => ({
+  ...published(),
+  live: liveClasses(published().workouts),
+});

@@ -1,7 +1,12 @@
 import type { Level, TargetArea } from '#models/catalogue/traits.ts';
+import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { onceADay } from '../days.ts';
+import { MOVEMENT_WITH_HANDLES, movements } from './movements.ts';
 import { composeSets } from './sets.ts';
+
+const onTrainer = new Set(movements.filter(({ onMachine }) => onMachine).map(({ id }) => id));
 
 interface About {
   readonly id: string;
@@ -32,7 +37,7 @@ export function composeCustomWorkout(
     mobileFriendly: false,
     trainingTypeIds: [],
     goalIds: [],
-    sets: composeSets({ workoutId: id, targetArea, minutes, mobileFriendly: false }),
+    sets: composeSets({ workoutId: id, title, targetArea, minutes, mobileFriendly: false }),
     ...more,
   });
 }
@@ -48,3 +53,22 @@ export const composeDailyLift = (userId: string): Workout =>
     },
     { type: 'dailyLift', createdSource: 'dailyLift' },
   );
+
+function composeFreeLift(id: string): Workout {
+  const about = { id, title: '', userId: '', minutes: 20, targetArea: 'full' } as const;
+  const workout = composeCustomWorkout(about, { title: undefined, createdSource: 'freeLift' });
+  const sets = workout.sets!.filter(({ movementId }) => onTrainer.has(movementId!));
+  return {
+    ...workout,
+    id: freeLiftWorkoutId,
+    sets: sets.map((set) => ({
+      ...set,
+      movementId: set.movementId === sets[0]!.movementId ? MOVEMENT_WITH_HANDLES : set.movementId,
+      prescribedReps: undefined,
+      prescribedDuration: undefined,
+    })),
+  };
+}
+
+/** Exercise without a plan: nobody has said how often, and one movement has no name. */
+export const freeLifts = onceADay(() => ['one', 'two', 'three', 'four'].map(composeFreeLift));

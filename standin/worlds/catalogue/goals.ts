@@ -1,4 +1,11 @@
-import { Goal, GoalMetric, GoalRelation, TrainingEffectGoals } from '#models/catalogue/goals.ts';
+import {
+  ContentTrainingEffectGoal,
+  Goal,
+  GoalMetric,
+  GoalRelation,
+  TrainingEffectGoals,
+} from '#models/catalogue/goals.ts';
+import type { Random } from '../random.ts';
 
 // The app knows these goals by their ids, and has texts and colours of its own for them.
 const ENDURANCE = '8fd57zir-df31-435c-b10c-60f01a3398fe';
@@ -41,6 +48,17 @@ export const trainingEffectGoals = TrainingEffectGoals.make({
     return GoalRelation.make({ id, secondaryGoalIds, tertiaryGoalIds });
   }),
 });
+
+/** How well something serves each goal; its own goals best. */
+export const trainingEffectOf = (
+  goalIds: readonly string[],
+  random: Random,
+): readonly ContentTrainingEffectGoal[] =>
+  goals.map(({ id: goalId }) => {
+    const goalMet = goalIds.includes(goalId);
+    const score = (goalMet ? random.between(70, 98) : random.between(8, 65)) / 100;
+    return ContentTrainingEffectGoal.make({ goalId, score, rawScore: score * 100, goalMet });
+  });
 
 /** A metric has the id of the goal that it measures. */
 export const goalMetrics: readonly GoalMetric[] = goals

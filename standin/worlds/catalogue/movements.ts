@@ -276,6 +276,25 @@ const rest = Movement.make({
   hiddenInMovePicker: true,
 });
 
+export const MOVEMENT_WITH_HANDLES = 'movement-with-handles';
+
+/** For whatever the catalogue has no name for; the three ways to use both arms have one name. */
+const generic = (name: string, accessory: Accessory): readonly Movement[] =>
+  [
+    { id: slug(name) },
+    { id: `${slug(name)}-alternating`, isBilateral: false, isAlternating: true },
+    { id: `${slug(name)}-one-sided`, isBilateral: false, isTwoSided: true },
+  ].map((way) =>
+    movement(name, 'other', [], {
+      onMachine: true,
+      onMachineInfo: OnMachineInfo.make({ accessory, resistanceType: 'standard' }),
+      isGeneric: true,
+      descriptionWhy: undefined,
+      descriptionHow: undefined,
+      ...way,
+    }),
+  );
+
 export const movements: readonly Movement[] = [
   ...upperOnTrainer.map(onTrainer('upper')),
   ...lowerOnTrainer.map(onTrainer('lower')),
@@ -285,5 +304,7 @@ export const movements: readonly Movement[] = [
   ...coreOnFloor.map(onFloor('core')),
   ...wholeBodyOnFloor.map(onFloor('full')),
   ...recovery.map(onFloor('activeRecovery')),
+  ...generic('Movement With Handles', 'handles'),
+  ...generic('Movement With the Bar', 'bar').slice(0, 1),
   rest,
 ];

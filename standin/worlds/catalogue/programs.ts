@@ -6,8 +6,10 @@ import { momentAt, spreadOverWeek } from '../days.ts';
 import { slug } from '../names.ts';
 import { randomFrom } from '../random.ts';
 import { adjustmentItems, completeAdjustment } from './adjustments.ts';
+import type { Catalogue } from './catalogue.ts';
 import { coachNamed } from './coaches.ts';
-import { composeWorkout } from './workouts.ts';
+import { trainingEffectOf } from './goals.ts';
+import { composeWorkout, inBrief } from './workouts.ts';
 
 type Day = [title: string, area: TargetArea, type?: TrainingTypeId];
 interface More extends Partial<Program> {
@@ -219,6 +221,24 @@ export const adjusted = (
   );
 };
 
+export const inThisForm = (workout: Workout, { id, level, duration }: ProgramWorkout): Workout => ({
+  ...workout,
+  programWorkoutId: id,
+  level,
+  duration,
+});
+
+/** A program's workout in the form that its member has chosen. */
+export function asAdjusted(
+  { programWorkouts }: Pick<Catalogue, 'programWorkouts'>,
+  workout: Workout,
+  itemIds: readonly string[],
+): Workout {
+  const forms = programWorkouts.filter(({ workoutId }) => workoutId === workout.id);
+  const [form] = adjusted(forms, itemIds);
+  return form ? inThisForm(workout, form) : workout;
+}
+
 interface Composition {
   readonly program: Program;
   readonly workouts: readonly Workout[];
@@ -233,6 +253,7 @@ function composeProgram(row: Row): Composition {
   const programWorkouts = workouts.flatMap((workout) =>
     more.isAdjustable ? variationsOf(workout) : [onlyForm(workout)],
   );
+  const goalIds = workouts[0]!.goalIds!;
   const publishedAt = momentAt(-randomFrom(name).between(5, 500), 9);
   const promotion =
     promotedWith === undefined
@@ -256,10 +277,11 @@ function composeProgram(row: Row): Composition {
     createdAt: publishedAt,
     coachId: coachNamed(coach).id,
     assetId: `program-${id}`,
-    goalIds: workouts[0]!.goalIds,
+    goalIds,
+    trainingEffectGoals: trainingEffectOf(goalIds, randomFrom(id)),
     groupIds: [],
     workoutIds: workouts.map((workout) => workout.id!),
-    workouts: workouts.map((workout) => ({ ...workout, sets: undefined })),
+    workouts: workouts.map(inBrief),
     programWorkouts: adjusted(programWorkouts, []),
     cadence: Array.from({ length: 7 }, (_, day) => spreadOverWeek(days.length).includes(day)),
     isAdjustable: false,

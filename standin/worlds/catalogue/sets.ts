@@ -1,17 +1,11 @@
 import type { Movement } from '#models/catalogue/movement.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
-import type { TargetArea } from '#models/catalogue/traits.ts';
+import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import type { Random } from '../random.ts';
 import { randomFrom } from '../random.ts';
-import { movements } from './movements.ts';
-
-interface Plan {
-  readonly workoutId: string;
-  readonly targetArea: TargetArea;
-  readonly minutes: number;
-  /** Without the trainer. */
-  readonly mobileFriendly: boolean;
-}
+import type { WorkoutPlan } from './suitableMovements.ts';
+import { suitableMovements } from './suitableMovements.ts';
 
 const ROUNDS = 3;
 const MINUTES_A_BLOCK = 10;
@@ -48,26 +42,54 @@ export const completeSets = ({ id = 'draft', sets = [] }: Workout): readonly Wor
     });
   });
 
-function suits({ bodyRegion, onMachine, hiddenInMovePicker }: Movement, plan: Plan): boolean {
-  if (hiddenInMovePicker || (plan.mobileFriendly && onMachine)) return false;
-  if (plan.targetArea === 'full') return bodyRegion !== 'activeRecovery';
-  return bodyRegion === plan.targetArea;
+/** How a movement is loaded in all of its sets. Most are lifted plainly. */
+const loads: readonly Partial<WorkoutSet>[] = [
+  {},
+  {},
+  {},
+  { spotter: true },
+  { eccentric: true },
+  { chains: true },
+  { flex: true },
+  { burnout: true },
+  { dropSet: true, prescribedReps: 8 },
+];
+const light = { warmUp: true, weightPercentage: 60 };
+
+/** The trainer finds the member's weights with them: it leads the cable itself. */
+const calibrating = new Set([...firstWorkoutIds, ...baselineWorkoutIds]);
+
+/** What a coach writes beside the rounds of a movement. */
+function chooseLoads(
+  { onMachine, onMachineInfo, countReps }: Movement,
+  workoutId: string,
+  random: Random,
+): readonly Partial<WorkoutSet>[] {
+  const always = (load: Partial<WorkoutSet>) => Array.from({ length: ROUNDS }, () => load);
+  if (calibrating.has(workoutId)) return always({ calibration: onMachine });
+  if (onMachineInfo?.resistanceType === 'spring')
+    return always({ prescribedResistanceLevel: random.between(2, 6) });
+  if (!onMachine || !countReps) return always({});
+  const rounds = always(random.pick(loads));
+  return random.next() < 0.2 ? [light, ...rounds.slice(1)] : rounds;
 }
 
 /** Blocks of two or three movements, three rounds each, as a coach would write them down. */
-export function composeSets(plan: Plan): readonly WorkoutSet[] {
+export function composeSets(plan: WorkoutPlan): readonly WorkoutSet[] {
   const { workoutId, minutes } = plan;
   const random = randomFrom(workoutId);
-  const suitable = movements.filter((movement) => suits(movement, plan));
+  const suitable = suitableMovements(plan);
   const blocks = Array.from({ length: Math.max(1, Math.round(minutes / MINUTES_A_BLOCK)) }, () =>
-    random.some(suitable, random.between(2, 3)),
+    random
+      .some(suitable, random.between(2, 3))
+      .map((movement) => ({ movement, rounds: chooseLoads(movement, workoutId, random) })),
   );
   const sets = blocks.flatMap((block, blockAt) =>
     Array.from({ length: ROUNDS }, (_, roundAt) =>
-      block.map((movement, at) => ({ movement, blockAt, roundAt, at })),
+      block.map((one, at) => ({ ...one, blockAt, roundAt, at })),
     ).flat(),
   );
-  return sets.map(({ movement, blockAt, roundAt, at }, sortOrder) =>
+  return sets.map(({ movement, rounds, blockAt, roundAt, at }, sortOrder) =>
     WorkoutSet.make({
       ...plainSet,
       id: `${workoutId}-${sortOrder + 1}`,
@@ -77,14 +99,16 @@ export function composeSets(plan: Plan): readonly WorkoutSet[] {
       blockNumber: blockAt + 1,
       sortOrder,
       movementId: movement.id,
-      ...(movement.countReps ? { prescribedReps: 12 - 2 * roundAt } : { prescribedDuration: 40 }),
+      ...(movement.countReps
+        ? { prescribedReps: 12 - 2 * roundAt }
+        : { prescribedDuration: movement.isTwoSided ? 20 : 40 }),
       repetition: roundAt + 1,
       repetitionTotal: ROUNDS,
       setGroup: at + 1,
       round: roundAt + 1,
-      spotter: movement.onMachine,
       skipDemo: roundAt > 0,
       finalSet: sortOrder === sets.length - 1,
+      ...rounds[roundAt],
     }),
   );
 }

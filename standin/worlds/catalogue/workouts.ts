@@ -9,7 +9,7 @@ import { momentAt } from '../days.ts';
 import { slug } from '../names.ts';
 import { randomFrom } from '../random.ts';
 import { coachNamed } from './coaches.ts';
-import { goals } from './goals.ts';
+import { goals, trainingEffectOf } from './goals.ts';
 import { composeSets } from './sets.ts';
 
 type Row = [
@@ -185,6 +185,7 @@ export function composeWorkout(row: Row): Workout {
   const random = randomFrom(title);
   const shortDescription = random.pick(openings);
   const mobileFriendly = more.mobileFriendly ?? false;
+  const goalIds = random.some(goals, 2).map((goal) => goal.id);
   return Workout.make({
     id,
     title,
@@ -198,17 +199,25 @@ export function composeWorkout(row: Row): Workout {
     publishedAt: momentAt(-random.between(20, 600), 9),
     type: 'linear',
     trainingTypeIds: [TrainingTypeId.write(type)],
-    goalIds: random.some(goals, 2).map((goal) => goal.id),
+    goalIds,
+    trainingEffectGoals: trainingEffectOf(goalIds, random),
     assetId: `workout-${id}`,
     mobileFriendly,
     live: false,
     groupIds: [],
     tags: [],
     bodyRegions: [],
-    sets: composeSets({ workoutId: id, targetArea, minutes, mobileFriendly }),
+    sets: composeSets({ workoutId: id, title, targetArea, minutes, mobileFriendly }),
     ...more,
   });
 }
+
+/** What lists say of a workout. */
+export const inBrief = (workout: Workout): Workout => ({
+  ...workout,
+  sets: undefined,
+  trainingEffectGoals: undefined,
+});
 
 /** Workouts that stand on their own. Those of programs are made with their program. */
 export const composeWorkouts = (): readonly Workout[] => rows.map(composeWorkout);

@@ -6,9 +6,20 @@ import type { Catalogue } from '../catalogue/catalogue.ts';
 import { composeCustomWorkout, composeDailyLift } from '../catalogue/customWorkouts.ts';
 import { MUSCLE_GROWTH, STRENGTH, WEIGHT_LOSS } from '../catalogue/goals.ts';
 import { momentAt } from '../days.ts';
+import { longChat } from './conversation.ts';
 import type { Member } from './member.ts';
 import { newMember } from './newMember.ts';
-import { joinedProgram, planned, trainedInThePast, withPast, workoutsDone } from './past.ts';
+import {
+  joinedProgram,
+  planned,
+  scanned,
+  trainedInThePast,
+  withPast,
+  workoutsDone,
+} from './past.ts';
+
+/** Its picture can't be downloaded. */
+export const LOST_SELFIE = 'selfie-lost';
 
 /** One of them contains a movement that the catalogue no longer has. */
 function customWorkoutsOf(userId: string): readonly Workout[] {
@@ -62,6 +73,8 @@ const recordedElsewhere = (
 export function activeMember(catalogue: Catalogue): Member {
   const id = 'active-member';
   const program = joinedProgram('three-strong-weeks', 14);
+  const customWorkouts = customWorkoutsOf(id);
+  const dailyLift = composeDailyLift(id);
   const userInfo = {
     location: 'Portland, OR',
     dateOfBirth: '1988-04-17',
@@ -85,8 +98,8 @@ export function activeMember(catalogue: Catalogue): Member {
     {
       hasPhoto: true,
       enrollments: [program],
-      customWorkouts: customWorkoutsOf(id),
-      dailyLift: composeDailyLift(id),
+      customWorkouts,
+      dailyLift,
       favorites: [
         { type: 'workout', contentId: 'push-day' },
         { type: 'workout', contentId: 'morning-flow' },
@@ -98,12 +111,18 @@ export function activeMember(catalogue: Catalogue): Member {
         recordedElsewhere(id, 'yoga', 5, 30),
         recordedElsewhere(id, 'traditionalStrengthTraining', 30, 55),
       ],
-      selfies: ['selfie-1'],
+      selfies: ['selfie-1', LOST_SELFIE, 'selfie-3'],
+      bodyScans: [150, 118, 91, 64, 33, 5].map((daysAgo) =>
+        scanned(daysAgo, { failed: daysAgo === 91 }),
+      ),
+      chat: longChat(id),
       favoriteArticles: new Set([610_244_296_986, 610_300_000_006]),
       followings: new Set([
         'ada',
         'bram',
         'chidi',
+        'delphine',
+        'june',
         'farah',
         'gus',
         'hana',
@@ -113,9 +132,10 @@ export function activeMember(catalogue: Catalogue): Member {
       ]),
     },
   );
-  const before = { userId: id, from: 155, to: 15, perWeek: 3, strength: 0.9 };
+  const own = [...customWorkouts, dailyLift];
+  const before = { from: 155, to: 15, perWeek: 3, strength: 0.9, isNew: true, own };
   return withPast(member, () => [
     ...workoutsDone(id, program, 1.05, catalogue),
-    ...trainedInThePast(before, catalogue),
+    ...trainedInThePast({ userId: id, ...before }, catalogue),
   ]);
 }

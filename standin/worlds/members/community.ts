@@ -1,9 +1,10 @@
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { SocialSettings } from '#models/social/member.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
 import { randomFrom } from '../random.ts';
-import type { Member } from './member.ts';
-import { newMember } from './newMember.ts';
-import { trainedInThePast, withPast } from './past.ts';
+import type { Enrollment, Member } from './member.ts';
+import { newMember, permissionsOf } from './newMember.ts';
+import { joinedProgram, newestFirst, trainedInThePast, withPast, workoutsDone } from './past.ts';
 
 /** Members whom others follow, see in their feed and race on the leaderboards. */
 const people: readonly [firstName: string, lastName: string, location?: string][] = [
@@ -35,24 +36,28 @@ const people: readonly [firstName: string, lastName: string, location?: string][
   ['Zoe', 'Applegate', 'Missoula, MT'],
 ];
 
-/** Others who train now and then: with them the leaderboards are longer than a page. */
-const firstNames = ['Amy', 'Ben', 'Cleo', 'Dan', 'Eve', 'Finn', 'Gia'];
-const lastNames = ['Adler', 'Birch', 'Cross', 'Dunn', 'Ellis', 'Frost', 'Grey', 'Holt'];
-const quietPeople = firstNames.flatMap((firstName) =>
-  lastNames.map((lastName) => [firstName, lastName] as const),
-);
+/** They show nothing of themselves, not even to those who follow them. */
+const PRIVATE = new Set(['delphine', 'quentin', 'yusuf']);
 
 /** Two of them train by the same rhythm, and so share a rank on the leaderboards. */
 const TWINS = new Map([
   ['bram', 'ada'],
   ['hana', 'gus'],
-  ['ivo', 'gus'],
+  ['kofi', 'gus'],
 ]);
+
+/** Every third of them is in a program. */
+function joinedBy(at: number, { programs }: Catalogue): readonly Enrollment[] {
+  const program = at % 3 === 2 ? programs[(at - 2) / 3] : undefined;
+  if (!program) return [];
+  return [joinedProgram(program.id, 5 + at / 2, { workoutsPerWeek: program.workoutsPerWeek })];
+}
 
 function trainingMember(
   [firstName, lastName, location]: (typeof people)[number],
+  at: number,
   catalogue: Catalogue,
-) {
+): Member {
   const id = firstName.toLowerCase();
   const rhythm = TWINS.get(id) ?? id;
   const random = randomFrom(rhythm);
@@ -65,20 +70,63 @@ function trainingMember(
   // The social network's ids have more digits than a number can hold.
   const facebookId = id.length === 4 ? `101588473625190${random.between(10, 99)}` : undefined;
   const social = SocialSettings.make({ userId: id, facebookId });
-  const member = newMember(id, { firstName, lastName, joinedDaysAgo, userInfo }, { social });
+  const permissions = permissionsOf(id, PRIVATE.has(id) ? 'private' : 'public');
+  const enrollments = joinedBy(at, catalogue);
+  const about = { firstName, lastName, joinedDaysAgo, userInfo };
+  const member = newMember(id, about, { social, permissions, enrollments });
   const strength = 0.7 + random.next();
   const past = { userId: id, from: 31, to: 0, perWeek: random.between(1, 6), strength, rhythm };
-  return withPast(member, () => trainedInThePast(past, catalogue));
+  return withPast(member, () =>
+    newestFirst([
+      ...trainedInThePast(past, catalogue),
+      ...enrollments.flatMap((program) => workoutsDone(id, program, strength, catalogue)),
+    ]),
+  );
 }
 
-function quietMember([firstName, lastName]: (typeof quietPeople)[number], catalogue: Catalogue) {
-  const userId = `${firstName}-${lastName}`.toLowerCase();
-  const member = newMember(userId, { firstName, lastName, joinedDaysAgo: 400 });
-  const past = { userId, from: 25, to: 3, perWeek: 0.6, strength: 0.8, rhythm: lastName };
-  return withPast(member, () => trainedInThePast(past, catalogue));
+/** Many others, of whom little is known: with them leaderboards and communities are as long as real ones. */
+const firstNames =
+  'Amy Ben Cleo Dan Eve Finn Gia Hal Iris Jon Kay Leo Mia Ned Opal Pam Ray Sue Tom Una Val Will Yan'.split(
+    ' ',
+  );
+const lastNames =
+  'Adler Birch Cross Dunn Ellis Frost Grey Holt Irwin Jones King Lane Moore Nash Owen Park Quinn Reed Stone Tate Wood'.split(
+    ' ',
+  );
+
+const FOLLOWERS_OF_JUNE = 60;
+
+function crowd(catalogue: Catalogue): readonly Member[] {
+  const programs = catalogue.programs.map(({ id }) => joinedProgram(id, 1));
+  // They share what they do: a workout a day, of which each of them does some.
+  let shared: readonly WorkoutHistory[] | undefined;
+  const daily = { userId: 'crowd', from: 30, to: 1, perWeek: 7, strength: 0.9 };
+  const sharedPast = () => (shared ??= trainedInThePast(daily, catalogue));
+  return firstNames.flatMap((firstName, row) =>
+    lastNames.map((lastName, column) => {
+      const at = row * lastNames.length + column;
+      const userId = `${firstName}-${lastName}`.toLowerCase();
+      const program = programs[at % (3 * programs.length)];
+      const member = newMember(
+        userId,
+        { firstName, lastName, joinedDaysAgo: 40 + at },
+        {
+          enrollments: program ? [program] : [],
+          followings: new Set(at < FOLLOWERS_OF_JUNE ? ['june'] : []),
+        },
+      );
+      return withPast(member, () => {
+        const random = randomFrom(userId);
+        const share = 0.02 + 0.55 * random.next();
+        return sharedPast()
+          .filter(() => random.next() < share)
+          .map((one) => ({ ...one, id: one.id.replace('crowd', userId), userId }));
+      });
+    }),
+  );
 }
 
 export const community = (catalogue: Catalogue): readonly Member[] => [
-  ...people.map((person) => trainingMember(person, catalogue)),
-  ...quietPeople.map((person) => quietMember(person, catalogue)),
+  ...people.map((person, at) => trainingMember(person, at, catalogue)),
+  ...crowd(catalogue),
 ];

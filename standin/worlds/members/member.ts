@@ -1,5 +1,4 @@
 import type { UserFeatureGroup } from '#models/account/app.ts';
-import type { BodyMeasurementUpload } from '#models/account/body.ts';
 import type { Order, Subscriber, Subscription } from '#models/account/membership.ts';
 import type {
   Capability,
@@ -86,6 +85,16 @@ export interface Recording {
   readonly sets: readonly WorkoutSetActivity[];
 }
 
+/** Two pictures of the member, out of which a service measures them. */
+export interface BodyScan {
+  readonly id: string;
+  readonly createdAt: DateTime;
+  /** How often somebody has asked for the scans since: the measurement takes its time. */
+  readonly asked: number;
+  /** Whether nobody could be found in the pictures. */
+  readonly failed: boolean;
+}
+
 interface Recorded {
   /** By workout activity. */
   readonly recordings: Map<string, Recording>;
@@ -94,11 +103,12 @@ interface Recorded {
   /** The sets whose films the member has deleted, or "all". */
   readonly deletedClips: Set<string>;
   selfies: readonly string[];
-  bodyScans: readonly BodyMeasurementUpload[];
+  bodyScans: readonly BodyScan[];
 }
 
 interface Circle {
-  permissions: Permissions;
+  /** Nothing until the member has chosen: then nothing is shown. */
+  permissions: Permissions | undefined;
   social: SocialSettings;
   /** Ids of members. Who follows somebody is found here too. */
   readonly followings: Set<string>;

@@ -1,13 +1,20 @@
 import { differenceInCalendarDays, parseISO } from 'date-fns';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { WorkoutSignUp } from '#models/schedule/live.ts';
+import { completeAdjustment } from '../catalogue/adjustments.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
+import { freeLifts } from '../catalogue/customWorkouts.ts';
+import { asAdjusted } from '../catalogue/programs.ts';
 import { dayAfter, dayOfMoment, momentAt, spreadOverWeek, today } from '../days.ts';
+import type { Random } from '../random.ts';
 import { randomFrom } from '../random.ts';
-import type { Enrollment, Member, Plan } from './member.ts';
+import type { BodyScan, Enrollment, Member, Plan } from './member.ts';
 import { cadenceOf, plannedDays } from './schedule.ts';
-import { perform } from './training.ts';
+import { brokenOff, perform } from './training.ts';
 
 export interface Past {
   readonly userId: string;
@@ -16,32 +23,69 @@ export interface Past {
   readonly to: number;
   readonly perWeek: number;
   readonly strength: number;
+  /** Whether the member had never trained before. */
+  readonly isNew?: boolean;
+  /** What the member has built, and does now and then. */
+  readonly own?: readonly Workout[];
   /** Members with the same rhythm did the same workouts on the same days. */
   readonly rhythm?: string;
 }
 
-/** What a member has done before now, newest first. They grow stronger by a few percent a month. */
-export function trainedInThePast(
-  { userId, from, to, perWeek, strength, rhythm = userId }: Past,
-  catalogue: Catalogue,
-): readonly WorkoutHistory[] {
-  const random = randomFrom(rhythm);
-  const choice = catalogue.workouts.filter(
+/** What was done on a day, and what its history says beside what was lifted. */
+interface Choice {
+  readonly workout: Workout;
+  readonly about?: Partial<WorkoutHistory>;
+}
+
+function joinClass(workout: Workout, begin: DateTime, isEncore: boolean): Choice {
+  const id = `live-${workout.id}`;
+  const liveType = isEncore ? 'encore' : 'live';
+  return {
+    workout,
+    about: { studioLiveId: id, liveSessionId: id, liveType, liveScheduledAt: begin },
+  };
+}
+
+const firstEver = [...firstWorkoutIds, baselineWorkoutIds[0]!];
+
+/** Every kind of workout comes again and again; most are the coaches' own. */
+function choose({ own, isNew }: Past, catalogue: Catalogue, random: Random) {
+  const published = catalogue.workouts.filter(
     ({ programId, tags }) => programId === undefined && tags?.length === 0,
   );
-  const past: WorkoutHistory[] = [];
-  for (let daysAgo = from; daysAgo >= to && choice.length > 0; daysAgo--) {
+  const classes = published.filter(({ targetArea }) => targetArea !== 'activeRecovery');
+  return (count: number, begin: DateTime): Choice => {
+    const first = isNew ? catalogue.workout(firstEver[count] ?? '') : undefined;
+    if (first) return { workout: first };
+    const turn = count % 10;
+    if (turn === 3) return joinClass(random.pick(classes), begin, count % 20 === 3);
+    if (turn === 5) return { workout: random.pick(freeLifts()) };
+    if (turn % 4 === 1 && own) return { workout: random.pick(own) };
+    return { workout: random.pick(published) };
+  };
+}
+
+/** What a member has done before now, newest first. They grow stronger by a few percent a month. */
+export function trainedInThePast(past: Past, catalogue: Catalogue): readonly WorkoutHistory[] {
+  if (catalogue.workouts.length === 0) return [];
+  const { userId, from, to, perWeek, strength } = past;
+  const random = randomFrom(past.rhythm ?? userId);
+  const choiceOf = choose(past, catalogue, random);
+  const histories: WorkoutHistory[] = [];
+  for (let daysAgo = from; daysAgo >= to; daysAgo--) {
     if (random.next() >= perWeek / 7) continue;
-    const performance = {
-      userId,
-      begin: momentAt(-daysAgo, random.pick([6.5, 7, 12.25, 18, 19.5])),
-      strength: strength * (1 + (from - daysAgo) / 1_200),
-      completed: random.next() < 0.93,
-    };
-    const done = perform(random.pick(choice), performance, catalogue);
-    if (done.endTime! < now()) past.push(done);
+    const begin = momentAt(-daysAgo, random.pick([6.5, 7, 12.25, 18, 19.5]));
+    const { workout, about } = choiceOf(histories.length, begin);
+    const completed = random.next() < 0.93;
+    const grown = strength * (1 + (from - daysAgo) / 1_200);
+    const done = perform(
+      completed ? workout : brokenOff(workout),
+      { userId, begin, strength: grown },
+      catalogue,
+    );
+    if (done.endTime! < now()) histories.push({ ...done, completed, ...about });
   }
-  return past.toReversed();
+  return histories.toReversed();
 }
 
 /** Puts a workout on a coming day. */
@@ -75,21 +119,39 @@ export function joinedProgram(
 /** The program's workouts that were planned before today, each done on its day; newest first. */
 export function workoutsDone(
   userId: string,
-  { id, programId, startedAt, cadence }: Enrollment,
+  { id, programId, startedAt, cadence, adjustment }: Enrollment,
   strength: number,
   catalogue: Catalogue,
 ): readonly WorkoutHistory[] {
   const workouts = catalogue.workouts.filter((workout) => workout.programId === programId);
+  const { isAdjustable } = catalogue.program(programId)!;
+  const workoutAdjustmentIds = isAdjustable ? completeAdjustment(adjustment) : undefined;
   const past = plannedDays(cadence, dayOfMoment(startedAt), workouts.length)
     .map((day) => differenceInCalendarDays(new Date(), parseISO(day)))
     .filter((daysAgo) => daysAgo > 0)
     .map((daysAgo, at) => {
-      const begin = momentAt(-daysAgo, 17.5);
-      const performance = { userId, begin, strength, completed: true, programEnrollmentId: id };
-      return perform(workouts[at]!, performance, catalogue);
+      const workout = asAdjusted(catalogue, workouts[at]!, adjustment);
+      const done = perform(
+        workout,
+        { userId, begin: momentAt(-daysAgo, 17.5), strength },
+        catalogue,
+      );
+      return { ...done, programEnrollmentId: id, workoutAdjustmentIds };
     });
   return past.toReversed();
 }
+
+/** A body scan, measured long ago. */
+export const scanned = (daysAgo: number, more: Partial<BodyScan> = {}): BodyScan => ({
+  id: `scan-${daysAgo}`,
+  createdAt: momentAt(-daysAgo, 8),
+  asked: Infinity,
+  failed: false,
+  ...more,
+});
+
+export const newestFirst = (histories: readonly WorkoutHistory[]): readonly WorkoutHistory[] =>
+  histories.toSorted((one, other) => other.utcTimestamp - one.utcTimestamp);
 
 /** Invents the history when it is first read: three years of sets take a while. */
 export function withPast(member: Member, invent: () => readonly WorkoutHistory[]): Member {

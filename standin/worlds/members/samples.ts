@@ -3,12 +3,27 @@ import { composeDailyLift } from '../catalogue/customWorkouts.ts';
 import { momentAt } from '../days.ts';
 import { activeMember } from './activeMember.ts';
 import type { Member } from './member.ts';
-import { newMember, permissionsOf } from './newMember.ts';
-import { joinedProgram, trainedInThePast, withPast, workoutsDone } from './past.ts';
+import { newMember } from './newMember.ts';
+import {
+  joinedProgram,
+  newestFirst,
+  scanned,
+  trainedInThePast,
+  withPast,
+  workoutsDone,
+} from './past.ts';
 
 /** Has signed up a moment ago and never trained. */
 const newcomer = (): Member =>
   newMember('new-member', { firstName: 'Nora', lastName: 'Sample', joinedDaysAgo: 0 });
+
+/** Has trained three times in all: the trainer has just found the weights. */
+function beginner(catalogue: Catalogue): Member {
+  const id = 'beginner-member';
+  const about = { firstName: 'Bea', lastName: 'Sample', joinedDaysAgo: 4 };
+  const past = { userId: id, from: 3, to: 1, perWeek: 7, strength: 0.6, isNew: true };
+  return withPast(newMember(id, about), () => trainedInThePast(past, catalogue));
+}
 
 /** Has trained for three years, finished programs, and has the longest name. */
 function veteran(catalogue: Catalogue): Member {
@@ -19,6 +34,7 @@ function veteran(catalogue: Catalogue): Member {
       endedAt: momentAt(days - daysAgo, 20),
     });
   const programs = [ended('push-pull-legs', 500, 28), ended('golf-strong', 200, 28)];
+  const dailyLift = composeDailyLift(id);
   const member = newMember(
     id,
     {
@@ -34,16 +50,17 @@ function veteran(catalogue: Catalogue): Member {
     },
     {
       enrollments: programs,
-      dailyLift: composeDailyLift(id),
+      dailyLift,
+      bodyScans: [scanned(400), scanned(30), scanned(2, { failed: true })],
       followings: new Set(['active-member', 'ada', 'june', 'kofi']),
     },
   );
-  const always = { userId: id, from: 1_095, to: 1, perWeek: 3, strength: 1.3 };
+  const always = { from: 1_095, to: 1, perWeek: 3, strength: 1.3, isNew: true, own: [dailyLift] };
   return withPast(member, () =>
-    [
+    newestFirst([
       ...programs.flatMap((program) => workoutsDone(id, program, 1.6, catalogue)),
-      ...trainedInThePast(always, catalogue),
-    ].toSorted((one, other) => other.utcTimestamp - one.utcTimestamp),
+      ...trainedInThePast({ userId: id, ...always }, catalogue),
+    ]),
   );
 }
 
@@ -58,7 +75,7 @@ const guest = (): Member =>
       userInfo: { purpose: 'guest', wexalStatus: 'exploring' },
     },
     {
-      permissions: permissionsOf('guest-member', 'private'),
+      permissions: undefined,
       subscriber: undefined,
       subscriptions: [],
       onLeaderboards: false,
@@ -87,6 +104,7 @@ const unverified = (): Member =>
 export const samples = (catalogue: Catalogue): readonly Member[] => [
   activeMember(catalogue),
   newcomer(),
+  beginner(catalogue),
   veteran(catalogue),
   guest(),
   clinic(),

@@ -1,0 +1,126 @@
+import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { MovementSet } from '#models/catalogue/movementSet.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { plus, seconds } from '#models/kernel/dateTime.ts';
+import type { Random } from '../random.ts';
+
+const SECONDS_A_REP = 3;
+/** Inches that the cable travels in one repetition: work is load times way. */
+const WAY = 20;
+/** By which the app knows that the trainer has led the cable. */
+const ISOKINETIC = 14;
+/** What most members lift in a set of many. */
+export const TYPICAL_POUNDS = { upper: 32, lower: 70, core: 22 };
+const poundsOf = ({ bodyRegion = 'other' }: Movement): number =>
+  bodyRegion in TYPICAL_POUNDS ? TYPICAL_POUNDS[bodyRegion as keyof typeof TYPICAL_POUNDS] : 30;
+
+/** A planned set; one that a phone has recorded also knows its times. */
+export interface Attempt extends WorkoutSet {
+  readonly recorded?: Pick<WorkoutSetActivity, 'beginTime' | 'endTime' | 'duration'> | undefined;
+}
+
+/** A moment in a workout, and what the member can lift. */
+export interface Lifting {
+  readonly strength: number;
+  readonly random: Random;
+  readonly beginTime: DateTime;
+}
+
+/** The heaviest single repetition that a set of several suggests (Epley's formula). */
+const oneRepMaxOf = (weight: number, reps: number): number => Math.round(weight * (1 + reps / 30));
+
+/** What the trainer adds to the weight, or takes off it when the member can't go on. */
+function modesOf(set: WorkoutSet, weight: number, random: Random): Partial<MovementSet> {
+  const part = (share: number) => Math.max(1, Math.round(weight * share));
+  const isHelped = set.burnout || (set.spotter && random.next() < 0.5);
+  return {
+    eccWeight: set.eccentric ? part(0.25) : undefined,
+    chainsWeight: set.chains ? part(0.2) : undefined,
+    flexWeight: set.flex ? part(0.15) : undefined,
+    spottedWeight: isHelped ? -part(0.3) : undefined,
+    spotterMode: set.burnout
+      ? 'burnout'
+      : set.dropSet
+        ? 'dropSet'
+        : set.spotter
+          ? 'spotter'
+          : 'off',
+    weightControlMode: set.calibration ? ISOKINETIC : undefined,
+    suggestedWeightChange: !set.warmUp && random.next() < 0.15 ? random.between(1, 5) : undefined,
+  };
+}
+
+function repsOf({ prescribedReps }: WorkoutSet, random: Random): number {
+  return prescribedReps === undefined
+    ? random.between(8, 12)
+    : Math.max(1, prescribedReps - random.between(0, 1));
+}
+
+function liftOnce(set: Attempt, movement: Movement, lifting: Lifting): MovementSet {
+  const { strength, random } = lifting;
+  const { repetition = 1, weightPercentage = 100, recorded, warmUp = false } = set;
+  const reps = movement.countReps ? repsOf(set, random) : undefined;
+  const duration = recorded?.duration ?? set.prescribedDuration ?? (reps ?? 10) * SECONDS_A_REP;
+  const beginTime = recorded?.beginTime ?? lifting.beginTime;
+  const isLoaded = movement.onMachine && reps !== undefined && !set.prescribedResistanceLevel;
+  const ability = strength * (0.9 + 0.05 * repetition + 0.1 * random.next());
+  const weight = isLoaded
+    ? Math.round((poundsOf(movement) * ability * weightPercentage) / 100)
+    : undefined;
+  const totalVolume = (weight ?? 0) * (reps ?? 0);
+  return MovementSet.make({
+    repetition,
+    repCount: reps,
+    repGoal: set.prescribedReps,
+    duration,
+    durationGoal: set.prescribedDuration,
+    burnout: set.burnout,
+    dropSet: set.dropSet,
+    resistanceLevel: set.prescribedResistanceLevel,
+    warmUp,
+    weight,
+    // What is lifted to warm up says nothing of the member's strength.
+    ...(weight !== undefined &&
+      !warmUp && {
+        oneRepMax: oneRepMaxOf(weight, reps!),
+        maxConPower: Math.round(weight * (4 + random.next())),
+      }),
+    ...(weight !== undefined && modesOf(set, weight, random)),
+    totalVolume,
+    totalWork: totalVolume * WAY,
+    beginTime,
+    endTime: recorded?.endTime ?? plus(beginTime, seconds(duration)),
+  });
+}
+
+const add = (one?: number, other?: number): number | undefined =>
+  one === undefined && other === undefined ? undefined : (one ?? 0) + (other ?? 0);
+
+/** Each side for itself, and both together. */
+const together = (left: MovementSet, right: MovementSet): MovementSet => ({
+  ...left,
+  endTime: right.endTime,
+  repCount: add(left.repCount, right.repCount),
+  repGoal: add(left.repGoal, right.repGoal),
+  duration: add(left.duration, right.duration),
+  totalVolume: add(left.totalVolume, right.totalVolume),
+  totalWork: add(left.totalWork, right.totalWork),
+  leftSideMovementSet: left,
+  rightSideMovementSet: right,
+});
+
+/** How long a set should take, on all its sides. */
+export function plannedSeconds(set: WorkoutSet, { isTwoSided }: Movement): number {
+  const { prescribedReps = 10, prescribedDuration = prescribedReps * SECONDS_A_REP } = set;
+  return prescribedDuration * (isTwoSided ? 2 : 1);
+}
+
+/** A set as a member has done it, with both sides of a movement that has sides. */
+export function lift(set: Attempt, movement: Movement, lifting: Lifting): MovementSet {
+  const first = liftOnce(set, movement, lifting);
+  if (!movement.isTwoSided) return first;
+  const next = { ...lifting, beginTime: first.endTime! };
+  return together(first, liftOnce({ ...set, recorded: undefined }, movement, next));
+}
