@@ -6,6 +6,7 @@ import type { Method } from '#models/api/messages.ts';
 import { DeserializationFailure } from '#models/kernel/failures.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
+import { mayOthersRead } from './answers/privacy.ts';
 import type { Answer, AnswerRow, Call } from './answers/row.ts';
 import { notFound, pathOf, refused } from './answers/row.ts';
 import { rows } from './answers/table.ts';
@@ -87,8 +88,10 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     if ((isOurs && isRefused) || (!member && !row.open)) return refused('Unauthorized', 401);
     const owner = userId === undefined ? member : now.members.get(userId);
     if (!owner && !row.open) return notFound;
-    if (owner !== member && row.method !== 'get' && !row.changesOthers)
-      return refused('Not yours', 403);
+    if (member && owner && owner !== member) {
+      const isAllowed = row.method === 'get' ? mayOthersRead(row, owner) : row.changesOthers;
+      if (!isAllowed) return refused(`${userId} keeps this private`, 403);
+    }
     try {
       return row.answer({ world: now, member: member!, owner: owner!, ...received });
     } catch (error) {

@@ -22,7 +22,14 @@ export const catalogueAnswers = [
   answer(endpoints.coaches, 'get', ({ world }) => sayAll(Coach, world.catalogue.coaches)),
   answer(endpoints.goals, 'get', () => sayAll(Goal, goals)),
   answer(endpoints.trainingEffectGoals, 'get', () => say(TrainingEffectGoals, trainingEffectGoals)),
-  answer(endpoints.goalMetrics, 'get', () => sayAll(GoalMetric, goalMetrics)),
+  answer(endpoints.goalMetrics, 'get', ({ query }) =>
+    sayAll(
+      GoalMetric,
+      goalMetrics.filter(
+        ({ id }) => !query.has('metricId') || query.getAll('metricId').includes(id),
+      ),
+    ),
+  ),
   answer(endpoints.trainingTypes, 'get', () => sayAll(TrainingType, trainingTypes)),
   answer(endpoints.adjustmentItems, 'get', ({ query }) =>
     sayAll(

@@ -2,7 +2,12 @@ import { endpoints } from '#api/endpoints.ts';
 import { FilterOption } from '#models/catalogue/filters.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { CUSTOM_WORKOUTS, chosenFilters, filterOptions } from '../worlds/catalogue/filters.ts';
+import {
+  CUSTOM_WORKOUTS,
+  chosenFilters,
+  filterOptions,
+  unknownFilters,
+} from '../worlds/catalogue/filters.ts';
 import { randomFrom } from '../worlds/random.ts';
 import { groupTiles } from './explore.ts';
 import { page } from './paging.ts';
@@ -55,6 +60,8 @@ function listTiles(call: Call, all: readonly Tile[]): Answer {
   const sortBy = query.get('SortBy') ?? 'Newest';
   const order = orders[sortBy];
   if (!order) return refused(`SortBy is one of ${Object.keys(orders).join(', ')}, not ${sortBy}`);
+  const unknown = unknownFilters([...query.getAll('ids'), ...query.getAll('excludeIds')]);
+  if (unknown.length > 0) return refused(`No filter item is called ${unknown.join(', ')}`);
   const chosen = all.filter(passes(call));
   return page(call, Tile, chosen.toSorted(order));
 }

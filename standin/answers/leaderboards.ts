@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { Leaderboard, LeaderboardMember } from '#models/social/leaderboard.ts';
-import { dayOfMoment, momentAt } from '../worlds/days.ts';
+import { momentAt } from '../worlds/days.ts';
 import { sumOf } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 import type { Answer, Call } from './row.ts';
@@ -40,7 +40,7 @@ const boards: readonly Board[] = [
 function lastMonthOf(member: Member, since: DateTime): Result {
   const older = member.history.findIndex(({ utcTimestamp }) => utcTimestamp < since);
   const histories = older < 0 ? member.history : member.history.slice(0, older);
-  const days = new Set(histories.map(({ utcTimestamp }) => dayOfMoment(utcTimestamp))).size;
+  const days = new Set(histories.map(({ localTimestamp }) => localTimestamp?.slice(0, 10))).size;
   const seconds = sumOf(histories, ({ totalDuration }) => totalDuration);
   return { member, days, minutes: Math.round(seconds / 60) };
 }

@@ -7,10 +7,12 @@ import { answer, done, notFound, refused, say, sayAll } from './row.ts';
 /** Order ids that tell what comes back, for trying out every outcome. */
 const outcomes: Readonly<Record<string, string>> = { '1001': 'cancelled', '1002': 'refunded' };
 const UNKNOWN_ORDER = '404';
+const FULL_ORDER = '400';
 
 function claim({ member, body }: Call) {
   const orderId = textAt(body, 'orderId') ?? '';
   if (orderId === UNKNOWN_ORDER) return notFound;
+  if (orderId === FULL_ORDER) return refused('This trainer has all the members that it can have');
   const status = outcomes[orderId] ?? 'delivered';
   const order = Order.make({
     id: `order-${orderId}`,

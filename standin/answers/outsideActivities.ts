@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { HealthKitExternalWorkout } from '#models/devices/health.ts';
 import { list } from '#models/kernel/collections.ts';
 import { page } from './paging.ts';
-import { answer, done, refused, sayAll } from './row.ts';
+import { answer, done, notFound, refused, sayAll } from './row.ts';
 
 /** Workouts that other apps and watches have recorded. */
 export const outsideActivityAnswers = [
@@ -20,11 +20,15 @@ export const outsideActivityAnswers = [
     const isSentAgain = ({ externalId }: HealthKitExternalWorkout) =>
       externalId !== undefined && received.some((one) => one.externalId === externalId);
     const others = member.externalActivities.filter((one) => !isSentAgain(one));
-    member.externalActivities = [...received, ...others];
+    member.externalActivities = [...received, ...others].toSorted((one, other) =>
+      one.beginTime! < other.beginTime! ? 1 : -1,
+    );
     return sayAll(HealthKitExternalWorkout, received);
   }),
   answer(endpoints.externalActivity, 'delete', ({ member, params }) => {
-    member.externalActivities = member.externalActivities.filter(({ id }) => id !== params['id']);
+    const others = member.externalActivities.filter(({ id }) => id !== params['id']);
+    if (others.length === member.externalActivities.length) return notFound;
+    member.externalActivities = others;
     return done;
   }),
   answer(endpoints.externalActivitiesDeletionRequest, 'post', ({ member }) => {

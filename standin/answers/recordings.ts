@@ -132,6 +132,7 @@ export const recordingAnswers = [
   answer(endpoints.workoutActivityCalories, 'post', keepCalories),
   answer(endpoints.workoutActivity, 'delete', ({ member, params }) => {
     const id = params['id']!;
+    if (!member.history.some((one) => one.id === id)) return notFound;
     member.history = member.history.filter((one) => one.id !== id);
     member.recordings.delete(id);
     return done;

@@ -5,7 +5,7 @@ import { dateTime } from '#models/kernel/kinds.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
-import { dayOfMoment } from '../worlds/days.ts';
+import { dayOfMoment, today } from '../worlds/days.ts';
 import type { Member, Plan } from '../worlds/members/member.ts';
 import { randomFrom } from '../worlds/random.ts';
 import { communityStats } from './community.ts';
@@ -35,8 +35,10 @@ function listSignUps({ owner, query }: Call): Answer {
   const session = query.get('studioLiveSessionId');
   const workoutId = query.get('workoutId');
   const date = query.get('date');
+  const from = query.get('includePastSignUps') === 'true' ? '' : today();
   const signUps = owner.plans
     .map((plan) => plan.signUp)
+    .filter((one) => dayOfMoment(one.plannedDate!) >= from)
     .filter((one) => session === null || one.studioLiveSessionId === session)
     .filter((one) => workoutId === null || one.workoutId === workoutId)
     .filter((one) => date === null || dayOfMoment(one.plannedDate!) === date.slice(0, 10));

@@ -92,7 +92,8 @@ function currentScores({ world, owner }: Call) {
 /** A bell around the typical score, and how many members stand below. */
 function distribution({ world, owner, query }: Call) {
   const overallScore = scoresOf(world, owner).at(-1)?.overall ?? 0;
-  const middle = query.get('gender') === 'FEMALE' ? TYPICAL_SCORE - 60 : TYPICAL_SCORE;
+  const middle =
+    query.get('gender')?.toLowerCase() === 'female' ? TYPICAL_SCORE - 60 : TYPICAL_SCORE;
   const spread = 120;
   const bell = (score: number) => Math.exp(-((score - middle) ** 2) / (2 * spread ** 2));
   const scores = Array.from({ length: 41 }, (_, at) => at * 20);

@@ -195,10 +195,15 @@ export const filterOptions = (side: Side): readonly FilterOption[] =>
         }),
   );
 
-/** The chosen items of each option; ids that nobody knows choose nothing. */
+const isChosen = (ids: readonly string[], { id }: Choice): boolean =>
+  ids.includes(id) || ids.includes(idOn('programOption', id));
+
+/** The chosen items of each option. */
 export const chosenFilters = (ids: readonly string[]): readonly (readonly Choice[])[] =>
   filters
-    .map(({ choices }) =>
-      choices.filter(({ id }) => ids.includes(id) || ids.includes(idOn('programOption', id))),
-    )
+    .map(({ choices }) => choices.filter((choice) => isChosen(ids, choice)))
     .filter((choices) => choices.length > 0);
+
+/** Ids under which there is nothing to choose. */
+export const unknownFilters = (ids: readonly string[]): readonly string[] =>
+  ids.filter((id) => chosenFilters([id]).length === 0);

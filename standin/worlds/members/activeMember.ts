@@ -117,6 +117,7 @@ export function activeMember(catalogue: Catalogue): Member {
       ),
       chat: longChat(id),
       favoriteArticles: new Set([610_244_296_986, 610_300_000_006]),
+      blocked: new Set(['umar']),
       followings: new Set([
         'ada',
         'bram',
@@ -128,7 +129,9 @@ export function activeMember(catalogue: Catalogue): Member {
         'hana',
         'lotte',
         'otis',
+        'rosa',
         'veteran-member',
+        'xiomara',
       ]),
     },
   );

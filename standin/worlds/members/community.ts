@@ -46,9 +46,9 @@ const TWINS = new Map([
   ['kofi', 'gus'],
 ]);
 
-/** Every third of them is in a program. */
+/** Every third of them is in a program, half of those in the first one. */
 function joinedBy(at: number, { programs }: Catalogue): readonly Enrollment[] {
-  const program = at % 3 === 2 ? programs[(at - 2) / 3] : undefined;
+  const program = at % 3 === 2 ? programs[at % 2 === 0 ? at / 2 : 0] : undefined;
   if (!program) return [];
   return [joinedProgram(program.id, 5 + at / 2, { workoutsPerWeek: program.workoutsPerWeek })];
 }
@@ -107,16 +107,20 @@ function crowd(catalogue: Catalogue): readonly Member[] {
       const at = row * lastNames.length + column;
       const userId = `${firstName}-${lastName}`.toLowerCase();
       const program = programs[at % (3 * programs.length)];
+      const random = randomFrom(userId);
+      const userInfo = {
+        dateOfBirth: `${random.between(1945, 2007)}-0${random.between(1, 9)}-21`,
+        gender: random.pick(['female', 'male'] as const),
+      };
       const member = newMember(
         userId,
-        { firstName, lastName, joinedDaysAgo: 40 + at },
+        { firstName, lastName, joinedDaysAgo: 40 + at, userInfo },
         {
           enrollments: program ? [program] : [],
           followings: new Set(at < FOLLOWERS_OF_JUNE ? ['june'] : []),
         },
       );
       return withPast(member, () => {
-        const random = randomFrom(userId);
         const share = 0.02 + 0.55 * random.next();
         return sharedPast()
           .filter(() => random.next() < share)

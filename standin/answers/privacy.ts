@@ -1,0 +1,39 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { Member } from '../worlds/members/member.ts';
+import type { Item } from './people.ts';
+import { shows } from './people.ts';
+import type { AnswerRow } from './row.ts';
+import { pathOf } from './row.ts';
+
+/** What others may read of a member, and the item that the member must show for it. */
+const readable: readonly (readonly [Endpoint, Item?])[] = [
+  // How much a member shows, and who follows whom, is no secret.
+  [endpoints.publicPermissions],
+  [endpoints.userRelationshipStats],
+  [endpoints.followings],
+  [endpoints.followsUser],
+  // A finished workout is known by its id: whoever has it came by the feed.
+  [endpoints.workoutSummary],
+  [endpoints.externalWorkoutSummary],
+  [endpoints.workoutSummaryMuscleUtilization],
+  [endpoints.workoutActivity],
+  [endpoints.workoutActivityStrengthScore],
+  [endpoints.workoutCalibrationResult],
+  [endpoints.reactionMetrics],
+  [endpoints.reactions],
+  [endpoints.userProfile, 'publicProfile'],
+  [endpoints.activities, 'activity'],
+  [endpoints.streaks, 'streak'],
+  [endpoints.dailyMetrics, 'workoutCalendar'],
+  [endpoints.currentStrengthScores, 'strengthScore'],
+  [endpoints.userAchievements, 'achievements'],
+  [endpoints.leaderboardMember, 'leaderboard'],
+  [endpoints.statisticTotals, 'publicProfile'],
+];
+const itemOf = new Map(readable.map(([endpoint, item]) => [pathOf(endpoint), item]));
+
+export function mayOthersRead({ path }: AnswerRow, owner: Member): boolean {
+  const item = itemOf.get(path);
+  return itemOf.has(path) && (item === undefined || shows(owner, item));
+}
