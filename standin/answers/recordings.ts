@@ -49,12 +49,13 @@ const asAttempt = (set: WorkoutSetActivity): Attempt => ({
 function historyOf(
   world: World,
   recording: Recording,
+  strength: number,
   end: WorkoutActivityComplete,
 ): WorkoutHistory {
   const { userId, workoutActivityId, workoutId, ...skeleton } = recording.skeleton;
   const workout = { ...workoutOf(world, recording), duration: end.totalDuration };
   const planned = findWorkout(world, workoutId)?.sets ?? [];
-  const performance = { userId, begin: skeleton.beginTime, strength: 1 };
+  const performance = { userId, begin: skeleton.beginTime, strength };
   return {
     ...perform(workout, performance, world.catalogue),
     id: workoutActivityId,
@@ -95,7 +96,7 @@ function complete(call: Call): Answer {
   const end = WorkoutActivityComplete.read(body);
   const isKnown = member.history.some(({ id }) => id === recording.skeleton.workoutActivityId);
   if (!end.discarded && !isKnown) {
-    const history = historyOf(world, recording, end);
+    const history = historyOf(world, recording, member.strength, end);
     // A phone that was offline may send it weeks later.
     member.history = newestFirst([history, ...member.history]);
     dropPlan(member, history);

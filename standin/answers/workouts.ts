@@ -37,7 +37,7 @@ function listWorkouts({ world, query }: Call) {
 
 /** Pounds that the member would lift. */
 export const estimatedVolume = ({ world, owner }: Call, workout: Workout): number => {
-  const attempt = { userId: owner.userInfo.id, begin: now(), strength: 1 };
+  const attempt = { userId: owner.userInfo.id, begin: now(), strength: owner.strength };
   return Math.round(perform(workout, attempt, world.catalogue).totalVolume!);
 };
 

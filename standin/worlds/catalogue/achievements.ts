@@ -42,7 +42,7 @@ const ladder = (
 const workoutLadder = ladder(
   '0015a05f-fc62-4d47-bab7-eea62e14120e',
   'Workouts',
-  [1, 10, 25, 50, 100, 250, 500, 1_000],
+  [1, 10, 25, 50, 100, 200, 300, 400, 500, 750, 1_000],
   (value) => (value === 1 ? '1 Workout' : `${grouped(value)} Workouts`),
   () => 1,
 );
@@ -59,14 +59,17 @@ export const ladders: readonly Ladder[] = [
   ladder(
     'b2195a4e-e0e6-4f06-b170-1b9d428b1f29',
     'Volume',
-    [10_000, 50_000, 100_000, 250_000, 500_000, 1_000_000, 5_000_000],
+    [
+      10_000, 50_000, 100_000, 250_000, 500_000, 1_000_000, 2_000_000, 3_000_000, 4_000_000,
+      5_000_000, 10_000_000,
+    ],
     (value) => `${grouped(value)} lbs Lifted`,
     ({ totalVolume = 0 }) => totalVolume,
   ),
   ladder(
     '8e9005b9-a61b-4b74-9391-fd24855910ea',
     'Time Under Tension',
-    [18_000, 36_000, 180_000, 360_000],
+    [18_000, 36_000, 90_000, 180_000, 360_000, 540_000, 720_000, 1_080_000],
     (value) => `${value / 3_600} Hours Under Tension`,
     ({ timeUnderTension = 0 }) => timeUnderTension,
   ),

@@ -1,6 +1,11 @@
-import { TermsOfService, TermsOfServiceContent } from '#models/account/terms.ts';
+import {
+  TermsOfService,
+  TermsOfServiceContent,
+  TermsOfServiceRecord,
+} from '#models/account/terms.ts';
 import { Description, TextBlock } from '#models/catalogue/richText.ts';
 import { formatJson } from '#models/kernel/json.ts';
+import { momentAt } from '../days.ts';
 
 const paragraphs = (title: string, count: number): string =>
   `<h2>${title}</h2>${Array.from(
@@ -42,3 +47,9 @@ export const terms: readonly TermsOfService[] = [
     content: formatJson(TermsOfServiceContent.write(sharingGuidelines)),
   },
 ];
+
+/** What a member has signed who has agreed to everything. */
+export const allSigned = (daysAgo: number): readonly TermsOfServiceRecord[] =>
+  terms.map(({ id: termsId, termsType }) =>
+    TermsOfServiceRecord.make({ termsId, termsType, signedDate: momentAt(-daysAgo, 8) }),
+  );

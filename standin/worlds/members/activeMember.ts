@@ -1,3 +1,5 @@
+import { Order } from '#models/account/membership.ts';
+import { UserSettings } from '#models/account/settings.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { HealthKitWorkoutType } from '#models/devices/health.ts';
 import { HealthKitExternalWorkout } from '#models/devices/health.ts';
@@ -5,6 +7,7 @@ import { formatDateTime } from '#models/kernel/dateTime.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
 import { composeCustomWorkout, composeDailyLift } from '../catalogue/customWorkouts.ts';
 import { MUSCLE_GROWTH, STRENGTH, WEIGHT_LOSS } from '../catalogue/goals.ts';
+import { allSigned } from '../catalogue/terms.ts';
 import { momentAt } from '../days.ts';
 import { longChat } from './conversation.ts';
 import type { Member } from './member.ts';
@@ -17,6 +20,8 @@ import {
   withPast,
   workoutsDone,
 } from './past.ts';
+
+const STRENGTH_NOW = 1.05;
 
 /** Its picture can't be downloaded. */
 export const LOST_SELFIE = 'selfie-lost';
@@ -100,6 +105,12 @@ export function activeMember(catalogue: Catalogue): Member {
       enrollments: [program],
       customWorkouts,
       dailyLift,
+      strength: STRENGTH_NOW,
+      signedTerms: allSigned(150),
+      settings: UserSettings.make({ hasSeenBodygramInstructions: true }),
+      orders: [
+        Order.make({ id: 'order-7', orderId: '7', status: 'delivered', postalCode: '97201' }),
+      ],
       favorites: [
         { type: 'workout', contentId: 'push-day' },
         { type: 'workout', contentId: 'morning-flow' },
@@ -138,7 +149,7 @@ export function activeMember(catalogue: Catalogue): Member {
   const own = [...customWorkouts, dailyLift];
   const before = { from: 155, to: 15, perWeek: 3, strength: 0.9, isNew: true, own };
   return withPast(member, () => [
-    ...workoutsDone(id, program, 1.05, catalogue),
+    ...workoutsDone(id, program, STRENGTH_NOW, catalogue),
     ...trainedInThePast({ userId: id, ...before }, catalogue),
   ]);
 }

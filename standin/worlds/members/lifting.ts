@@ -13,8 +13,13 @@ const WAY = 20;
 const ISOKINETIC = 14;
 /** What most members lift in a set of many. */
 export const TYPICAL_POUNDS = { upper: 32, lower: 70, core: 22 };
-const poundsOf = ({ bodyRegion = 'other' }: Movement): number =>
-  bodyRegion in TYPICAL_POUNDS ? TYPICAL_POUNDS[bodyRegion as keyof typeof TYPICAL_POUNDS] : 30;
+/** The more muscles help, the more they lift. */
+const SHARES = [1, 0.6, 1, 1.4];
+function poundsOf({ bodyRegion = 'other', muscleGroups = [] }: Movement): number {
+  const region =
+    bodyRegion in TYPICAL_POUNDS ? (bodyRegion as keyof typeof TYPICAL_POUNDS) : 'core';
+  return TYPICAL_POUNDS[region] * SHARES[muscleGroups.length]!;
+}
 
 /** A planned set; one that a phone has recorded also knows its times. */
 export interface Attempt extends WorkoutSet {

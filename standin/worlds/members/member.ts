@@ -62,6 +62,8 @@ export interface Plan {
 }
 
 interface Training {
+  /** How much the member lifts today: 1 is average. */
+  strength: number;
   /** Newest first. */
   history: readonly WorkoutHistory[];
   externalActivities: readonly HealthKitExternalWorkout[];

@@ -38,6 +38,7 @@ export const permissionsOf = (userId: string, status: UserPermissionStatus): Per
 function membershipOf(
   { id, email }: UserInfo,
   daysAgo: number,
+  more: Partial<Subscription> = {},
 ): Pick<Member, 'subscriber' | 'subscriptions'> {
   const startDate = momentAt(-daysAgo);
   const subscriber = Subscriber.make({
@@ -67,6 +68,7 @@ function membershipOf(
     currentStartDate: momentAt(-(daysAgo % 30)),
     currentEndDate: momentAt(30 - (daysAgo % 30)),
     plan,
+    ...more,
   });
   return { subscriber, subscriptions: [subscription] };
 }
@@ -76,12 +78,13 @@ interface About {
   readonly lastName: string;
   readonly joinedDaysAgo: number;
   readonly userInfo?: Partial<UserInfo>;
+  readonly subscription?: Partial<Subscription>;
 }
 
 /** A member with a membership and a public profile who has not done anything yet, but for `more`. */
 export function newMember(
   id: string,
-  { firstName, lastName, joinedDaysAgo, userInfo = {} }: About,
+  { firstName, lastName, joinedDaysAgo, userInfo = {}, subscription }: About,
   more: Partial<Member> = {},
 ): Member {
   const info = UserInfo.make({
@@ -118,8 +121,9 @@ export function newMember(
     reminders: undefined,
     devices: new Map(),
     signedTerms: [],
-    ...membershipOf(info, joinedDaysAgo),
+    ...membershipOf(info, joinedDaysAgo, subscription),
     orders: [],
+    strength: 1,
     history: [],
     recordings: new Map(),
     heartRates: new Map(),

@@ -1,6 +1,7 @@
 import type { Catalogue } from '../catalogue/catalogue.ts';
 import { composeDailyLift } from '../catalogue/customWorkouts.ts';
-import { momentAt } from '../days.ts';
+import { allSigned } from '../catalogue/terms.ts';
+import { dayAfter, momentAt, today } from '../days.ts';
 import { activeMember } from './activeMember.ts';
 import type { Member } from './member.ts';
 import { newMember } from './newMember.ts';
@@ -20,9 +21,15 @@ const newcomer = (): Member =>
 /** Has trained three times in all: the trainer has just found the weights. */
 function beginner(catalogue: Catalogue): Member {
   const id = 'beginner-member';
-  const about = { firstName: 'Bea', lastName: 'Sample', joinedDaysAgo: 4 };
+  const about = {
+    firstName: 'Bea',
+    lastName: 'Sample',
+    joinedDaysAgo: 4,
+    subscription: { state: 'trialing' },
+  } as const;
   const past = { userId: id, from: 3, to: 1, perWeek: 7, strength: 0.6, isNew: true };
-  return withPast(newMember(id, about), () => trainedInThePast(past, catalogue));
+  const more = { strength: 0.6, challengeSince: dayAfter(today(), -3) };
+  return withPast(newMember(id, about, more), () => trainedInThePast(past, catalogue));
 }
 
 /** Has trained for three years, finished programs, and has the longest name. */
@@ -41,6 +48,7 @@ function veteran(catalogue: Catalogue): Member {
       firstName: 'Maximiliane-Charlotte',
       lastName: 'Featherstonehaugh-Wolfeschlegelstein',
       joinedDaysAgo: 1_100,
+      subscription: { cancelScheduledAt: momentAt(20) },
       userInfo: {
         dateOfBirth: '1959-02-28',
         gender: 'female',
@@ -51,14 +59,16 @@ function veteran(catalogue: Catalogue): Member {
     {
       enrollments: programs,
       dailyLift,
+      strength: 1.6,
+      signedTerms: allSigned(1_000),
       bodyScans: [scanned(400), scanned(30), scanned(2, { failed: true })],
       followings: new Set(['active-member', 'ada', 'june', 'kofi']),
     },
   );
-  const always = { from: 1_095, to: 1, perWeek: 3, strength: 1.3, isNew: true, own: [dailyLift] };
+  const always = { from: 1_095, to: 1, perWeek: 3, strength: 0.85, isNew: true, own: [dailyLift] };
   return withPast(member, () =>
     newestFirst([
-      ...programs.flatMap((program) => workoutsDone(id, program, 1.6, catalogue)),
+      ...programs.flatMap((program) => workoutsDone(id, program, 1.3, catalogue)),
       ...trainedInThePast({ userId: id, ...always }, catalogue),
     ]),
   );

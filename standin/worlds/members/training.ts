@@ -58,6 +58,10 @@ function secondsBetweenSets({ duration = 0, sets = [] }: Workout, catalogue: Cat
   return Math.max(1, Math.floor((duration - lifting) / Math.max(1, sets.length)));
 }
 
+/** Some have strong legs, others strong arms. */
+const talentOf = (userId: string, { bodyRegion }: Movement): number =>
+  0.85 + 0.3 * randomFrom(`${bodyRegion} of ${userId}`).next();
+
 /** All sets of a workout, one after the other. */
 function liftAll(workout: Workout, performance: Performance, id: string, catalogue: Catalogue) {
   const random = randomFrom(id);
@@ -67,8 +71,9 @@ function liftAll(workout: Workout, performance: Performance, id: string, catalog
   for (const group of setGroupsOf(workout)) {
     const movement = catalogue.movement(group[0]!.movementId!);
     if (!movement) continue;
+    const strength = performance.strength * talentOf(performance.userId, movement);
     const sets = group.map((set) => {
-      const done = lift(set, movement, { strength: performance.strength, random, beginTime });
+      const done = lift(set, movement, { strength, random, beginTime });
       beginTime = plus(done.endTime!, pause);
       return done;
     });
