@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { BodyMeasurementUpload } from '#models/account/body.ts';
 import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import {
   WorkoutActivityComplete,
@@ -263,4 +264,22 @@ test('lists of people are longer than a page, with the sample member in their mi
     params: { userId: 'june' },
   });
   expect(followers.headers['pg-after']).toBeDefined();
+});
+
+test('a body scan takes its time to be measured', async () => {
+  const photo = new File(['…'], 'photo.png', { type: 'image/png' });
+  const endpoint = endpoints.bodyMeasurementImageUploads;
+  const sent = await ask({ method: 'post', endpoint, files: { front: photo, right: photo } });
+  const { id: uploadId } = BodyMeasurementUpload.read(sent.body);
+  const look = async () => {
+    const uploads = await read(list(BodyMeasurementUpload), endpoint);
+    const params = { uploadId };
+    const answer = await ask({ method: 'get', endpoint: endpoints.bodyMeasurement, params });
+    return [uploads.find(({ id }) => id === uploadId)!.complete, answer.statusCode];
+  };
+  expect([await look(), await look(), await look()]).toEqual([
+    [false, 404],
+    [true, 404],
+    [true, 200],
+  ]);
 });

@@ -1,5 +1,5 @@
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
-import type { Movement } from '#models/catalogue/movement.ts';
+import type { Movement, SpotterMode } from '#models/catalogue/movement.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { MovementSet } from '#models/catalogue/movementSet.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
@@ -36,6 +36,12 @@ export interface Lifting {
 /** The heaviest single repetition that a set of several suggests (Epley's formula). */
 const oneRepMaxOf = (weight: number, reps: number): number => Math.round(weight * (1 + reps / 30));
 
+function spotterModeOf({ burnout, dropSet, spotter }: WorkoutSet): SpotterMode {
+  if (burnout) return 'burnout';
+  if (dropSet) return 'dropSet';
+  return spotter ? 'spotter' : 'off';
+}
+
 /** What the trainer adds to the weight, or takes off it when the member can't go on. */
 function modesOf(set: WorkoutSet, weight: number, random: Random): Partial<MovementSet> {
   const part = (share: number) => Math.max(1, Math.round(weight * share));
@@ -45,13 +51,7 @@ function modesOf(set: WorkoutSet, weight: number, random: Random): Partial<Movem
     chainsWeight: set.chains ? part(0.2) : undefined,
     flexWeight: set.flex ? part(0.15) : undefined,
     spottedWeight: isHelped ? -part(0.3) : undefined,
-    spotterMode: set.burnout
-      ? 'burnout'
-      : set.dropSet
-        ? 'dropSet'
-        : set.spotter
-          ? 'spotter'
-          : 'off',
+    spotterMode: spotterModeOf(set),
     weightControlMode: set.calibration ? ISOKINETIC : undefined,
     suggestedWeightChange: !set.warmUp && random.next() < 0.15 ? random.between(1, 5) : undefined,
   };

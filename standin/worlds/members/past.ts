@@ -1,76 +1,24 @@
 import { differenceInCalendarDays, parseISO } from 'date-fns';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
-import type { Workout } from '#models/catalogue/workout.ts';
-import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { WorkoutSignUp } from '#models/schedule/live.ts';
 import { completeAdjustment } from '../catalogue/adjustments.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
-import { freeLifts } from '../catalogue/customWorkouts.ts';
 import { asAdjusted } from '../catalogue/programs.ts';
 import { dayAfter, dayOfMoment, momentAt, spreadOverWeek, today } from '../days.ts';
-import type { Random } from '../random.ts';
 import { randomFrom } from '../random.ts';
+import type { Past } from './choices.ts';
+import { choices } from './choices.ts';
 import type { BodyScan, Enrollment, Member, Plan } from './member.ts';
 import { cadenceOf, plannedDays } from './schedule.ts';
 import { brokenOff, perform } from './training.ts';
-
-export interface Past {
-  readonly userId: string;
-  /** Days before today: from the first up to, and including, the last. */
-  readonly from: number;
-  readonly to: number;
-  readonly perWeek: number;
-  readonly strength: number;
-  /** Whether the member had never trained before. */
-  readonly isNew?: boolean;
-  /** What the member has built, and does now and then. */
-  readonly own?: readonly Workout[];
-  /** Members with the same rhythm did the same workouts on the same days. */
-  readonly rhythm?: string;
-}
-
-/** What was done on a day, and what its history says beside what was lifted. */
-interface Choice {
-  readonly workout: Workout;
-  readonly about?: Partial<WorkoutHistory>;
-}
-
-function joinClass(workout: Workout, begin: DateTime, isEncore: boolean): Choice {
-  const id = `live-${workout.id}`;
-  const liveType = isEncore ? 'encore' : 'live';
-  return {
-    workout,
-    about: { studioLiveId: id, liveSessionId: id, liveType, liveScheduledAt: begin },
-  };
-}
-
-const firstEver = [...firstWorkoutIds, baselineWorkoutIds[0]!];
-
-/** Every kind of workout comes again and again; most are the coaches' own. */
-function choose({ own, isNew }: Past, catalogue: Catalogue, random: Random) {
-  const published = catalogue.workouts.filter(
-    ({ programId, tags }) => programId === undefined && tags?.length === 0,
-  );
-  const classes = published.filter(({ targetArea }) => targetArea !== 'activeRecovery');
-  return (count: number, begin: DateTime): Choice => {
-    const first = isNew ? catalogue.workout(firstEver[count] ?? '') : undefined;
-    if (first) return { workout: first };
-    const turn = count % 10;
-    if (turn === 3) return joinClass(random.pick(classes), begin, count % 20 === 3);
-    if (turn === 5) return { workout: random.pick(freeLifts()) };
-    if (turn % 4 === 1 && own) return { workout: random.pick(own) };
-    return { workout: random.pick(published) };
-  };
-}
 
 /** What a member has done before now, newest first. They grow stronger by a few percent a month. */
 export function trainedInThePast(past: Past, catalogue: Catalogue): readonly WorkoutHistory[] {
   if (catalogue.workouts.length === 0) return [];
   const { userId, from, to, perWeek, strength } = past;
   const random = randomFrom(past.rhythm ?? userId);
-  const choiceOf = choose(past, catalogue, random);
+  const choiceOf = choices(past, catalogue, random);
   const histories: WorkoutHistory[] = [];
   for (let daysAgo = from; daysAgo >= to; daysAgo--) {
     if (random.next() >= perWeek / 7) continue;

@@ -47,7 +47,9 @@ function summarize(
 
 /** The sets of each movement in its block, in the order in which the movements first come. */
 const setGroupsOf = ({ sets = [] }: Workout): Iterable<readonly Attempt[]> =>
-  groupBy(sets, ({ blockNumber, setGroup }) => `${blockNumber}/${setGroup}`).values();
+  groupBy(sets, ({ blockNumber, setGroup, movementId }) =>
+    [blockNumber, setGroup, movementId].join(),
+  ).values();
 
 /** Whoever keeps to the plan shares out the rest of the time between the sets. */
 function secondsBetweenSets({ duration = 0, sets = [] }: Workout, catalogue: Catalogue): number {
