@@ -17,7 +17,7 @@ import {
   planned,
   scanned,
   trainedInThePast,
-  withPast,
+  withSamplePast,
   workoutsDone,
 } from './past.ts';
 
@@ -148,7 +148,7 @@ export function activeMember(catalogue: Catalogue): Member {
   );
   const own = [...customWorkouts, dailyLift];
   const before = { from: 155, to: 15, perWeek: 3, strength: 0.9, isNew: true, own };
-  return withPast(member, () => [
+  return withSamplePast(member, () => [
     ...workoutsDone(id, program, STRENGTH_NOW, catalogue),
     ...trainedInThePast({ userId: id, ...before }, catalogue),
   ]);

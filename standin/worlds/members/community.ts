@@ -4,7 +4,13 @@ import type { Catalogue } from '../catalogue/catalogue.ts';
 import { randomFrom } from '../random.ts';
 import type { Enrollment, Member } from './member.ts';
 import { newMember, permissionsOf } from './newMember.ts';
-import { joinedProgram, newestFirst, trainedInThePast, withPast, workoutsDone } from './past.ts';
+import {
+  joinedProgram,
+  newestFirst,
+  trainedInThePast,
+  withSamplePast,
+  workoutsDone,
+} from './past.ts';
 
 /** Members whom others follow, see in their feed and race on the leaderboards. */
 const people: readonly [firstName: string, lastName: string, location?: string][] = [
@@ -76,7 +82,7 @@ function trainingMember(
   const member = newMember(id, about, { social, permissions, enrollments });
   const strength = 0.7 + random.next();
   const past = { userId: id, from: 31, to: 0, perWeek: random.between(1, 6), strength, rhythm };
-  return withPast(member, () =>
+  return withSamplePast(member, () =>
     newestFirst([
       ...trainedInThePast(past, catalogue),
       ...enrollments.flatMap((program) => workoutsDone(id, program, strength, catalogue)),
@@ -120,7 +126,7 @@ function crowd(catalogue: Catalogue): readonly Member[] {
           followings: new Set(at < FOLLOWERS_OF_JUNE ? ['june'] : []),
         },
       );
-      return withPast(member, () => {
+      return withSamplePast(member, () => {
         const share = 0.02 + 0.55 * random.next();
         return sharedPast()
           .filter(() => random.next() < share)

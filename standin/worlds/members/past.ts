@@ -5,7 +5,7 @@ import { WorkoutSignUp } from '#models/schedule/live.ts';
 import { completeAdjustment } from '../catalogue/adjustments.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
 import { asAdjusted } from '../catalogue/programs.ts';
-import { dayAfter, dayOfMoment, momentAt, spreadOverWeek, today } from '../days.ts';
+import { dayAfter, dayOfMoment, momentAt, onceADay, spreadOverWeek, today } from '../days.ts';
 import { randomFrom } from '../random.ts';
 import type { Past } from './choices.ts';
 import { choices } from './choices.ts';
@@ -112,3 +112,14 @@ export function withPast(member: Member, invent: () => readonly WorkoutHistory[]
     },
   });
 }
+
+const samplePasts = onceADay(() => new Map<string, readonly WorkoutHistory[]>());
+
+/** For the sample world, which tests make by the hundred: there a member has always done the same. */
+export const withSamplePast = (member: Member, invent: () => readonly WorkoutHistory[]): Member =>
+  withPast(member, () => {
+    const { id } = member.userInfo;
+    const past = samplePasts().get(id) ?? invent();
+    samplePasts().set(id, past);
+    return past;
+  });

@@ -10,7 +10,7 @@ import {
   newestFirst,
   scanned,
   trainedInThePast,
-  withPast,
+  withSamplePast,
   workoutsDone,
 } from './past.ts';
 
@@ -29,7 +29,7 @@ function beginner(catalogue: Catalogue): Member {
   } as const;
   const past = { userId: id, from: 3, to: 1, perWeek: 7, strength: 0.6, isNew: true };
   const more = { strength: 0.6, challengeSince: dayAfter(today(), -3) };
-  return withPast(newMember(id, about, more), () => trainedInThePast(past, catalogue));
+  return withSamplePast(newMember(id, about, more), () => trainedInThePast(past, catalogue));
 }
 
 /** Has trained for three years, finished programs, and has the longest name. */
@@ -66,7 +66,7 @@ function veteran(catalogue: Catalogue): Member {
     },
   );
   const always = { from: 1_095, to: 1, perWeek: 3, strength: 0.85, isNew: true, own: [dailyLift] };
-  return withPast(member, () =>
+  return withSamplePast(member, () =>
     newestFirst([
       ...programs.flatMap((program) => workoutsDone(id, program, 1.3, catalogue)),
       ...trainedInThePast({ userId: id, ...always }, catalogue),
