@@ -95,7 +95,9 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     try {
       return row.answer({ world: now, member: member!, owner: owner!, ...received });
     } catch (error) {
-      if (error instanceof DeserializationFailure) return refused(error.message);
+      // What can't be read: a record without its fields, or text that is no JSON.
+      if (error instanceof DeserializationFailure || error instanceof SyntaxError)
+        return refused(error.message);
       throw error;
     }
   }

@@ -80,7 +80,9 @@ export const otherServiceAnswers = [
 
   // The page on which a member would agree: this one agrees at once.
   answer(authorizeStrava, 'get', ({ query }) => {
-    const redirect = new URL(query.get('redirect_uri') ?? '');
+    const address = query.get('redirect_uri') ?? '';
+    if (!URL.canParse(address)) return refused('No address to return to');
+    const redirect = new URL(address);
     redirect.searchParams.set('code', 'agreed');
     redirect.searchParams.set('state', query.get('state') ?? '');
     return { status: 302, headers: { Location: redirect.href } };

@@ -55,12 +55,13 @@ function change({ member, params }: Call, changed: (plan: Plan) => Plan): Answer
   return say(WorkoutSignUp, plan.signUp);
 }
 
-/** Who has signed up for a class: the same members whenever one asks, and those who really did. */
+/** Who comes or came to a class: the same members whenever one asks, and those who really did. */
 const comesTo = (sessionId: string) => {
   const random = randomFrom(`class ${sessionId}`);
   const share = random.next();
-  return ({ userInfo, plans }: Member): boolean =>
+  return ({ userInfo, plans, history }: Member): boolean =>
     plans.some((plan) => plan.signUp.studioLiveSessionId === sessionId) ||
+    history.some((one) => one.liveSessionId === sessionId) ||
     randomFrom(`${sessionId} ${userInfo.id}`).next() < share / 2;
 };
 

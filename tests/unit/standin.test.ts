@@ -21,7 +21,9 @@ import { StatisticTotals } from '#models/progress/statistics.ts';
 import { Calendar } from '#models/schedule/calendar.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { newAppState } from '#store/newAppState.ts';
+import { pathOf } from '../../standin/answers/row.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
+import { issueToken } from '../../standin/tokens.ts';
 import { visitAs } from './standinVisitor.ts';
 import { emptyWorld } from '../../standin/worlds/world.ts';
 
@@ -168,6 +170,18 @@ test('nobody writes in another member’s name', async () => {
   const answer = await ask({ method: 'patch', endpoint: endpoints.user, ...changed });
   expect(answer.statusCode).toBe(403);
   expect(cloud.world.members.get('ada')!.userInfo.firstName).toBe('Ada');
+});
+
+test('text that is no JSON is refused', async () => {
+  const token = issueToken({ sub: 'ada', use: 'session', exp: Date.now() / 1_000 + 60 });
+  const answer = await cloud.fetch(
+    new Request(`http://localhost/cloud${pathOf(endpoints.interactionLogs)}`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${token}` },
+      body: 'no JSON',
+    }),
+  );
+  expect(answer.status).toBe(400);
 });
 
 test('a request that nothing answers tells the developer its name', async () => {

@@ -186,6 +186,10 @@ test('a workout that an offline phone sends weeks later changes nothing recent',
   const summary = await summaryOf(workoutActivityId);
   expect(setsOf(summary)).toMatchObject([{ duration: 47, associatedSetActivityIds: [set.id] }]);
   expect(summary.completed).toBe(false);
+  // Nobody wore a monitor.
+  expect(await ask({ method: 'get', endpoint: endpoints.heartRates, params })).toMatchObject({
+    statusCode: 404,
+  });
 });
 
 test('a program that a member adjusts shows the choice everywhere', async () => {

@@ -28,7 +28,7 @@ interface Choice {
 }
 
 function joinClass(workout: Workout, begin: DateTime, liveType: 'live' | 'encore'): Choice {
-  const id = `live-${workout.id}`;
+  const id = `past-live-${workout.id}`;
   return {
     workout,
     about: { studioLiveId: id, liveSessionId: id, liveType, liveScheduledAt: begin },

@@ -45,6 +45,7 @@ function spotterModeOf({ burnout, dropSet, spotter }: WorkoutSet): SpotterMode {
 /** What the trainer adds to the weight, or takes off it when the member can't go on. */
 function modesOf(set: WorkoutSet, weight: number, random: Random): Partial<MovementSet> {
   const part = (share: number) => Math.max(1, Math.round(weight * share));
+  const isTooLight = !set.warmUp && !set.calibration && random.next() < 0.15;
   const isHelped = set.burnout || (set.spotter && random.next() < 0.5);
   return {
     eccWeight: set.eccentric ? part(0.25) : undefined,
@@ -53,7 +54,7 @@ function modesOf(set: WorkoutSet, weight: number, random: Random): Partial<Movem
     spottedWeight: isHelped ? -part(0.3) : undefined,
     spotterMode: spotterModeOf(set),
     weightControlMode: set.calibration ? ISOKINETIC : undefined,
-    suggestedWeightChange: !set.warmUp && random.next() < 0.15 ? random.between(1, 5) : undefined,
+    suggestedWeightChange: isTooLight ? random.between(1, 5) : undefined,
   };
 }
 

@@ -73,7 +73,8 @@ function liftAll(workout: Workout, performance: Performance, id: string, catalog
   for (const group of setGroupsOf(workout)) {
     const movement = catalogue.movement(group[0]!.movementId!);
     if (!movement) continue;
-    const strength = performance.strength * talentOf(performance.userId, movement);
+    const form = 0.85 + 0.2 * random.next();
+    const strength = performance.strength * talentOf(performance.userId, movement) * form;
     const sets = group.map((set) => {
       const done = lift(set, movement, { strength, random, beginTime });
       beginTime = plus(done.endTime!, pause);
