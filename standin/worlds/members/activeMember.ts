@@ -1,17 +1,17 @@
 import { Order } from '#models/account/membership.ts';
 import { UserSettings } from '#models/account/settings.ts';
-import type { Workout } from '#models/catalogue/workout.ts';
 import type { HealthKitWorkoutType } from '#models/devices/health.ts';
 import { HealthKitExternalWorkout } from '#models/devices/health.ts';
 import { formatDateTime } from '#models/kernel/dateTime.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
-import { composeCustomWorkout, composeDailyLift } from '../catalogue/customWorkouts.ts';
+import { composeDailyLift } from '../catalogue/customWorkouts.ts';
 import { MUSCLE_GROWTH, STRENGTH, WEIGHT_LOSS } from '../catalogue/goals.ts';
 import { allSigned } from '../catalogue/terms.ts';
 import { momentAt } from '../days.ts';
 import { longChat } from './conversation.ts';
 import type { Member } from './member.ts';
 import { newMember } from './newMember.ts';
+import { ownWorkoutsOf } from './ownWorkouts.ts';
 import {
   joinedProgram,
   planned,
@@ -25,34 +25,6 @@ const STRENGTH_NOW = 1.05;
 
 /** Its picture can't be downloaded. */
 export const LOST_SELFIE = 'selfie-lost';
-
-/** One of them contains a movement that the catalogue no longer has. */
-function customWorkoutsOf(userId: string): readonly Workout[] {
-  const garage = {
-    id: 'garage-special',
-    title: 'Garage Special',
-    userId,
-    minutes: 30,
-    targetArea: 'full',
-  } as const;
-  const withGoneMovement = composeCustomWorkout(garage);
-  return [
-    composeCustomWorkout({
-      id: 'long-custom-workout',
-      title: 'The One That I Do on Fridays When the Children Are at Their Grandparents',
-      userId,
-      minutes: 45,
-      targetArea: 'upper',
-    }),
-    composeCustomWorkout({ id: 'legs', title: 'Legs', userId, minutes: 15, targetArea: 'lower' }),
-    {
-      ...withGoneMovement,
-      sets: withGoneMovement.sets?.map((set, at) =>
-        at === 0 ? { ...set, movementId: 'gone' } : set,
-      ),
-    },
-  ];
-}
 
 const recordedElsewhere = (
   userId: string,
@@ -78,7 +50,7 @@ const recordedElsewhere = (
 export function activeMember(catalogue: Catalogue): Member {
   const id = 'active-member';
   const program = joinedProgram('three-strong-weeks', 14);
-  const customWorkouts = customWorkoutsOf(id);
+  const customWorkouts = ownWorkoutsOf(id);
   const dailyLift = composeDailyLift(id);
   const userInfo = {
     location: 'Portland, OR',

@@ -28,7 +28,11 @@ function beginner(catalogue: Catalogue): Member {
     subscription: { state: 'trialing' },
   } as const;
   const past = { userId: id, from: 3, to: 1, perWeek: 7, strength: 0.6, isNew: true };
-  const more = { strength: 0.6, challengeSince: dayAfter(today(), -3) };
+  const more = {
+    strength: 0.6,
+    challengeSince: dayAfter(today(), -3),
+    dailyLift: composeDailyLift(id),
+  };
   return withSamplePast(newMember(id, about, more), () => trainedInThePast(past, catalogue));
 }
 
@@ -75,31 +79,30 @@ function veteran(catalogue: Catalogue): Member {
 }
 
 /** Uses somebody else's trainer: no membership, nothing public. */
-const guest = (): Member =>
-  newMember(
-    'guest-member',
-    {
-      firstName: 'Guest',
-      lastName: 'Sample',
-      joinedDaysAgo: 3,
-      userInfo: { purpose: 'guest', wexalStatus: 'exploring' },
-    },
-    {
-      permissions: undefined,
-      subscriber: undefined,
-      subscriptions: [],
-      onLeaderboards: false,
-    },
+function guest(catalogue: Catalogue): Member {
+  const id = 'guest-member';
+  const userInfo = { purpose: 'guest', wexalStatus: 'exploring' } as const;
+  const member = newMember(
+    id,
+    { firstName: 'Guest', lastName: 'Sample', joinedDaysAgo: 3, userInfo },
+    { permissions: undefined, subscriber: undefined, subscriptions: [], onLeaderboards: false },
   );
+  const past = { userId: id, from: 3, to: 2, perWeek: 7, strength: 0.9 };
+  return withSamplePast(member, () => trainedInThePast(past, catalogue));
+}
 
 /** An account of a clinic, whose patients train with it. */
-const clinic = (): Member =>
-  newMember('clinic-member', {
+function clinic(catalogue: Catalogue): Member {
+  const id = 'clinic-member';
+  const member = newMember(id, {
     firstName: 'Riverside',
     lastName: 'Physiotherapy',
     joinedDaysAgo: 90,
     userInfo: { purpose: 'healthcare' },
   });
+  const past = { userId: id, from: 89, to: 1, perWeek: 5, strength: 0.7, isNew: true };
+  return withSamplePast(member, () => trainedInThePast(past, catalogue));
+}
 
 /** Has not followed the link in the e-mail yet. */
 const unverified = (): Member =>
@@ -116,7 +119,7 @@ export const samples = (catalogue: Catalogue): readonly Member[] => [
   newcomer(),
   beginner(catalogue),
   veteran(catalogue),
-  guest(),
-  clinic(),
+  guest(catalogue),
+  clinic(catalogue),
   unverified(),
 ];
