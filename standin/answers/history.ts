@@ -12,9 +12,10 @@ import { withAchievements } from './achievements.ts';
 import { sayUtilization } from './muscles.ts';
 import { feedbackOn } from './feedback.ts';
 import { cut } from './paging.ts';
+import { shows } from './people.ts';
 import { withRecords } from './records.ts';
 import type { Answer, Call } from './row.ts';
-import { answer, notFound, say, sayAll } from './row.ts';
+import { answer, notFound, refused, say, sayAll } from './row.ts';
 import type { Found } from './setActivities.ts';
 import { setActivitiesOf, withRecordings } from './setActivities.ts';
 
@@ -64,7 +65,9 @@ export const aboutActivity =
   (param: string, reply: (found: Found, call: Call) => Answer) =>
   (call: Call): Answer => {
     const found = findActivity(call.world, call.params[param]!);
-    return found ? reply(found, call) : notFound;
+    if (!found) return notFound;
+    const isShown = found.member === call.member || shows(found.member, 'activity');
+    return isShown ? reply(found, call) : refused('This workout is private', 403);
   };
 
 /** Lists name the movements, but not their sets. */

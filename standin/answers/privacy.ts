@@ -13,7 +13,7 @@ const readable: readonly (readonly [Endpoint, Item?])[] = [
   [endpoints.userRelationshipStats],
   [endpoints.followings],
   [endpoints.followsUser],
-  // A finished workout is known by its id: whoever has it came by the feed.
+  // The workout tells whose it is; the path often names somebody else.
   [endpoints.workoutSummary],
   [endpoints.externalWorkoutSummary],
   [endpoints.workoutSummaryMuscleUtilization],
