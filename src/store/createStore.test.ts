@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { caughtErrors } from '#telemetry/errorReports.ts';
 import { createStore } from './createStore.ts';
 
 interface Counts {
@@ -29,6 +30,27 @@ test('what equals the present state is no change', () => {
   store.actions.add(1);
   expect(store.getState().seen).toBe(before.seen);
   expect(listener).toHaveBeenCalledOnce();
+});
+
+test('an effect that fails is reported, and stops no other', () => {
+  const store = newStore();
+  const last = vi.fn<() => void>();
+  const failure = new Error('broken');
+  store.setEffects([
+    {
+      names: 'every',
+      run: () => {
+        throw failure;
+      },
+    },
+    { names: 'every', run: last },
+  ]);
+  const reported: unknown[] = [];
+  const close = caughtErrors.open((error) => reported.push(error));
+  store.actions.add(1);
+  close();
+  expect(last).toHaveBeenCalledOnce();
+  expect(reported).toEqual([failure]);
 });
 
 test('an effect sees its own action, whatever follows from it', () => {

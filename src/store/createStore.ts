@@ -1,3 +1,5 @@
+import { attempt } from '#telemetry/errorReports.ts';
+
 /** An action is a function from the state and its payload to the fields that change. */
 export type ActionTable<State> = Readonly<
   Record<string, (state: State, payload: never) => Partial<State>>
@@ -14,7 +16,10 @@ export type Dispatched<Actions, Names extends keyof Actions = keyof Actions> = {
   readonly [Name in Names]: { readonly name: Name; readonly payload: PayloadOf<Actions[Name]>[0] };
 }[Names];
 
-/** Runs after each of its actions, whether the state changed or not. It may dispatch again. */
+/**
+ * Runs after each of its actions, whether the state changed or not. It may dispatch again. What it
+ * throws is reported, and keeps nothing else from happening.
+ */
 export interface Effect<State, Actions> {
   readonly names: readonly (keyof Actions)[] | 'every';
   run(before: State, after: State, action: Dispatched<Actions>): void;
@@ -75,7 +80,7 @@ export function createStore<State extends object, Actions extends ActionTable<St
     const action = { name, payload } as Dispatched<Actions>;
     for (const effect of effects)
       if (effect.names === 'every' || effect.names.includes(name))
-        effect.run(before, after, action);
+        attempt(() => effect.run(before, after, action));
   }
 
   function setActions(table: Actions): void {

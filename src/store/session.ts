@@ -1,3 +1,5 @@
+import { attempt } from '#telemetry/errorReports.ts';
+
 let session = new AbortController();
 const resets = new Set<() => void>();
 
@@ -12,8 +14,13 @@ export const onSessionEnd = (reset: () => void): void => {
   resets.add(reset);
 };
 
-export function endSession(): void {
+/** Ends what is under way, but not the session: the log-out itself must not queue behind it. */
+export function stopWhatIsUnderWay(): void {
   session.abort();
   session = new AbortController();
-  for (const reset of resets) reset();
+}
+
+export function endSession(): void {
+  stopWhatIsUnderWay();
+  for (const reset of resets) attempt(reset);
 }

@@ -7,6 +7,15 @@ export const caughtErrors = mailbox<unknown>();
 /** For a failure that the app has answered, and that a developer should hear of. */
 export const reportCaughtError = (error: unknown): void => caughtErrors.put(error);
 
+/** Does what others must not suffer from if it fails. */
+export function attempt(task: () => void): void {
+  try {
+    task();
+  } catch (error) {
+    reportCaughtError(error);
+  }
+}
+
 let scope: ErrorScope = { tags: {}, user: null };
 
 /** Whom and which device the reports are about. */
