@@ -12,7 +12,6 @@ import { after, appStore } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { App } from '../src/app/App.tsx';
 import { sendFollowUps } from '../src/app/middleware/followUps.ts';
-import { loadHomeTab } from '../src/app/middleware/homeData.ts';
 import { fetchFrom } from '../standin/fetchFrom.ts';
 import type { LocalCloud } from '../standin/localCloud.ts';
 import { createLocalCloud } from '../standin/localCloud.ts';
@@ -20,7 +19,7 @@ import { SAMPLE_PASSWORD } from '../standin/worlds/members/newMember.ts';
 import { startWorld } from '../standin/worlds/world.ts';
 
 // Not those that save, report or count: what the member sees does not depend on them.
-const effects = [after(['purge'], endSession), loadHomeTab, sendFollowUps];
+const effects = [after(['purge'], endSession), sendFollowUps];
 
 interface Circumstances {
   /** The sample member who opens the screen; without it nobody is signed in. */

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { LoadPage } from '#api/request/paging.ts';
 import { cursorPages, offsetPages } from '#api/request/paging.ts';
 import { reduceAnswer } from '#api/responses/table.ts';
-import { homeRequests } from '#app/middleware/homeData.ts';
+import { homeRequests } from '#features/home/homeData.ts';
 import {
   WorkoutActivityComplete,
   WorkoutActivitySkeleton,

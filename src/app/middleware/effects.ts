@@ -3,10 +3,9 @@ import { after } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { keepUnsavedAction } from '../startup/savedState/unsavedActions.ts';
 import { sendFollowUps } from './followUps.ts';
-import { loadHomeTab } from './homeData.ts';
 import { keepLoggedInFlag, saveOnChange } from './savedState.ts';
 import { followMemberForPush, identifyNobody, identifyWithGroups } from './telemetry.ts';
-import { forgetPlaceInWorkout } from './workoutActivity.ts';
+import { forgetCaptions, forgetPlaceInWorkout } from './workoutActivity.ts';
 
 /** What follows an action, in this order. Whatever sends requests comes last. */
 export const effects: readonly AppEffect[] = [
@@ -15,9 +14,9 @@ export const effects: readonly AppEffect[] = [
   keepLoggedInFlag,
   saveOnChange,
   forgetPlaceInWorkout,
+  forgetCaptions,
   identifyWithGroups,
   identifyNobody,
   followMemberForPush,
-  loadHomeTab,
   sendFollowUps,
 ];

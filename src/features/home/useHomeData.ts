@@ -2,20 +2,19 @@ import { useEffect } from 'react';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
-import { storeActions } from '#store/appStore.ts';
+import { loadHomeData } from './homeData.ts';
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
-const load = () => storeActions().loadHomeData();
 
 /** Asks for what the home tab shows: now, and whenever the member comes back to the tab or to the app. */
 export function useHomeData(): void {
   useEffect(() => {
-    load();
+    loadHomeData();
     return followStack((present, before) => {
-      if (isHomeTabOpen(present) && !isHomeTabOpen(before)) load();
+      if (isHomeTabOpen(present) && !isHomeTabOpen(before)) loadHomeData();
     });
   }, []);
   useOnResume(() => {
-    if (isHomeTabOpen(currentStack())) load();
+    if (isHomeTabOpen(currentStack())) loadHomeData();
   });
 }

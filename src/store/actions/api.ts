@@ -14,6 +14,5 @@ export const apiSuccess = (state: AppState, { changesOf, ...answer }: ReceivedAn
 export const apiError = (state: AppState, { changesOf, ...failure }: ReceivedFailure) =>
   changesOf(state, failure);
 
-/** These two only ask for requests, which effects make. */
-export const loadHomeData = (_state: AppState): Partial<AppState> => ({});
+/** Only asks for what an effect does. */
 export const syncExternalActivities = (_state: AppState): Partial<AppState> => ({});

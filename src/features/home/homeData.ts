@@ -12,7 +12,7 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { fromDate, now, toDate } from '#models/kernel/dateTime.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
-import { after, selectFromStore } from '#store/appStore.ts';
+import { appStore, selectFromStore } from '#store/appStore.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
@@ -136,11 +136,12 @@ async function loadCurrentProgram(userId: string): Promise<void> {
 }
 
 /** Asks for everything at once; each answer finds its own way to the screen. */
-export const loadHomeTab = after(['loadHomeData'], (_before, state) => {
+export function loadHomeData(): void {
+  const state = appStore.getState();
   const userId = selectSignedInMember(state)?.id;
   if (userId === undefined) return;
   for (const request of homeRequests(state, now()))
     void sendGet({ ...request, params: { userId, ...request.params } });
   void loadCurrentProgram(userId);
   if (selectFeatureFlag('mobile_disable_for_you_tab')(state)) void syncArticleFavorites(userId);
-});
+}

@@ -5,9 +5,9 @@ import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
-import { after, appStore, storeActions } from '#store/appStore.ts';
+import { after, appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { homeRequests, loadHomeTab } from './homeData.ts';
+import { homeRequests, loadHomeData } from './homeData.ts';
 
 const at = (text: string) => parseDateTime(text)!;
 
@@ -49,15 +49,15 @@ test('all is asked for at once, and within the next minute only what may not be 
     return new Response('null');
   });
   appStore.replaceState(signedIn());
-  appStore.setEffects([loadHomeTab, after(['apiSuccess'], () => (answers += 1))]);
+  appStore.setEffects([after(['apiSuccess'], () => (answers += 1))]);
 
-  storeActions().loadHomeData();
+  loadHomeData();
   await expect.poll(() => answers).toBeGreaterThan(30);
   await expect.poll(() => paths.length - answers).toBe(0);
   expect(paths.filter((path) => /\/\/|\/$/.test(path))).toEqual([]);
 
   paths.length = 0;
-  storeActions().loadHomeData();
+  loadHomeData();
   await expect.poll(() => paths).not.toHaveLength(0);
   expect(paths).toEqual([
     '/subscribers/subscriber-info',
