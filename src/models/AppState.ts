@@ -11,6 +11,7 @@ import { SecureStorage } from './account/session.ts';
 import { Capability, Strava, UserReminderSettings, UserSettings } from './account/settings.ts';
 import { PasswordDetails } from './account/signUp.ts';
 import { TermsOfService, TermsOfServiceRecord } from './account/terms.ts';
+import { UnsentWork } from './account/unsentWork.ts';
 import { SetWithFeedbackMetadata, TriggeredFeedbackWithScore } from './activity/formFeedback.ts';
 import { HeartRateZones, HeartRates } from './activity/heartRate.ts';
 import { WorkoutSetActivitiesUpload } from './activity/setActivity.ts';
@@ -85,6 +86,10 @@ import { SharingRecord } from './social/sharing.ts';
 
 const appStateFields = {
   secureStorage: SecureStorage,
+  /** Whose data this is, also when the session is lost. */
+  memberId: optional(text),
+  /** Of the members who are not signed in, until they are again. */
+  unsentWork: map(text, UnsentWork),
   appDetails: AppDetails,
   environmentOverride: optional(Environment),
   proxyHost: optional(text),

@@ -8,7 +8,7 @@ export function isWorkoutActivityFullyUploaded(activity: WorkoutActivity): boole
   return parts.every((part) => part?.isUploaded ?? true);
 }
 
-/** The workouts that exist on this device alone. Logging out would lose them: upload them first. */
+/** The workouts that exist on this device alone. */
 export const selectPendingWorkoutActivities = createMemoizedSelector(
   [(state) => state.workoutActivities],
   (activities): readonly WorkoutActivity[] =>

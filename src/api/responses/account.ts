@@ -10,6 +10,7 @@ import { UserInfo } from '#models/account/userInfo.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
+import { signedInAs } from '#store/changes/member.ts';
 import { markStravaDisconnected } from '#store/changes/removals.ts';
 import { endpoints } from '../endpoints.ts';
 import { required } from './parts.ts';
@@ -17,9 +18,8 @@ import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
-const userInfo: AnswerReducer = (state, { response }) => ({
-  secureStorage: change(state.secureStorage, { userInfo: UserInfo.read(response.body) }),
-});
+const userInfo: AnswerReducer = (state, { response }) =>
+  signedInAs(state, UserInfo.read(response.body));
 
 /** An answer without a token leaves the device the one it has. */
 const deviceToken: AnswerReducer = (state, { response }) => {

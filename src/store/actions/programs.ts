@@ -28,7 +28,7 @@ export const removeUserProgram = (state: AppState, id: string) => ({
 });
 
 export const addDraftUserProgram = (state: AppState, program: Program) => ({
-  draftUserPrograms: putFirst(state.draftUserPrograms, program),
+  draftUserPrograms: putFirst(without(state.draftUserPrograms, hasId(program.id)), program),
 });
 
 export const updateDraftUserProgram = (state: AppState, program: Program) => ({

@@ -3,7 +3,7 @@ import type { Environment } from '#models/account/app.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { change } from '#models/kernel/record.ts';
 import { sets } from './fields.ts';
-import { newAppState } from '../newAppState.ts';
+import { withoutMember } from '../changes/member.ts';
 
 export const setSecureStorage = sets('secureStorage');
 
@@ -17,12 +17,5 @@ export const setEnvironmentOverride = (_state: AppState, environmentOverride: En
   secureStorage: SecureStorage.make({}),
 });
 
-/**
- * Forgets the member; what belongs to the device and its developer stays. Workouts that are not yet
- * uploaded go too: see `selectPendingWorkoutActivities`.
- */
-export function purge(state: AppState): AppState {
-  const { appDetails, environmentOverride, proxyHost, proxyPort } = state;
-  const secureStorage = SecureStorage.make({ deviceToken: state.secureStorage.deviceToken });
-  return newAppState({ secureStorage, appDetails, environmentOverride, proxyHost, proxyPort });
-}
+/** Logs the member out. */
+export const purge = withoutMember;

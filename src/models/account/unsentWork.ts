@@ -1,0 +1,14 @@
+import { WorkoutActivity } from '../activity/workoutActivity.ts';
+import { Program } from '../catalogue/program.ts';
+import { list, map } from '../kernel/collections.ts';
+import { text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { record } from '../kernel/record.ts';
+
+const unsentWorkFields = {
+  workoutActivities: map(text, WorkoutActivity),
+  draftUserPrograms: list(Program),
+};
+/** What a member has on this phone alone. */
+export interface UnsentWork extends Shape<typeof unsentWorkFields> {}
+export const UnsentWork = record<UnsentWork>('UnsentWork', unsentWorkFields);

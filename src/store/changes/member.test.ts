@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import { newAppState } from '../newAppState.ts';
+import { signedInAs, withoutMember } from './member.ts';
+
+const workout = (workoutActivityId: string, isUploaded: boolean) =>
+  ({ skeleton: { workoutActivityId, isUploaded }, workoutSetActivities: [] }) as unknown;
+const workoutActivities = new Map([
+  ['sent', workout('sent', true)],
+  ['unsent', workout('unsent', false)],
+]) as ReadonlyMap<string, WorkoutActivity>;
+const draftUserPrograms = [{ id: 'draft' } as Program];
+
+const signIn = (state: AppState, id: string): AppState => ({
+  ...state,
+  ...signedInAs(state, UserInfo.make({ id })),
+});
+const loseSession = (state: AppState): AppState => ({
+  ...state,
+  secureStorage: SecureStorage.make({}),
+});
+
+test.each([
+  ['log-out', withoutMember],
+  ['lost session', loseSession],
+])(
+  'after a %s the next member finds nothing, and the first one all that was not sent',
+  (_how, leave) => {
+    const ann = signIn(newAppState(), 'ann');
+    const worked = { ...ann, workoutActivities, draftUserPrograms, exploreSearchText: 'yoga' };
+    const bob = signIn(leave(worked), 'bob');
+    expect(bob.workoutActivities).toBeUndefined();
+    expect(bob.draftUserPrograms).toBeUndefined();
+    expect(bob.exploreSearchText).toBeUndefined();
+
+    const annAgain = signIn(withoutMember(bob), 'ann');
+    expect([...annAgain.workoutActivities!.keys()]).toEqual(['unsent']);
+    expect(annAgain.draftUserPrograms).toEqual(draftUserPrograms);
+    expect(annAgain.unsentWork.size).toBe(0);
+  },
+);
