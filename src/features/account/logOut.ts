@@ -1,12 +1,25 @@
 import { tell, withProgress } from '#design/controls/showAppModal.tsx';
-import { updatePushRegistration } from '#features/notifications/personalDevice.ts';
+import {
+  endPushRegistrationLate,
+  updatePushRegistration,
+} from '#features/notifications/personalDevice.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { stopWhatIsUnderWay } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+const LONGEST_WAIT = 5_000;
+
+/** Keeps this member's notifications from the next one. Nothing stands for a server that is silent. */
+function freeDevice(): Promise<boolean | undefined> {
+  stopWhatIsUnderWay(); // it would wait in the queue of a hundred other requests
+  const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, LONGEST_WAIT));
+  return Promise.race([updatePushRegistration(false), isLate]);
+}
 
 /**
  * Ends the member's session on this device, or says why it goes on. Whatever keeps their data forgets
@@ -19,13 +32,14 @@ export async function logOut(): Promise<void> {
     await tell(commonTexts.noInternetConnection, accountTexts.noInternetConnectionDialogContent);
     return;
   }
-  // Else the next member would get this one's notifications.
-  const isDeviceFree = await withProgress(() => updatePushRegistration(false));
-  if (!isDeviceFree) {
+  const isDeviceFree = await withProgress(freeDevice);
+  if (isDeviceFree === false) {
     await tell(commonTexts.error, accountTexts.logOutFailure);
     return;
   }
   logAnalyticsEvent('signOut', { email: member.email, userName: member.username });
+  const ended = selectFromStore((state) => state.secureStorage);
   storeActions().purge();
+  if (isDeviceFree === undefined) void endPushRegistrationLate(ended);
   goTo('loginSplash', {});
 }

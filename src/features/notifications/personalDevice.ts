@@ -3,6 +3,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { appBuildInfo, deviceIdentity } from '#host/device.ts';
 import { pushClient } from '#host/push.ts';
+import type { SecureStorage } from '#models/account/session.ts';
 import { DBNotificationSettings } from '#models/account/settings.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -35,11 +36,15 @@ export type NotificationPreference = keyof typeof preferenceTags;
 
 export const tagValue = (isOn: boolean): string => (isOn ? '1' : '0');
 
-/** Tells the server of this device. Without a member, or unknown to the push service, it sends nothing. */
+/**
+ * Tells the server of this device. Without a member, or unknown to the push service, it sends nothing.
+ * `ended` is the session of a member who has left by now.
+ */
 async function sendPersonalDevice(
   changes: Readonly<Record<string, string | boolean>>,
+  ended?: SecureStorage,
 ): Promise<ApiResponse | undefined> {
-  const userId = selectFromStore(selectSignedInMemberId);
+  const userId = ended?.userInfo?.id ?? selectFromStore(selectSignedInMemberId);
   const deviceId = await pushSubscriptionId();
   if (userId === undefined || deviceId === undefined) return undefined;
   const { model, osVersion, osName } = deviceIdentity();
@@ -54,6 +59,7 @@ async function sendPersonalDevice(
   return apiPost(endpoints.personalDevices, {
     params: { userId },
     body: { ...device, ...changes },
+    ...(ended && { headers: { Authorization: `Bearer ${ended.token}` } }),
   });
 }
 
@@ -61,20 +67,20 @@ async function sendPersonalDevice(
 const isSessionOver = ({ statusCode, isLocal }: ApiResponse): boolean =>
   !isLocal && (statusCode === 401 || statusCode === 403);
 
+const sendLoggedIn = (loggedIn: boolean, ended?: SecureStorage) =>
+  sendPersonalDevice({ wexalDeviceId: deviceIdentity().deviceId, loggedIn }, ended);
+
 /** Says whether the member gets notifications here. False if the server did not hear of it. */
 export async function updatePushRegistration(loggedIn: boolean): Promise<boolean> {
-  try {
-    const [answer] = await Promise.all([
-      sendPersonalDevice({ wexalDeviceId: deviceIdentity().deviceId, loggedIn }),
-      pushClient.setTags({ logged_in: tagValue(loggedIn) }),
-    ]);
-    if (answer === undefined || isSuccess(answer)) return true;
-    return !loggedIn && isSessionOver(answer);
-  } catch (error) {
-    reportCaughtError(error);
-    return false;
-  }
+  // Nobody waits for an outside service, least of all a member who logs out.
+  pushClient.setTags({ logged_in: tagValue(loggedIn) }).catch(reportCaughtError);
+  const answer = await sendLoggedIn(loggedIn);
+  if (answer === undefined || isSuccess(answer)) return true;
+  return !loggedIn && isSessionOver(answer);
 }
+
+/** For a member who has logged out although the server did not answer. */
+export const endPushRegistrationLate = (ended: SecureStorage) => sendLoggedIn(false, ended);
 
 /** Turns one kind of notification on or off for this device. False if it stays as it was. */
 export async function setNotificationPreference(

@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { pushClient } from '#host/push.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { logOut } from './logOut.ts';
+import { signInWithPassword } from './signIn.ts';
+
+let cloud: LocalCloud;
+
+beforeEach(async () => {
+  cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await pushClient.login('active-member');
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+});
+
+const isSignedIn = () => selectFromStore(selectSignedInMemberId) !== undefined;
+const registrations = () => cloud.requests(endpoints.personalDevices);
+
+test('an outside service that hangs keeps nobody signed in', async () => {
+  vi.spyOn(pushClient, 'setTags').mockReturnValue(new Promise(() => {}));
+  await logOut();
+  expect(isSignedIn()).toBe(false);
+  expect(registrations()).toMatchObject([{ body: { loggedIn: false } }]);
+});
+
+test('a silent server hears of the log-out later, as from the member who has left', async () => {
+  cloud.slow(endpoints.personalDevices, 60_000, 1);
+  vi.useFakeTimers();
+  const loggedOut = logOut();
+  await vi.advanceTimersByTimeAsync(5_000);
+  await loggedOut;
+  expect(isSignedIn()).toBe(false);
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(registrations()).toHaveLength(2);
+  const [, late] = registrations();
+  expect(late).toMatchObject({ params: { userId: 'active-member' }, body: { loggedIn: false } });
+  expect(late!.headers.get('Authorization')).toMatch(/^Bearer ./);
+});
+
+test('the log-out does not queue behind other requests', async () => {
+  const send = fetchFrom(cloud);
+  const order: string[] = [];
+  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
+    order.push(new URL(address).pathname.replace(/.*\//, ''));
+    if (!address.endsWith('/goals')) return send(address, init);
+    await new Promise((resolve) => init.signal!.addEventListener('abort', resolve));
+    order.push('stopped');
+    throw new Error('stopped');
+  });
+  void apiRequest(endpoints.goals);
+  await expect.poll(() => order).toEqual(['goals']);
+  await logOut();
+  expect(order.filter((one) => one !== pushClient.subscriptionId())).toEqual([
+    'goals',
+    'stopped',
+    'personal-devices',
+  ]);
+});
