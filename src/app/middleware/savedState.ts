@@ -13,7 +13,7 @@ export const keepLoggedInFlag = afterEvery(
 export const saveOnChange = afterEvery((before, after) => {
   const isWorkout = after.workoutActivities !== before.workoutActivities;
   // It exists here alone, and must outlive even a page that is killed before the save is written.
-  if (isWorkout) leaveUnsaved(['workoutActivities']);
+  if (isWorkout) leaveUnsaved();
   // A token that was given back must not return.
   if (isWorkout || after.secureStorage !== before.secureStorage) saveNow();
   else if (after !== before) saveSoon();

@@ -1,16 +1,15 @@
 import { readPreference, writePreference } from '#host/preferences.ts';
+import { attempt } from '#telemetry/errorReports.ts';
 
 const KEY = 'logged_in_status';
 
-/** A log-out says so. A flag that is missing says nothing: browsers lose small things first. */
-export const wasLoggedOut = (): boolean => readPreference(KEY) === 'false';
-
 /**
- * Whether the last known session had a token, told before anything else has been loaded. Where the flag
- * is missing, an address inside the app speaks for a session.
+ * A guess at whether there is a session, before anything else has been loaded: it only chooses the page
+ * that is shown first. After a crash the flag may be a minute old, or missing. Then an address inside
+ * the app speaks for a session.
  */
 export const mayBeLoggedIn = (): boolean =>
-  readPreference(KEY) === 'true' || (!wasLoggedOut() && location.pathname.startsWith('/app'));
+  (readPreference(KEY) ?? String(location.pathname.startsWith('/app'))) === 'true';
 
 export const writeLoggedInFlag = (isLoggedIn: boolean): void =>
-  writePreference(KEY, String(isLoggedIn));
+  attempt(() => writePreference(KEY, String(isLoggedIn)));

@@ -11,21 +11,18 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { effects } from '../middleware/effects.ts';
 import { followUserInErrorScope } from './errorScope.ts';
 import { answerTokensToHost } from './hostTokens.ts';
-import { wasLoggedOut, writeLoggedInFlag } from './loggedInFlag.ts';
+import { writeLoggedInFlag } from './loggedInFlag.ts';
 import { keepMemberDataFresh } from './memberData.ts';
+import { inTime } from './savedState/inTime.ts';
 import { restoreSavedState } from './savedState/savedState.ts';
 import { saveSoon, startSaving } from './savedState/saving.ts';
+import { StorageError } from './StorageError.ts';
 
-/**
- * A session ends here if its log-out was cut off: the flag is written at once, the state a moment
- * later. Or if it belongs to the identity provider of another environment.
- */
-function dropOldSession(): void {
-  const { token, auth0Domain } = selectFromStore((state) => state.secureStorage);
-  if (token !== undefined && wasLoggedOut()) storeActions().purge();
-  else if (auth0Domain !== undefined && auth0Domain !== identityDomain())
+/** A session that belongs to the identity provider of another environment ends here. */
+function dropForeignSession(): void {
+  const { auth0Domain } = selectFromStore((state) => state.secureStorage);
+  if (auth0Domain !== undefined && auth0Domain !== identityDomain())
     storeActions().setSecureStorage(SecureStorage.make({}));
-  else writeLoggedInFlag(token !== undefined);
 }
 
 /** The shell's video player and its view of the room prepare themselves long before they are shown. */
@@ -38,13 +35,16 @@ function wakeHostServices(): void {
 /** Everything that the sign-in form can do without: it is loaded while the member types. */
 export async function restore(): Promise<void> {
   import('./telemetry.ts').then(({ startTelemetry }) => startTelemetry()).catch(reportCaughtError);
-  await restoreSavedState();
+  await inTime(restoreSavedState()).catch((cause: unknown) => {
+    throw new StorageError('The saved state could not be read', { cause });
+  });
   appStore.setActions(actions);
   appStore.setEffects(effects);
   setTabularFiguresSwitch(isFeatureFlagOn('mobile_tabular_numerals'));
   startSaving();
   saveSoon();
-  dropOldSession();
+  dropForeignSession();
+  writeLoggedInFlag(selectFromStore((state) => state.secureStorage.token !== undefined));
   storeActions().setAppVersionInfo(appBuildInfo);
   followUserInErrorScope();
   answerTokensToHost();

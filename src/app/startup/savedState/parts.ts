@@ -44,17 +44,36 @@ const usualParts: Parts = {
   articles: nothing,
 };
 
-/** Of a state that has outgrown its place only this is saved, first of all what no server has yet. */
-const smallestParts: Parts = {
+/** What no server has: it is saved before all else, and a page that is closed leaves a note of it. */
+const onThisPhoneAlone: Parts = {
   workoutActivities: whole,
   ongoingWorkoutActivityId: whole,
   draftUserPrograms: whole,
+  unsentWork: whole,
+  memberId: whole,
   appDetails: whole,
   environmentOverride: whole,
   proxyHost: whole,
   proxyPort: whole,
-  featureFlagsLaunchDarkly: whole,
   featureFlagOverrides: whole,
+  dynamicLinkToHandle: whole,
+  enabledAppleWatch: whole,
+  pairedHRMDevices: whole,
+  lastPairedHRMDevice: whole,
+  hasRequestedNotificationsPermission: whole,
+  hasSeenMonthlyReview: whole,
+  leaderboardIntroTileHidden: whole,
+  viewedAchievementIds: whole,
+  screenCapturePopoverDisabledScreens: whole,
+  leaveFeedbackPopUpLastSeenDate: whole,
+  occurredPositiveEngagementTypes: whole,
+};
+export const fieldsOnThisPhoneAlone = Object.keys(onThisPhoneAlone) as (keyof AppState)[];
+
+/** Of a state that has outgrown its place only this is saved. */
+const smallestParts: Parts = {
+  ...onThisPhoneAlone,
+  featureFlagsLaunchDarkly: whole,
   userSettings: whole,
   workoutHistories: first(50),
   totalWorkoutHistories: whole,
@@ -66,9 +85,7 @@ const smallestParts: Parts = {
   currentProgramSubscriptionId: whole,
   lastProgramSubscriptionId: whole,
   successfulReferrals: whole,
-  leaderboardIntroTileHidden: whole,
   currentStrengthScores,
-  hasSeenMonthlyReview: whole,
   reviewedFeedbackBySetActivityId: first(10),
 };
 

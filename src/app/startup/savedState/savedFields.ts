@@ -3,8 +3,9 @@ import { followPreference, writePreference } from '#host/preferences.ts';
 import type { SealedText } from '#host/secureStorage.ts';
 import { readSealedText } from '#host/secureStorage.ts';
 import { onSessionEnd } from '#store/session.ts';
-import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { attempt, reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
+import type { NoteTimes } from './notes.ts';
 
 /** A field's value as JSON text. Only the session, which holds the member's tokens, is sealed. */
 export type Content = string | SealedText;
@@ -15,17 +16,23 @@ interface Entry<C extends Content = Content> {
   readonly content: C;
 }
 
+/** The last save, whichever tab made it. */
+export interface LastSave {
+  readonly id: string;
+  /** What closed pages had left, and the database has by now. */
+  readonly notes: NoteTimes;
+}
+
 export interface SavedFields {
-  /** The last save, whichever tab made it. */
-  readonly latest: string | undefined;
+  readonly last: LastSave | undefined;
   readonly entries: ReadonlyMap<FieldName, Entry<string>>;
 }
 
-const LATEST = 'latest save';
+const LAST = 'last save';
 const box = openBox('saved-state');
 const unreadable = openBox('unreadable-state');
 
-export const latestSave = async () => (await box.read([LATEST])).get(LATEST) as string | undefined;
+export const readLastSave = async () => (await box.read([LAST])).get(LAST) as LastSave | undefined;
 
 /** A session that can't be unsealed is lost: the member signs in again. */
 async function unseal({ save, content }: Entry): Promise<Entry<string>> {
@@ -39,31 +46,34 @@ async function unseal({ save, content }: Entry): Promise<Entry<string>> {
 
 export async function readSavedFields(): Promise<SavedFields> {
   const entries = await box.read();
-  const latest = entries.get(LATEST) as string | undefined;
-  entries.delete(LATEST);
+  const last = entries.get(LAST) as LastSave | undefined;
+  entries.delete(LAST);
   const fields = Array.from(
     entries as Map<FieldName, Entry>,
     async ([name, entry]) => [name, await unseal(entry)] as const,
   );
-  return { latest, entries: new Map(await Promise.all(fields)) };
+  return { last, entries: new Map(await Promise.all(fields)) };
 }
 
 /** Writes all of the fields or none; one without content is removed. Then tells other tabs. */
 export async function writeSavedFields(
-  save: string,
+  last: LastSave,
   contents: ReadonlyMap<FieldName, Content | undefined>,
 ): Promise<void> {
   await box.write(
     new Map<string, unknown>([
-      [LATEST, save],
-      ...Array.from(contents, ([name, content]) => [name, content && { save, content }] as const),
+      [LAST, last],
+      ...Array.from(
+        contents,
+        ([name, content]) => [name, content && { save: last.id, content }] as const,
+      ),
     ]),
   );
-  writePreference(LATEST, save);
+  attempt(() => writePreference(LAST, last.id));
 }
 
 export const followSavesOfOtherTabs = (listener: () => void): void =>
-  followPreference(LATEST, listener);
+  followPreference(LAST, listener);
 
 /** Keeps a text that does not read until the member logs out. */
 export const keepAside = (name: FieldName, { save, content }: Entry<string>): Promise<void> =>

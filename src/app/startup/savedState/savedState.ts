@@ -7,19 +7,20 @@ import { randomUuid } from '#models/kernel/uuid.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { appStore } from '#store/appStore.ts';
+import { selectOwnerId } from '#store/changes/member.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { attempt, reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
-import { leaveBehind, leftUntilNow, takeLeftBehind } from './leftBehind.ts';
+import { forgetNotes, leaveNote, notesUntilNow, withNotes } from './notes.ts';
 import type { Extent } from './parts.ts';
-import { savedPart } from './parts.ts';
+import { fieldsOnThisPhoneAlone, savedPart } from './parts.ts';
 import { readSaved } from './readable.ts';
 import type { Content, SavedFields } from './savedFields.ts';
-import { keepAside, latestSave, readSavedFields, writeSavedFields } from './savedFields.ts';
+import { keepAside, readLastSave, readSavedFields, writeSavedFields } from './savedFields.ts';
 import { prepareText, textOfField } from './texts.ts';
 import { actionsUntilNow, repeatUnsavedActions } from './unsavedActions.ts';
 
@@ -34,15 +35,9 @@ let saved = newAppState();
 /** Fields to be written although they do not differ. */
 const overdue = new Set<FieldName>();
 /** The last save that this page knows of, its own or another tab's. */
-let latest: string | undefined;
+let lastSave: string | undefined;
 /** For each field that is saved, by which save, and the length of its text. */
 const known = new Map<FieldName, { readonly save: string; readonly length: number }>();
-
-/** The save that is being written. */
-let underWay: string | undefined;
-
-/** No save at all stands for a field that is not saved. */
-const saveOf = (name: FieldName): string => known.get(name)?.save ?? '';
 
 const savedLength = (): number =>
   Array.from(known.values()).reduce((sum, { length }) => sum + length, 0);
@@ -76,10 +71,9 @@ async function load(): Promise<void> {
     actionsUntilNow().forget();
     endSession();
   }
-  const left = takeLeftBehind(next, saveOf) as Partial<AppState>;
-  for (const name of Object.keys(left) as FieldName[]) overdue.add(name);
-  saved = { ...next, ...left };
-  latest = found.latest;
+  lastSave = found.last?.id;
+  saved = withNotes(next, found.last);
+  for (const name of fieldKinds.keys()) if (saved[name] !== next[name]) overdue.add(name);
   appStore.replaceState(repeatUnsavedActions(saved), fieldsEqual);
   if (isLoggedOut) goTo(selectStartScreen(), {}); // what is open was the old member's
 }
@@ -89,7 +83,7 @@ export async function restoreSavedState(): Promise<void> {
   const begun = performance.now();
   await load();
   if (!known.has(SESSION)) overdue.add(SESSION); // its random ids are to stay the same
-  if (latest === undefined) return;
+  if (lastSave === undefined) return;
   logAnalyticsEvent('stateLoadedFromDisk', {
     size: String(savedLength()),
     deserializationTimeMs: String(Math.trunc(performance.now() - begun)),
@@ -98,7 +92,7 @@ export async function restoreSavedState(): Promise<void> {
 
 /** Takes over what other tabs have saved since this page last looked. */
 export async function followOtherTabs(): Promise<void> {
-  if ((await latestSave()) !== latest) await load();
+  if ((await readLastSave())?.id !== lastSave) await load();
 }
 
 const isUnsaved = (state: AppState, name: FieldName): boolean =>
@@ -146,20 +140,21 @@ function lengthWith(texts: Texts): number {
   return length;
 }
 
-/** Writes all of it or nothing; false if there is no room. What can't be written now is overdue. */
-async function write(state: AppState, texts: Texts, session?: SealedSession): Promise<boolean> {
+type Outcome = 'saved' | 'noRoom' | 'failed';
+
+/** Writes all of it or nothing. What can't be written now is overdue. */
+async function write(state: AppState, texts: Texts, session?: SealedSession): Promise<Outcome> {
   const contents = new Map<FieldName, Content | undefined>(texts);
   if (session) contents.set(SESSION, session.sealed);
-  if (contents.size === 0) return true;
+  if (contents.size === 0) return 'saved';
   const save = randomUuid();
   const actions = actionsUntilNow();
-  const left = leftUntilNow();
-  let hasRoom = true;
-  underWay = save;
+  const notes = notesUntilNow();
+  let outcome: Outcome = 'saved';
   try {
-    await writeSavedFields(save, contents);
-    latest = save;
-    left.forget();
+    await writeSavedFields({ id: save, notes }, contents);
+    lastSave = save;
+    forgetNotes(notes);
     for (const [name, content] of contents) {
       overdue.delete(name);
       if (content === undefined) known.delete(name);
@@ -168,12 +163,12 @@ async function write(state: AppState, texts: Texts, session?: SealedSession): Pr
   } catch (error) {
     reportCaughtError(error);
     for (const name of contents.keys()) overdue.add(name);
-    hasRoom = !(error instanceof DOMException && error.name === 'QuotaExceededError');
+    const isFull = error instanceof DOMException && error.name === 'QuotaExceededError';
+    outcome = isFull ? 'noRoom' : 'failed';
   }
-  underWay = undefined;
   actions.forget();
   saved = { ...state, [SESSION]: session?.session ?? saved[SESSION] };
-  return hasRoom;
+  return outcome;
 }
 
 /** Most of the work of a save, with pauses for the page. */
@@ -183,31 +178,25 @@ async function prepareTexts(): Promise<void> {
     if (isUnsaved(state, name)) await prepareText(kind, savedPart(state, name, 'usual'));
 }
 
-/** Saves what has changed, on top of what other tabs have saved. */
-export async function saveChanges(): Promise<void> {
+/** Saves what has changed, on top of what other tabs have saved. False if it could not. */
+export async function saveChanges(): Promise<boolean> {
   await followOtherTabs();
   await prepareTexts().catch(() => {}); // what can't be written is told below
   const session = await sealSession();
   const state = appStore.getState();
   const texts = textsToSave(state, 'usual');
   const length = lengthWith(texts);
-  if (length > MAX_LENGTH || !(await write(state, texts, session))) {
-    logAnalyticsEvent('cachedStatePurged', { size: String(length) });
-    await write(state, textsToSave(state, 'smallest'), session);
-  }
+  const outcome = length > MAX_LENGTH ? 'noRoom' : await write(state, texts, session);
+  if (outcome !== 'noRoom') return outcome === 'saved';
+  logAnalyticsEvent('cachedStatePurged', { size: String(length) });
+  return (await write(state, textsToSave(state, 'smallest'), session)) === 'saved';
 }
 
-/** Leaves what is unsaved of these fields, or of all, to another page: this one may have no later turn. */
-export function leaveUnsaved(names?: FieldName[]): void {
+/** Leaves a note of what no server has and this page has not yet saved: it may have no later turn. */
+export function leaveUnsaved(): void {
   const state = appStore.getState();
-  const texts = textsToSave(state, 'usual', names);
+  const texts = textsToSave(state, 'usual', fieldsOnThisPhoneAlone);
   if (texts.size === 0) return;
-  const left = Array.from(texts, ([name, text]) => {
-    return { name, saves: [saveOf(name), underWay ?? saveOf(name)], text };
-  });
-  try {
-    leaveBehind(state, left);
-  } catch (error) {
-    reportCaughtError(error); // no room for so much
-  }
+  const memberId = selectOwnerId(state);
+  attempt(() => leaveNote({ memberId, save: lastSave, fields: [...texts] }));
 }

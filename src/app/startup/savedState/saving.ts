@@ -1,8 +1,11 @@
+import { tell } from '#design/controls/showAppModal.tsx';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { inTurn } from '#host/locks.ts';
+import { shellTexts } from '#l10n/shell.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { followSavesOfOtherTabs } from './savedFields.ts';
+import { inTime } from './inTime.ts';
 import { followOtherTabs, leaveUnsaved, saveChanges } from './savedState.ts';
 
 const QUIET = 2_000;
@@ -18,26 +21,43 @@ let lastTask: Promise<void> = Promise.resolve();
 const inOrder = (task: () => Promise<void>): void =>
   void (lastTask = lastTask.then(task).catch(reportCaughtError));
 
+function saveAfter(milliseconds: number): void {
+  clearTimeout(timer);
+  timer = setTimeout(saveNow, milliseconds);
+}
+
+let failures = 0;
+
+/** Tries again if it fails, as on a full disk. The member hears of it once, and only if that fails too. */
+async function save(): Promise<void> {
+  const isSaved = await inTime(saveChanges()).catch((error: unknown) => {
+    reportCaughtError(error);
+    return false;
+  });
+  failures = isSaved ? 0 : failures + 1;
+  if (!isSaved) saveAfter(LONGEST);
+  if (failures === 2) void tell(shellTexts.notSavedTitle, shellTexts.notSavedMessage);
+}
+
 export function saveNow(): void {
   clearTimeout(timer);
   deadline = undefined;
   // One tab at a time, so that each builds on what the others have saved.
-  inOrder(() => inTurn('saved-state', saveChanges));
+  inOrder(() => inTurn('saved-state', save));
 }
 
 /** Saves once nothing has changed for two seconds, and at the latest ten after the first change. */
 export function saveSoon(): void {
   const now = performance.now();
   deadline ??= now + LONGEST;
-  clearTimeout(timer);
-  timer = setTimeout(saveNow, Math.min(QUIET, deadline - now));
+  saveAfter(Math.min(QUIET, deadline - now));
 }
 
 /** Saves when the member leaves, and shows them on their return what other tabs have saved. */
 export function startSaving(): void {
   const follow = () =>
     inOrder(async () => {
-      await followOtherTabs();
+      await inTime(followOtherTabs());
       showStack(currentStack()); // the member may have signed in there
     });
   followSavesOfOtherTabs(() => {
