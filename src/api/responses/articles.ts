@@ -1,5 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
 import { Article, ArticleDetail } from '#models/catalogue/article.ts';
+import { list } from '#models/kernel/collections.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
@@ -7,7 +8,7 @@ import { putEntry } from '#store/changes/maps.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { endpoints } from '../endpoints.ts';
 import { required } from './parts.ts';
-import { entriesOf } from './readers.ts';
+import { entriesOf, listBy } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putAll } from './rows.ts';
 
@@ -57,11 +58,11 @@ const listed =
   (state, data) => {
     const edges = at(data, 'articles', 'edges');
     if (edges === undefined) return {}; // the shop tells of its own errors with a success
-    const articles = entriesOf(edges).map((edge) => {
+    const articles = listBy((edge) => {
       const received = Article.read(at(edge, 'node'));
       const known = state.articles?.get(received.id);
       return known ? mergeArticleSummary(known, received) : received;
-    });
+    }).read(edges);
     return {
       ...remember(state, articles.map(idOf)),
       articles: putAll(state.articles, articles, idOf),
@@ -70,7 +71,7 @@ const listed =
 
 /** Keeps the articles that nobody has seen yet. What isn't an article is answered as an empty object. */
 function addUnknown(state: AppState, nodes: readonly unknown[]): Partial<AppState> {
-  const received = nodes.filter(isFilled).map((node) => Article.read(node));
+  const received = list(Article).read(nodes.filter(isFilled));
   const unknown = received.filter(({ id }) => !state.articles?.has(id));
   return { articles: putAll(state.articles, unknown, idOf) };
 }

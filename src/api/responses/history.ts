@@ -9,7 +9,7 @@ import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { endpoints } from '../endpoints.ts';
 import { newestFirst } from './pages.ts';
 import { pageHeader } from './parts.ts';
-import { collapseSpaces, ifPresent, mapped } from './readers.ts';
+import { collapseSpaces, ifPresent, listBy, mapped } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
@@ -20,9 +20,11 @@ export function decodeWorkoutHistory(json: unknown): WorkoutHistory {
   return change(history, { programName: programName && collapseSpaces(programName) });
 }
 
+const histories = listBy(decodeWorkoutHistory);
+
 const workoutSummaries: AnswerReducer = (state, answer) => {
   const { body } = answer.response;
-  const page = Array.isArray(body) ? body.map(decodeWorkoutHistory) : [];
+  const page = Array.isArray(body) ? histories.read(body) : [];
   const isFirst = pageHeader(answer, 'pg-offset') === 0;
   const all = mergeAppendingNew(page, state.workoutHistories, (history) => history.id);
   return {

@@ -21,7 +21,7 @@ import { endpoints } from '../endpoints.ts';
 import { answeredFromStart } from './pages.ts';
 import { isQueried, pageHeader, param } from './parts.ts';
 import type { Reader } from './readers.ts';
-import { mapped, sparseList } from './readers.ts';
+import { listBy, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer, Entries } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
@@ -100,7 +100,10 @@ const oldestFirst = mapped(MovementSummary, (summary) =>
 
 /** The answer is an object with a number for each muscle group. */
 const readiness = mapped(map(text, integer), (values) =>
-  Array.from(values, ([name, value]) => ({ muscleGroup: MuscleGroup.read(name), value })),
+  listBy((name) => ({
+    muscleGroup: MuscleGroup.read(name),
+    value: values.get(name as string)!,
+  })).read([...values.keys()]),
 );
 
 /** Not every movement has them. */

@@ -16,7 +16,7 @@ import { changeEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { queryText, required } from './parts.ts';
-import { collapseSpaces, entriesOf, first, ifPresent, sparseList } from './readers.ts';
+import { collapseSpaces, first, ifPresent, listBy, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putAll, putUnder } from './rows.ts';
 
@@ -60,7 +60,7 @@ function readProgram(state: AppState, json: unknown): ReceivedProgram {
 
 /** Reads programs, and puts the workouts inside them among the known ones. */
 function readPrograms(state: AppState, json: unknown) {
-  const received = entriesOf(json).map((one) => readProgram(state, one));
+  const received = listBy((one) => readProgram(state, one)).read(json);
   const workouts = received.flatMap((one) => one.workouts);
   return {
     received: received.map((one) => one.program),

@@ -1,14 +1,18 @@
 import { list } from '#models/kernel/collections.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
-import { opaque } from '#models/kernel/kinds.ts';
+import { nullable, opaque } from '#models/kernel/kinds.ts';
 
 /** Reads what an answer says, or throws. Every `Kind` is one; what reads as undefined changes nothing. */
 export interface Reader<T> {
   read(json: unknown): T;
 }
 
-/** The entries of a list that are to be read one by one. */
+/** The entries of a list as they came. */
 export const entriesOf = (json: unknown): readonly unknown[] => list(opaque()).read(json);
+
+/** A list whose entries need more than their kind to be read. */
+export const listBy = <T>(read: (json: unknown) => T): Reader<readonly T[]> =>
+  list({ ...opaque<T>(), read });
 
 export const mapped = <T, Result>(
   reader: Reader<T>,
@@ -26,10 +30,8 @@ export const ifList = <T>(reader: Reader<T>): Reader<T | undefined> => ({
 });
 
 /** A list without its nulls. A `list` that holds one does not read. */
-export const sparseList = <T>(element: Kind<T>): Reader<readonly T[]> => ({
-  read: (json) =>
-    list(element).read(Array.isArray(json) ? json.filter((one) => one !== null) : json),
-});
+export const sparseList = <T>(element: Kind<T>): Reader<readonly T[]> =>
+  mapped(list(nullable(element)), (all) => all.filter((one) => one !== null));
 
 /** The first entry of a list, if it has one. */
 export const first = <T>(element: Kind<T>): Reader<T | undefined> => ({

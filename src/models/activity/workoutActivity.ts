@@ -33,7 +33,7 @@ export const WorkoutActivityCalories = record<WorkoutActivityCalories, 'algorith
 
 const workoutActivityCompleteFields = {
   workoutActivityId: keyed('id', text),
-  discarded: initially(bool, false),
+  discarded: initially(optional(bool), false),
   discardReason: optional(DiscardReason),
   endTime: dateTime,
   /** In seconds, like the next two. Rests don’t count. */

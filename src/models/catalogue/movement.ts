@@ -60,7 +60,7 @@ const movementFields = {
   name: text,
   onMachine: bool,
   countReps: bool,
-  hideReps: initially(bool, false),
+  hideReps: initially(optional(bool), false),
   descriptionWhy: optional(text),
   descriptionHow: optional(text),
   bodyRegion: keyed('bodyRegionDisplay', optional(TargetArea)),

@@ -3,12 +3,20 @@ import { hashInAnyOrder, hashInOrder } from './hash.ts';
 import { isJsonObject } from './json.ts';
 import type { Kind } from './kinds.ts';
 import { refuse, text } from './kinds.ts';
+import { isRead, leaveOut } from './leniency.ts';
 
 function readElements<T>(name: string, element: Kind<T>, json: unknown): T[] {
   if (!Array.isArray(json)) return refuse(name, json);
   const values: T[] = [];
+  let lastFailure: unknown;
   try {
-    for (const one of json as unknown[]) values.push(element.read(one));
+    for (const one of json as unknown[])
+      try {
+        values.push(element.read(one));
+      } catch (failure) {
+        leaveOut(name, (lastFailure = failure));
+      }
+    if (!isRead(json, values)) throw lastFailure;
   } catch (failure) {
     throw new DeserializationFailure(name, failure);
   }
@@ -91,7 +99,11 @@ export function map<K extends string | number, V>(
       const entries = new Map<K, V>();
       try {
         for (const [wireKey, wireValue] of Object.entries(json))
-          entries.set(key.read(isText ? wireKey : JSON.parse(wireKey)), value.read(wireValue));
+          try {
+            entries.set(key.read(isText ? wireKey : JSON.parse(wireKey)), value.read(wireValue));
+          } catch (failure) {
+            leaveOut(name, failure);
+          }
       } catch (failure) {
         throw new DeserializationFailure(name, failure);
       }

@@ -23,6 +23,7 @@ const Calibration = record<Calibration>('Calibration', calibrationFields);
 
 const sampleFields = {
   id: keyed(['ID', 'oldId'], text),
+  hint: initially(optional(text), 'none'),
   isNew: initially(bool, false),
   calibration: optional(Calibration),
   names: list(text),
@@ -34,7 +35,7 @@ const sampleFields = {
   inner: optional(list(lazy('Sample', (): Kind<Sample> => Sample))),
 };
 interface Sample extends Shape<typeof sampleFields> {}
-const Sample = record<Sample, 'isNew'>('Sample', sampleFields);
+const Sample = record<Sample, 'hint' | 'isNew'>('Sample', sampleFields);
 
 const calibration = { updatedAt: 'today', targetRepCount: 8, movementId: 'm' };
 
@@ -70,6 +71,12 @@ test.each([
   ],
 ])('with %j, required keys are written first, unset ones not at all', (more, json) => {
   expect(formatJson(Calibration.write(Calibration.make({ ...calibration, ...more })))).toBe(json);
+});
+
+test('a field that begins with a value may be written among the optional ones', () => {
+  expect(formatJson(Sample.write(Sample.make({ id: 'a' })))).toBe(
+    '{"ID":"a","isNew":false,"names":[],"hint":"none"}',
+  );
 });
 
 test('null counts as absent, unknown keys are passed over, old keys still read', () => {
@@ -142,6 +149,7 @@ test('the text form lists what is set, indented by depth', () => {
     [
       'Sample {',
       '  id=a,',
+      '  hint=none,',
       '  isNew=false,',
       '  calibration=Calibration {',
       '    updatedAt=today,',

@@ -4,6 +4,7 @@ import type { Json, JsonObject } from './json.ts';
 import { isJsonObject } from './json.ts';
 import type { Kind } from './kinds.ts';
 import { refuse } from './kinds.ts';
+import { leaveOut } from './leniency.ts';
 
 // What comes from a service, goes to one or is saved is a value record, declared in three steps:
 //
@@ -27,7 +28,9 @@ export interface Field<T, Optional extends boolean = boolean> {
 }
 
 type Declared = Kind<unknown> | Field<unknown>;
-export type Declaration<T> = { readonly [K in keyof T]: Declared };
+export type Declaration<T> = {
+  readonly [K in keyof T]: Kind<NonNullable<T[K]>> | Field<NonNullable<T[K]>>;
+};
 
 type DeclaredValue<D> =
   D extends Field<infer T, infer Optional>
@@ -46,12 +49,18 @@ const asField = <T>(declared: Kind<T> | Field<T>): Field<T> =>
 
 export const optional = <T>(kind: Kind<T>): Field<T, true> => ({ kind, optional: true });
 
-/** A field that a new record already holds; one that makes its value is called for each new record. */
-export const initially = <T>(kind: Kind<T>, initial: NoInfer<T> | (() => T)): Field<T, false> => ({
-  kind,
-  optional: false,
-  initial: typeof initial === 'function' ? (initial as () => T) : () => initial,
-});
+/**
+ * A field that a new record already holds; one that makes its value is called for each new record. It is
+ * never unset: `optional` inside only tells that it is written among the optional fields.
+ */
+export const initially = <T>(
+  declared: Kind<T> | Field<T>,
+  initial: NoInfer<T> | (() => T),
+): Field<T, false> =>
+  ({
+    ...asField(declared),
+    initial: typeof initial === 'function' ? (initial as () => T) : () => initial,
+  }) as Field<T, false>;
 
 /** A field whose JSON key is not its name. Further keys are old spellings: read, never written. */
 export function keyed<T>(keys: string | readonly string[], kind: Kind<T>): Field<T, false>;
@@ -110,7 +119,7 @@ function layOut(declaration: Readonly<Record<string, Declared>>) {
     fields.filter((field) => field.optional === isOptional).map((field) => field.key);
   return {
     fields,
-    needed: declared.filter((field) => !field.optional),
+    needed: declared.filter((field) => !field.optional || field.initial),
     byKey: new Map(
       fields.flatMap((field) => [field.key, ...field.aliases].map((key) => [key, field])),
     ),
@@ -167,7 +176,12 @@ export function record<T extends object, Initial extends keyof T = never>(
           if (field === undefined || value === undefined || value === null) continue;
           const isOldKey = key !== field.key;
           if (isOldKey && values[field.name] !== undefined) continue;
-          values[field.name] = field.kind.read(value);
+          try {
+            values[field.name] = field.kind.read(value);
+          } catch (failure) {
+            if (!field.optional && !field.initial) throw failure;
+            leaveOut(name, failure);
+          }
         }
         return complete(values);
       } catch (failure) {

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
 import { list, map } from '#models/kernel/collections.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
 import { integer, text } from '#models/kernel/kinds.ts';
 import { readSaved } from './readable.ts';
 import { textOfField } from './texts.ts';
 
-test('a session that does not read keeps its tokens and ids, and loses the member', () => {
+test('a session that does not read loses only the value that is odd', () => {
   const json = {
     token: 'token',
     refreshToken: 'refresh',
@@ -15,7 +16,7 @@ test('a session that does not read keeps its tokens and ids, and loses the membe
   };
   const failures: unknown[] = [];
   const session = readSaved(SecureStorage, formatJson(json), (failure) => failures.push(failure));
-  expect(session).toEqual(SecureStorage.make({ ...json, userInfo: undefined }));
+  expect(session).toEqual(SecureStorage.make({ ...json, userInfo: UserInfo.make({ id: 'm1' }) }));
   expect(failures).toHaveLength(1);
 });
 

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { list, map } from './collections.ts';
+import type { Kind } from './kinds.ts';
+import { integer, text } from './kinds.ts';
+import { readLeniently } from './leniency.ts';
+import type { Shape } from './record.ts';
+import { optional, record } from './record.ts';
+import type { MemberOf } from './wireEnum.ts';
+import { wireEnum } from './wireEnum.ts';
+
+const Level = wireEnum('Level', { easy: 'EASY', hard: 'HARD' });
+type Level = MemberOf<typeof Level>;
+
+const roundFields = { reps: integer, level: optional(Level) };
+interface Round extends Shape<typeof roundFields> {}
+const Round = record<Round>('Round', roundFields);
+
+const workoutFields = { id: text, sets: list(Round), levels: optional(list(Level)) };
+interface Workout extends Shape<typeof workoutFields> {}
+const Workout = record<Workout>('Workout', workoutFields);
+
+const workout = (...sets: readonly Round[]) => Workout.make({ id: 'w', sets });
+
+test.each<[string, Kind<unknown>, unknown, unknown, number]>([
+  ['an unknown word is unset', Round, { reps: 8, level: 'ODD' }, Round.make({ reps: 8 }), 1],
+  [
+    'an entry goes alone, however deep',
+    list(Workout),
+    [{ id: 'w', sets: [{ reps: 8 }, { reps: 'many' }] }, { sets: [] }],
+    [workout(Round.make({ reps: 8 }))],
+    2,
+  ],
+  ['a list inside may lose all', Workout, { id: 'w', sets: [{}] }, workout(), 1],
+  ['so do the entries of a map', map(text, integer), { a: 1, b: 'two' }, new Map([['a', 1]]), 1],
+])('what does not read is left out and told: %s', (_what, kind, json, value, told) => {
+  const failures: unknown[] = [];
+  const read = () => kind.read(json);
+  expect(readLeniently(json, (failure) => failures.push(failure), read)).toEqual(value);
+  expect(failures).toHaveLength(told);
+  expect(read).toThrow('Deserializing');
+});
+
+test.each<[string, Kind<unknown>, unknown]>([
+  ['a record without what it needs', Round, { reps: 'many' }],
+  ['a list of which nothing reads', list(Round), [{}, { reps: 'many' }]],
+])('%s still fails', (_what, kind, json) => {
+  expect(() =>
+    readLeniently(
+      json,
+      () => {},
+      () => kind.read(json),
+    ),
+  ).toThrow('Deserializing');
+});
