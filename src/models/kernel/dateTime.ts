@@ -23,13 +23,28 @@ export const between = (from: DateTime, to: DateTime): Duration => (to - from) a
 const ISO =
   /^([+-]?\d{4,6})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s?(?:([zZ])|([+-])(\d\d):?(\d\d)?)?)?$/;
 
-/** As the cloud writes them, by the thousand: the browser reads these many times faster. */
-const USUAL = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(?:\.\d{3})?Z$/;
+/**
+ * As the cloud writes them, by the thousand: the browser reads these many times faster, but for the
+ * microseconds, of which it knows nothing.
+ */
+const USUAL = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(?:\.\d{3}(\d{3})?)?(?:Z|[+-]\d\d:\d\d)$/;
+const MICROS_AT = 'yyyy-MM-ddTHH:mm:ss.SSS'.length;
+
+function parseUsual(text: string): number {
+  const usual = USUAL.exec(text);
+  if (!usual) return NaN;
+  const micros = usual[1];
+  if (micros === undefined) return Date.parse(text) * 1_000;
+  const withoutMicros = text.slice(0, MICROS_AT) + text.slice(MICROS_AT + micros.length);
+  const moment = Date.parse(withoutMicros) * 1_000;
+  // After the year 2255 a number has no room for them.
+  return Number.isSafeInteger(moment) ? moment + Number(micros) : moment;
+}
 
 /** Reads an ISO 8601 text; one without a zone is local time. */
 export function parseDateTime(text: string): DateTime | undefined {
-  const usual = USUAL.test(text) ? Date.parse(text) : NaN;
-  if (!Number.isNaN(usual)) return (usual * 1_000) as DateTime;
+  const usual = parseUsual(text);
+  if (!Number.isNaN(usual)) return usual as DateTime;
   const parts = ISO.exec(text);
   if (!parts) return undefined;
   const [year, month, day, hour, minute, second] = parts
