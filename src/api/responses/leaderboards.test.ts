@@ -45,6 +45,32 @@ test.each([
   expect(state.totalLeaderboardMembers?.get('volume')).toBe(total);
 });
 
+test('ranks that members share are loaded anew like others', () => {
+  const page = (username: string) =>
+    [1, 1, 3].map((rank, at) =>
+      LeaderboardMember.make({
+        userId: `${at}`,
+        username,
+        rank,
+        score: 9,
+        leaderboardId: 'volume',
+      }),
+    );
+  const further = members(4, 9);
+  const known = new Map([['volume', [...page('old'), ...further]]]);
+  const state = receive(
+    newAppState({ bottomLeaderboardMembers: known }),
+    endpoints.leaderboardMembers,
+    list(LeaderboardMember).write(page('new')),
+    {
+      params: { id: 'volume' },
+      query: { start: 1, end: 3, appendToBottom: true },
+      answered: { 'pg-total': '9' },
+    },
+  );
+  expect(state.bottomLeaderboardMembers?.get('volume')).toEqual([...page('new'), ...further]);
+});
+
 test('only who joins makes a leaderboard longer', () => {
   const known = newAppState({ totalLeaderboardMembers: new Map([['volume', 7]]) });
   const joined = receive(known, endpoints.member, {}, { method: 'post' });

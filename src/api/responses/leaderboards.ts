@@ -25,10 +25,9 @@ const rankIn = (answer: ApiSuccess, key: string): number =>
 const isIn = ({ start, end }: Ranks, { rank }: LeaderboardMember): boolean =>
   rank >= start && rank <= end;
 
-function holdsAll(members: Members, ranks: Ranks): boolean {
-  const held = new Set(members.filter((one) => isIn(ranks, one)).map((one) => one.rank));
-  return held.size === ranks.end - ranks.start + 1;
-}
+/** Members with the same score share a rank and leave the next ones out: not every rank is held. */
+const holdsSome = (members: Members, ranks: Ranks): boolean =>
+  members.some((one) => isIn(ranks, one));
 
 function insertPage(known: Members | undefined, page: Members, ranks: Ranks, total = Infinity) {
   if (!known) return page;
@@ -52,7 +51,7 @@ function growDown(state: AppState, id: string, page: Members, ranks: Ranks, tota
   const known = bottomLeaderboardMembers?.get(id);
   const last = known?.at(-1) ?? state.topLeaderboardMembers?.get(id)?.at(-1);
   const isPast = last !== undefined && ranks.end < last.rank;
-  if (known && isPast && !holdsAll(known, ranks)) return {};
+  if (known && isPast && !holdsSome(known, ranks)) return {};
   const members = insertPage(known, page, ranks, total);
   return { bottomLeaderboardMembers: putEntry(bottomLeaderboardMembers, id, members) };
 }
@@ -62,7 +61,7 @@ function growUp(state: AppState, id: string, page: Members, ranks: Ranks) {
   const known = topLeaderboardMembers?.get(id);
   const first = known?.[0] ?? state.bottomLeaderboardMembers?.get(id)?.[0];
   const isPast = first !== undefined && ranks.start > first.rank;
-  if (known && isPast && !holdsAll(known, ranks)) return {};
+  if (known && isPast && !holdsSome(known, ranks)) return {};
   const members = insertPage(known, page, ranks);
   return { topLeaderboardMembers: putEntry(topLeaderboardMembers, id, members) };
 }
