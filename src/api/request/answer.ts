@@ -2,6 +2,8 @@ import type { ApiResponse } from '#models/api/messages.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { textAt } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
+import { readLeniently } from '#models/kernel/leniency.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 export const isSuccess = ({ statusCode }: ApiResponse): boolean =>
   statusCode >= 200 && statusCode < 300;
@@ -25,15 +27,28 @@ export class ApiStatusError extends Error {
   }
 }
 
-/** The answer itself if it is a success; else throws an `ApiStatusError`. */
+/**
+ * The answer itself if it is a success; else throws an `ApiStatusError`. A question has no success
+ * without an answer that can be read; a change has been made, whatever the server says of it.
+ */
 export function succeeded(response: ApiResponse): ApiResponse {
-  if (isSuccess(response)) return response;
+  if (isSuccess(response) && !response.isUnreadable) return response;
   throw new ApiStatusError(response);
+}
+
+/** Reads an answer without what is odd in it, which is reported. */
+export function readAnswer<T>({ body }: ApiResponse, read: () => T): T {
+  const failures = new Map<string, unknown>();
+  try {
+    return readLeniently(body, (failure) => failures.set(String(failure), failure), read);
+  } finally {
+    for (const failure of failures.values()) reportCaughtError(failure);
+  }
 }
 
 /** What a successful answer says, for the endpoints whose answers are not kept in the store. */
 export const bodyOf = <T>(response: ApiResponse, kind: Kind<T>): T =>
-  kind.read(succeeded(response).body);
+  readAnswer(response, () => kind.read(succeeded(response).body));
 
 /** What a failed answer says of its reason. */
 export function errorTextOf({ body }: ApiResponse): string {

@@ -3,10 +3,11 @@ import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import { endpoints } from '../endpoints.ts';
 import { fetchThroughCache } from './cache.ts';
 import { executeApiRequest } from './execute.ts';
+import { presentLoad } from './load.ts';
 
 /** A GET as a piece of data. */
 export interface GetRequest extends Omit<ApiRequest, 'method' | 'body' | 'files'> {
-  /** An answer from the last minute will do; the store, which knows it already, isn't told again. */
+  /** An answer from the last minute will do, if the store still holds what it said. */
   readonly cache?: boolean;
 }
 
@@ -29,19 +30,21 @@ type Options<Path, Names extends keyof (ApiRequest & GetRequest)> = [ParamsIn<Pa
 
 export function sendGet({ cache = false, ...rest }: GetRequest): Promise<ApiResponse> {
   const request: ApiRequest = { method: 'get', ...rest };
-  return cache ? fetchThroughCache(request) : executeApiRequest(request);
+  const load = presentLoad();
+  if (cache) return fetchThroughCache(request, load?.isReload); // others may wait for it too
+  return executeApiRequest(request, load);
 }
 
 /** GET */
 export const apiRequest = <Path extends string>(
   endpoint: Endpoint<Path>,
-  ...[options]: Options<Path, 'query' | 'headers' | 'cache'>
+  ...[options]: Options<Path, 'query' | 'headers' | 'cache' | 'patienceSeconds'>
 ): Promise<ApiResponse> => sendGet({ endpoint, ...options });
 
 /** POST, sent again while the server fails; but a repeated sign-up would find the address taken. */
 export const apiPost = <Path extends string>(
   endpoint: Endpoint<Path>,
-  ...[options]: Options<Path, 'query' | 'headers' | 'body' | 'files'>
+  ...[options]: Options<Path, 'query' | 'headers' | 'body' | 'files' | 'patienceSeconds'>
 ): Promise<ApiResponse> => {
   const retry = endpoint.path !== endpoints.signUp.path;
   return executeApiRequest({ method: 'post', endpoint, ...options }, { retry });

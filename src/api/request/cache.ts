@@ -3,6 +3,7 @@ import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { isSuccess } from './answer.ts';
 import { executeApiRequest } from './execute.ts';
+import { isStillTrue } from './lateAnswers.ts';
 import { requestKey, requestName } from './requestUrl.ts';
 
 const log = namedLogger('ApiCache');
@@ -10,29 +11,37 @@ const MAX_AGE = 60_000;
 
 interface Entry {
   readonly answer: Promise<ApiResponse>;
-  /** Never while the request is under way. */
+  /** Once it is there. */
+  response?: ApiResponse;
   expiresAt: number;
 }
 
 let entriesOfSession = new Map<string, Entry>();
 onSessionEnd(() => (entriesOfSession = new Map()));
 
+/** Whether it can stand for a new answer: it is on its way, or the store still holds what it said. */
+const isGood = ({ response, expiresAt }: Entry): boolean =>
+  response === undefined || (Date.now() <= expiresAt && isStillTrue(response));
+
 /**
  * Answers with the success that the same request had within the last minute, or is about to have; else
  * asks the server. The store knows a kept answer already, so nobody is told of it.
  */
-export async function fetchThroughCache(request: ApiRequest): Promise<ApiResponse> {
+export async function fetchThroughCache(
+  request: ApiRequest,
+  isReload = false,
+): Promise<ApiResponse> {
   const entries = entriesOfSession;
   const key = requestKey(request);
   const known = entries.get(key);
-  if (known && Date.now() <= known.expiresAt) {
+  if (known && !isReload && isGood(known)) {
     log.debug(`HIT for ${requestName(request)}`);
     return known.answer;
   }
   log.debug(`MISS for ${requestName(request)}, reason: item ${known ? 'expired' : 'not in cache'}`);
-  const entry: Entry = { answer: executeApiRequest(request), expiresAt: Infinity };
+  const entry: Entry = { answer: executeApiRequest(request), expiresAt: 0 };
   entries.set(key, entry);
-  const response = await entry.answer;
-  entry.expiresAt = isSuccess(response) ? Date.now() + MAX_AGE : 0;
+  const response = (entry.response = await entry.answer);
+  if (isSuccess(response) && !response.isUnreadable) entry.expiresAt = Date.now() + MAX_AGE;
   return response;
 }

@@ -1,19 +1,17 @@
-import type { ApiRequest, ApiResponse, ApiSuccess } from '#models/api/messages.ts';
-import type { AppState } from '#models/AppState.ts';
-import { stateRestored, storeActions } from '#store/appStore.ts';
+import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
+import { stateRestored } from '#store/appStore.ts';
 import { isServerMaintenanceActive } from '#store/featureFlags.ts';
 import { currentSession } from '#store/session.ts';
-import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { reduceFailure } from '../responses/failures.ts';
-import { reduceAnswer } from '../responses/table.ts';
-import { errorTextOf, isSuccess, localAnswer } from './answer.ts';
+import { isSuccess, localAnswer } from './answer.ts';
+import { followRequest } from './equalRequests.ts';
 import { buildRequestHeaders, usesSessionToken } from './headers.ts';
-import { isOutdated, nextTurn, noteAnswer } from './lateAnswers.ts';
+import { nextTurn } from './lateAnswers.ts';
+import { publish } from './publish.ts';
 import { sessionToken } from './renewToken.ts';
 import type { Attempts } from './repeat.ts';
 import { sendWithRepeats } from './repeat.ts';
-import { pathTemplate } from './requestUrl.ts';
+import { pathTemplate, refusalOf } from './requestUrl.ts';
 import { send } from './send.ts';
 
 const log = namedLogger('Api');
@@ -31,9 +29,10 @@ async function sendWithValidToken(
   };
   const first = await sendWithRepeats(request, sendOnce, { retry, signal });
   const isRefused = first.response.statusCode === 401 || first.response.statusCode === 403;
-  if (!isRefused || !usesSessionToken(request)) return first;
-
   const refused = headers.get('Authorization')?.replace('Bearer ', '');
+  // Without a token it went because there was none to be had.
+  if (!isRefused || !usesSessionToken(request) || refused === undefined) return first;
+
   const token = await sessionToken(refused);
   if (token === undefined || signal.aborted) return first;
   return sendWithRepeats(request, sendOnce, { retry: false, signal });
@@ -47,58 +46,48 @@ function summaryOf(request: ApiRequest, { response, repeats }: Attempts, time: n
   return `${columns.join('')} r${repeats} ${pathTemplate(request)}`;
 }
 
-type Reducer<Answer> = (state: AppState, answer: Answer) => Partial<AppState>;
-
-/** An answer that can't be read changes nothing, and never turns a success into a failure. */
-const reportUnreadable =
-  <Answer>(reduce: Reducer<Answer>): Reducer<Answer> =>
-  (state, answer) => {
-    try {
-      return reduce(state, answer);
-    } catch (error) {
-      reportCaughtError(error);
-      return {};
-    }
-  };
-
-/** Tells the store. What somebody does with the news is not the request's failure. */
-function publish(answer: ApiSuccess): void {
-  const error = errorTextOf(answer.response);
-  try {
-    if (isSuccess(answer.response))
-      storeActions().apiSuccess({ ...answer, changesOf: reportUnreadable(reduceAnswer) });
-    else storeActions().apiError({ ...answer, error, changesOf: reportUnreadable(reduceFailure) });
-  } catch (failure) {
-    reportCaughtError(failure);
-  }
+interface Options {
+  readonly retry?: boolean;
+  /** What it is sent for: the session, or a load that the member may give up. */
+  readonly signal?: AbortSignal;
 }
+
+/** A member who goes on changing what is asked for is not followed for ever. */
+const MOST_QUESTIONS = 3;
 
 /**
  * The one way to a service: it tells the store what came back, and answers the caller. It never
- * throws for a failure. Whatever arrives after the member has logged out is dropped; what others have
- * overtaken is asked for again.
+ * throws for a failure. What arrives after its time changes nothing: after the log-out, after the load
+ * was given up, or after a newer answer, which is then the caller's too.
  */
 export async function executeApiRequest(
   request: ApiRequest,
-  { retry = false }: { readonly retry?: boolean } = {},
+  { retry = false, signal = currentSession() }: Options = {},
+  question = 1,
 ): Promise<ApiResponse> {
-  const session = currentSession();
+  const refusal = refusalOf(request);
+  if (refusal !== undefined) {
+    log.warn(refusal);
+    return localAnswer(400, { message: refusal });
+  }
   await stateRestored();
   if (isServerMaintenanceActive())
     return localAnswer(503, { message: 'Wexal is undergoing system maintenance' });
 
-  const turn = nextTurn();
+  const askedIn = nextTurn();
+  const equals = followRequest(request, askedIn);
   const begun = performance.now();
-  const attempts = await sendWithValidToken(request, retry, session);
+  const attempts = await sendWithValidToken(request, retry, signal);
+  const newer = equals.end();
+  if (signal.aborted) return localAnswer(499, '');
   const { response } = attempts;
   const summary = summaryOf(request, attempts, performance.now() - begun);
   if (isSuccess(response)) log.debug(summary);
   else log.warn(summary);
-  if (session.aborted) return localAnswer(499, '');
-  if (isSuccess(response)) {
-    if (isOutdated(request, turn)) return executeApiRequest(request, { retry });
-    noteAnswer(request, turn);
-  }
-  publish({ request, response });
-  return response;
+  if (newer && request.method === 'get') return newer;
+
+  const published = publish({ request, response, isOvertaken: newer !== undefined }, askedIn);
+  if (published && !newer) equals.share(published);
+  if (published || question === MOST_QUESTIONS) return published ?? response;
+  return executeApiRequest(request, { retry, signal }, question + 1);
 }

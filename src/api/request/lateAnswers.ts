@@ -1,34 +1,67 @@
-import type { ApiRequest } from '#models/api/messages.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
+import { appStore } from '#store/appStore.ts';
 import { onSessionEnd } from '#store/session.ts';
-import { buildRequestUrl, requestKey } from './requestUrl.ts';
 
-// Answers overtake each other. One that is older than what the store has heard since would undo it.
+// What the member changes while a question is under way is not in its answer, which would undo it.
 
 let turn = 0;
-/** In which turn the question was asked whose answer the store has. */
-const asked = new Map<string, number>();
-/** In which turn the member last changed something, by address. */
-const changed = new Map<string, number>();
-onSessionEnd(() => {
-  asked.clear();
-  changed.clear();
-});
 
 /** Stands for the moment at which a request is sent. */
 export const nextTurn = (): number => (turn += 1);
 
-/** Remembers a success that the store hears of. */
-export function noteAnswer(request: ApiRequest, sentIn: number): void {
-  if (request.method === 'get') asked.set(requestKey(request), sentIn);
-  else changed.set(buildRequestUrl({ ...request, query: {} }), nextTurn());
+/** A map's or a record's entries; none are in what is not there yet. */
+function entriesIn(value: unknown): ReadonlyMap<unknown, unknown> | undefined {
+  if (value === undefined) return new Map();
+  if (value instanceof Map) return value;
+  const isRecord = isJsonObject(value) && !(value instanceof Set);
+  return isRecord ? new Map(Object.entries(value)) : undefined;
 }
 
-/** Whether the store has heard something newer of the same since the question was asked. */
-export function isOutdated(request: ApiRequest, sentIn: number): boolean {
-  if (request.method !== 'get') return false;
-  if ((asked.get(requestKey(request)) ?? 0) > sentIn) return true;
-  const address = buildRequestUrl({ ...request, query: {} });
-  return [...changed].some(
-    ([one, changedIn]) => changedIn > sentIn && `${one}/`.startsWith(`${address}/`),
+/** What the changes would change: fields, or the entries of the map or record in a field. */
+function changedParts(changes: Partial<AppState>): readonly string[] {
+  const state = appStore.getState();
+  return (Object.keys(changes) as (keyof AppState)[]).flatMap((field) => {
+    if (changes[field] === state[field]) return [];
+    const [next, present] = [entriesIn(changes[field]), entriesIn(state[field])];
+    if (!next || !present) return field;
+    const keys = new Set([...next.keys(), ...present.keys()]);
+    return Array.from(keys)
+      .filter((key) => next.get(key) !== present.get(key))
+      .map((key) => `${field}/${String(key)}`);
+  });
+}
+
+/** In which turn the member last changed a part. */
+const changedIn = new Map<string, number>();
+onSessionEnd(() => changedIn.clear());
+
+export function noteMembersChange(changes: Partial<AppState>): void {
+  const now = nextTurn();
+  for (const part of changedParts(changes)) changedIn.set(part, now);
+}
+
+/** Whether an answer would undo what the member has changed since the question. */
+export const isLate = (changes: Partial<AppState>, askedIn: number): boolean =>
+  changedParts(changes).some((part) => (changedIn.get(part) ?? 0) > askedIn);
+
+type Told = readonly (readonly [field: keyof AppState, value: unknown])[];
+const toldBy = new WeakMap<ApiResponse, Told>();
+
+/** Remembers what the store holds now that it has heard an answer. */
+export function noteAnswer(response: ApiResponse, changes: Partial<AppState>): void {
+  const state = appStore.getState();
+  const fields = Object.keys(changes) as (keyof AppState)[];
+  toldBy.set(
+    response,
+    fields.map((field) => [field, state[field]]),
   );
+}
+
+/** Whether the store still holds it. Other answers only add to maps, but replace anything else. */
+export function isStillTrue(response: ApiResponse): boolean {
+  const state = appStore.getState();
+  const told = toldBy.get(response);
+  return told?.every(([field, value]) => value instanceof Map || state[field] === value) ?? false;
 }

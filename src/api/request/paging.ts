@@ -37,21 +37,30 @@ export function cursorPages(
   return from({});
 }
 
+interface PagePlace {
+  readonly offset: number;
+  readonly limit: number;
+}
+
 interface OffsetOptions {
   readonly limit?: number;
   /** How many entries the list has already; a page that is there in part is loaded again. */
   readonly loaded?: number;
 }
 
-/** For lists whose answers tell the number of all entries. */
+/**
+ * For lists whose answers tell the number of all entries. Some are asked for a page in the headers,
+ * others in the query: `offsetPages((_, page) => apiRequest(endpoints.workoutFilter, { query: page }))`
+ */
 export function offsetPages(
-  fetchPage: FetchPage,
+  fetchPage: (headers: PageHeaders, page: PagePlace) => Promise<ApiResponse>,
   { limit = PAGE_SIZE, loaded = 0 }: OffsetOptions = {},
 ): LoadPage {
   const from =
     (offset: number): LoadPage =>
     async () => {
-      const answer = await fetchPage({ 'pg-limit': String(limit), 'pg-offset': String(offset) });
+      const headers = { 'pg-limit': String(limit), 'pg-offset': String(offset) };
+      const answer = await fetchPage(headers, { offset, limit });
       const total = Number(succeeded(answer).headers['pg-total'] ?? 0);
       const next = offset + limit;
       return next < total ? from(next) : undefined;

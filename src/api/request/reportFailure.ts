@@ -5,5 +5,6 @@ import { ApiStatusError } from './answer.ts';
 export function reportNonServerError(error: unknown): void {
   const response = error instanceof ApiStatusError ? error.response : undefined;
   const isServersConcern = response && (response.isLocal || response.statusCode >= 500);
-  if (!isServersConcern) reportCaughtError(error);
+  const isReported = response?.isUnreadable;
+  if (!isServersConcern && !isReported) reportCaughtError(error);
 }

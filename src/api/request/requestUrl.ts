@@ -9,6 +9,13 @@ export const encodeSegment = (value: string): string =>
     (character) => `%${character.charCodeAt(0).toString(16).toUpperCase()}`,
   );
 
+/** Why a request has no address: a browser takes such ids for steps in the path, encoded or not. */
+export function refusalOf({ endpoint, params = {} }: ApiRequest): string | undefined {
+  const names = Array.from(endpoint.path.matchAll(/\{(\w+)\}/g), ([, name]) => name!);
+  const odd = names.find((name) => ['', '.', '..'].includes(params[name] ?? ''));
+  return odd && `${endpoint.path} can't have ${JSON.stringify(params[odd])} as ${odd}`;
+}
+
 export function buildRequestUrl({ endpoint, params = {}, query = {} }: ApiRequest): string {
   const path = endpoint.path.replace(/\{(\w+)\}/g, (_, name: string) =>
     encodeSegment(params[name] ?? ''),

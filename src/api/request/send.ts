@@ -3,6 +3,7 @@ import type { Json } from '#models/kernel/json.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
 import { localAnswer } from './answer.ts';
 import { fetchPatiently } from './fetchPatiently.ts';
+import { listen } from './patience.ts';
 import { buildRequestUrl, requestName } from './requestUrl.ts';
 
 function encodeBody({ method, body, files = {} }: ApiRequest): string | FormData | undefined {
@@ -25,10 +26,21 @@ function decodeJsonBody(text: string): Json {
   }
 }
 
+async function readBytes({ body }: Response, heard: () => void): Promise<ArrayBuffer> {
+  const reader = body?.getReader();
+  const pieces: Uint8Array<ArrayBuffer>[] = [];
+  for (;;) {
+    const piece = await reader?.read();
+    if (!piece?.value) return new Blob(pieces).arrayBuffer();
+    heard();
+    pieces.push(piece.value);
+  }
+}
+
 /** Pictures and films are not read as text, which they would fill with rubbish. */
-async function readAnswer(response: Response): Promise<ApiResponse> {
+async function receive(response: Response, heard: () => void): Promise<ApiResponse> {
   const headers = Object.fromEntries(response.headers);
-  const bodyBytes = await response.arrayBuffer();
+  const bodyBytes = await readBytes(response, heard);
   const isMedia = /^(image|video)\//.test(headers['content-type'] ?? '');
   const body = isMedia ? '' : decodeJsonBody(new TextDecoder().decode(bodyBytes));
   return { statusCode: response.status, body, bodyBytes, headers };
@@ -46,6 +58,7 @@ export async function send(
   else headers.set('Content-Type', 'application/json');
   const method = request.method.toUpperCase();
   const name = requestName(request);
+  const line = listen(request, signal);
   try {
     const response = await fetchPatiently(buildRequestUrl(request), {
       method,
@@ -53,11 +66,14 @@ export async function send(
       ...(body && { body }),
       // One address has an answer for each member and page: the browser must not mix them up.
       cache: 'no-store',
-      signal,
+      signal: line.signal,
+      heard: line.heard,
       name,
     });
-    return await readAnswer(response);
+    return await receive(response, line.heard);
   } catch (error) {
     return localAnswer(400, { message: String(error) });
+  } finally {
+    line.stop();
   }
 }

@@ -34,9 +34,9 @@ export const replace =
     field: Name,
     reader: Reader<NonNullable<AppState[Name]> | undefined>,
   ): AnswerReducer =>
-  (_state, { response }) => {
+  (_state, { response, isOvertaken }) => {
     const value = reader.read(response.body);
-    return value === undefined ? {} : { [field]: value };
+    return value === undefined || isOvertaken ? {} : { [field]: value };
   };
 
 export type MapField = {

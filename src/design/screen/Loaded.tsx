@@ -8,7 +8,7 @@ interface LoadedProps<Value> {
   readonly load: Load;
   /** What the screen shows, from the store or from `load.result`. */
   readonly value: Value | undefined;
-  /** Shown when there is nothing. */
+  /** Shown when there is nothing. Without it a load that brought no value has failed. */
   readonly empty?: ReactNode;
   readonly children: (value: Value) => ReactNode;
 }
@@ -26,7 +26,8 @@ function isNothing(value: unknown): boolean {
 export function Loaded<Value>({ load, value, empty, children }: LoadedProps<Value>) {
   if (value !== undefined && !isNothing(value)) return children(value);
   if (load.busy) return <Waiting />;
-  if (load.error !== undefined) return <LoadErrorPanel onRetry={load.reload} />;
+  const isMissing = value === undefined && empty === undefined;
+  if (load.error !== undefined || isMissing) return <LoadErrorPanel onRetry={load.reload} />;
   return empty;
 }
 

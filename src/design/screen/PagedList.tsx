@@ -13,7 +13,7 @@ interface PagedListProps<Item> {
   readonly empty?: ReactNode;
   /** Draws a row, with its key. */
   readonly children: (item: Item) => ReactElement;
-  readonly className?: string;
+  readonly className?: string | undefined;
 }
 
 /** The end of what is there: asks for more when the member comes near. */

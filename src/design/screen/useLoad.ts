@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { succeeded } from '#api/request/answer.ts';
+import { beginLoad, loadFor } from '#api/request/load.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
-import { currentSession } from '#store/session.ts';
 
 export interface Load<Result = unknown> {
   readonly busy: boolean;
@@ -37,32 +38,34 @@ function checked<Result>(answer: Result): Result {
 
 /**
  * Loads what a screen shows, again when an argument changes: `useLoad(loadProgram, programId)`. The
- * function sends one request or several, or gives a value of its own. What arrives after the page or
- * the session has ended is dropped.
+ * function sends one request or several, or gives a value of its own. A load that is no longer wanted,
+ * since an argument has changed or the page or the session has ended, leaves the store as it is.
  */
 export function useLoad<Args extends readonly LoadArgument[], Result>(
   load: (...args: Args) => Promise<Result>,
   ...args: Args
 ): Load<Result> {
   const [turn, setTurn] = useState(0);
+  const isReload = useRef(false);
   const [last, setLast] = useState<Outcome<Result>>();
   const begin = useEffectEvent(async () => checked(await load(...args)));
 
   const key = JSON.stringify(args);
   useEffect(() => {
-    const session = currentSession();
-    let isWanted = true;
-    const end = (outcome: Partial<Outcome<Result>>) => {
-      if (isWanted && !session.aborted)
-        setLast((before) => ({ result: resultOf(key, before), ...outcome, key, turn }));
-    };
-    begin().then(
-      (result) => end({ result }),
-      (error: unknown) => end({ error }),
+    const { signal, giveUp } = beginLoad();
+    const end = (outcome: Partial<Outcome<Result>>) =>
+      setLast((before) => ({ result: resultOf(key, before), ...outcome, key, turn }));
+    const answer = loadFor({ signal, isReload: isReload.current }, begin);
+    isReload.current = false;
+    answer.then(
+      (result) => signal.aborted || end({ result }),
+      (error: unknown) => {
+        if (signal.aborted) return;
+        reportNonServerError(error);
+        end({ error });
+      },
     );
-    return () => {
-      isWanted = false;
-    };
+    return giveUp;
   }, [key, turn]);
 
   const busy = last?.key !== key || last.turn !== turn;
@@ -70,6 +73,9 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
     busy,
     error: busy ? undefined : last.error,
     result: resultOf(key, last),
-    reload: () => setTurn((before) => before + 1),
+    reload: () => {
+      isReload.current = true;
+      setTurn((before) => before + 1);
+    },
   };
 }

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { ScreensLoad } from '#api/request/load.ts';
+import { beginLoad, loadFor } from '#api/request/load.ts';
 import type { LoadPage } from '#api/request/paging.ts';
-import { currentSession } from '#store/session.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import type { LoadArgument } from './useLoad.ts';
 
 interface Progress {
@@ -20,7 +22,7 @@ export interface Pages extends Progress {
 
 /**
  * Loads a list page by page, and from its start again when an argument changes:
- * `usePages(followerPages, userId)`. Pages of an earlier list, page or session are dropped.
+ * `usePages(followerPages, userId)`. Pages of an earlier list, page or session change nothing.
  */
 export function usePages<Args extends readonly LoadArgument[]>(
   firstPage: (...args: Args) => LoadPage,
@@ -30,33 +32,35 @@ export function usePages<Args extends readonly LoadArgument[]>(
   const list = JSON.stringify([turn, ...args]);
   const [last, setLast] = useState<Progress & { readonly list: string }>();
   const progress: Progress = last?.list === list ? last : { busy: true };
-  const underWay = useRef<symbol>(undefined);
+  const present = useRef<ScreensLoad>(undefined);
+  const isLoading = useRef(false);
 
   async function load(page: LoadPage): Promise<void> {
-    const session = currentSession();
-    const mine = (underWay.current = Symbol('page'));
-    const outcome = await page().then(
+    const mine = present.current!;
+    isLoading.current = true;
+    const outcome = await loadFor(mine, page).then(
       (next) => ({ next }),
       (error: unknown) => ({ next: page, error }),
     );
-    if (underWay.current !== mine || session.aborted) return;
-    underWay.current = undefined;
+    if (mine.signal.aborted) return;
+    if ('error' in outcome) reportNonServerError(outcome.error);
+    isLoading.current = false;
     setLast({ list, busy: false, ...outcome });
   }
 
   const begin = useEffectEvent(() => load(firstPage(...args)));
   useEffect(() => {
+    const { signal, giveUp } = beginLoad();
+    present.current = { signal, isReload: turn > 0 };
     void begin();
-    return () => {
-      underWay.current = undefined;
-    };
-  }, [list]);
+    return giveUp;
+  }, [list, turn]);
 
   return {
     ...progress,
     loadMore: () => {
       const { next } = progress;
-      if (underWay.current || !next) return;
+      if (isLoading.current || !next) return;
       setLast({ list, busy: true, next });
       void load(next);
     },

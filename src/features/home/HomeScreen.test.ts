@@ -1,14 +1,21 @@
-import { test } from 'vitest';
+import { test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('a failed load of the day can be tried again', async () => {
-  const app = await openScreen(
-    'app',
-    {},
-    { as: 'new-member', given: (cloud) => cloud.fail(endpoints.todayTile, 500, Infinity) },
-  );
+test.each<[string, (cloud: LocalCloud) => void]>([
+  ['fails', (cloud) => cloud.fail(endpoints.todayTile, 500, Infinity)],
+  [
+    'can not be read',
+    (cloud) => cloud.reply(endpoints.todayTile, { body: '<html>Hotel</html>' }, Infinity),
+  ],
+  ['never comes', (cloud) => cloud.hang(endpoints.todayTile, Infinity)],
+])('a day that %s can be tried again', async (_what, given) => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const app = await openScreen('app', {}, { as: 'new-member', given });
+  await vi.advanceTimersByTimeAsync(30_000);
   await app.see('Try Again');
+  vi.useRealTimers();
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see('Welcome, Nora');

@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import '#api/responses/table.ts'; // at once, not with the first answer: it takes its time
+import { signInWithPassword } from '#features/account/signIn.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { after, appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { homeRequests, loadHomeData } from './homeData.ts';
 
 const at = (text: string) => parseDateTime(text)!;
@@ -14,7 +16,6 @@ const at = (text: string) => parseDateTime(text)!;
 const signedIn = (joined = '2020-01-01T00:00:00Z') =>
   newAppState({
     secureStorage: SecureStorage.make({
-      token: `.${btoa(JSON.stringify({ exp: 9e9 }))}.`,
       userInfo: UserInfo.make({ id: 'member', createdAt: at(joined) }),
     }),
   });
@@ -44,12 +45,14 @@ test.each([
 test('all is asked for at once, and within the next minute only what may not be kept', async () => {
   const paths: string[] = [];
   let answers = 0;
-  vi.stubGlobal('fetch', async (address: string) => {
-    paths.push(new URL(address).pathname.replace('/cloud/wexal/v6', ''));
-    return new Response('null');
+  const answer = fetchFrom(createLocalCloud());
+  vi.stubGlobal('fetch', (address: string, request: RequestInit) => {
+    paths.push(new URL(address, location.origin).pathname.replace('/cloud/wexal/v6', ''));
+    return answer(address, request);
   });
-  appStore.replaceState(signedIn());
-  appStore.setEffects([after(['apiSuccess'], () => (answers += 1))]);
+  await signInWithPassword('new-member@wexal.test', 'wexal-sample');
+  paths.length = 0;
+  appStore.setEffects([after(['apiSuccess', 'apiError'], () => (answers += 1))]);
 
   loadHomeData();
   await expect.poll(() => answers).toBeGreaterThan(30);
@@ -61,10 +64,11 @@ test('all is asked for at once, and within the next minute only what may not be 
   await expect.poll(() => paths).not.toHaveLength(0);
   expect(paths).toEqual([
     '/subscribers/subscriber-info',
-    '/users/member/challenge-enrollments',
+    '/users/new-member/challenge-enrollments',
     '/goal-metrics',
-    '/users/member/target-scores',
-    '/users/member/metric-scores',
-    '/users/member/capability',
+    '/users/new-member/target-scores',
+    '/users/new-member/metric-scores',
+    '/users/new-member/capability',
+    '/users/new-member/program-enrollment/current', // there is none: a failure is not kept
   ]);
 });

@@ -15,6 +15,8 @@ export interface ApiRequest {
   readonly body?: Json;
   /** With at least one, a POST becomes a multipart upload. */
   readonly files?: Readonly<Record<string, File>>;
+  /** How long the server may be silent, if longer than usual. */
+  readonly patienceSeconds?: number;
 }
 
 /** What came back, whatever the status. */
@@ -27,11 +29,15 @@ export interface ApiResponse {
   readonly headers: Readonly<Record<string, string>>;
   /** The app answered itself: no server has seen the request, or none has said this. */
   readonly isLocal?: boolean;
+  /** The answer to a question that says nothing the app can read. */
+  readonly isUnreadable?: boolean;
 }
 
 export interface ApiSuccess {
   readonly request: ApiRequest;
   readonly response: ApiResponse;
+  /** A later change of the same has been answered already: what this one says of it is old. */
+  readonly isOvertaken?: boolean;
 }
 
 export interface ApiError extends ApiSuccess {

@@ -1,0 +1,36 @@
+import { currentSession } from '#store/session.ts';
+
+/** Asks for what a screen shows, until the screen no longer wants it or the session ends. */
+export interface ScreensLoad {
+  readonly signal: AbortSignal;
+  /** The member wants to know how it is now: no kept answer will do. */
+  readonly isReload?: boolean;
+}
+
+let present: ScreensLoad | undefined;
+
+/** On whose behalf requests begin at this moment. */
+export const presentLoad = (): ScreensLoad | undefined => present;
+
+/** The GETs that `begin` sends at once belong to the load: when it is given up, they change nothing. */
+export function loadFor<T>(load: ScreensLoad, begin: () => T): T {
+  const before = present;
+  present = load;
+  try {
+    return begin();
+  } finally {
+    present = before;
+  }
+}
+
+/** The time of a load: it ends when it is given up, or with the session. */
+export function beginLoad(): { readonly signal: AbortSignal; readonly giveUp: () => void } {
+  const session = currentSession();
+  const load = new AbortController();
+  const giveUp = (): void => {
+    session.removeEventListener('abort', giveUp);
+    load.abort();
+  };
+  session.addEventListener('abort', giveUp);
+  return { signal: load.signal, giveUp };
+}
