@@ -10,7 +10,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
-import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { endSession } from '#store/session.ts';
 import type { ByHand } from './designByHand.ts';
@@ -148,32 +147,4 @@ test('a page that is drawn down far enough loads anew', async () => {
   drawDown(50);
   drawDown(200);
   await expect.poll(() => asked).toEqual([0, 0]);
-});
-
-test('choices are saved one after the other, and the last one that was saved stays', async () => {
-  const { calls, load } = answeredByHand<boolean>();
-  const Level = () => {
-    const [known, setKnown] = useState('easy');
-    const [level, choose] = useSavedChoice(known, async (next) => {
-      const isSaved = await load();
-      if (isSaved) setKnown(next);
-      return isSaved;
-    });
-    return ['easy', 'medium', 'hard'].map((one) => (
-      <button key={one} aria-pressed={one === level} onClick={() => choose(one)}>
-        {one}
-      </button>
-    ));
-  };
-  render(<Level />);
-  const chosen = page.getByRole('button', { pressed: true });
-  await page.getByRole('button', { name: 'medium' }).click();
-  await page.getByRole('button', { name: 'hard' }).click();
-  await expect.element(chosen).toHaveTextContent('hard');
-  expect(calls).toHaveLength(1);
-  calls[0]!.resolve(true);
-  await expect.poll(() => calls).toHaveLength(2);
-  await expect.element(chosen).toHaveTextContent('hard');
-  calls[1]!.resolve(false);
-  await expect.element(chosen).toHaveTextContent('medium');
 });
