@@ -1,0 +1,18 @@
+import { renderHook, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { useCatalogue } from './useCatalogue.ts';
+
+test('what is missing of the catalogue is loaded, and only once', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  const first = renderHook(() => useCatalogue('movements'));
+  await waitFor(() => expect(first.result.current.value?.size).toBeGreaterThan(0));
+  const second = renderHook(() => useCatalogue('movements'));
+  await waitFor(() => expect(second.result.current.load.busy).toBe(false));
+  expect(cloud.requests(endpoints.movements)).toHaveLength(1);
+});

@@ -1,0 +1,33 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { presentLoad } from '#api/request/load.ts';
+import type { Load } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
+import type { AppState } from '#models/AppState.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+
+const sources = {
+  coaches: endpoints.coaches,
+  goals: endpoints.goals,
+  movements: endpoints.movements,
+  trainingTypes: endpoints.trainingTypes,
+} as const satisfies Partial<Record<keyof AppState, unknown>>;
+
+type Catalogue = keyof typeof sources;
+
+async function loadMissing(name: Catalogue): Promise<unknown> {
+  const isKnown = selectFromStore((state) => state[name]) !== undefined;
+  if (isKnown && !presentLoad()?.isReload) return undefined;
+  return apiRequest(sources[name], { cache: true }); // the home tab may just be asking for it
+}
+
+/**
+ * What many pages need and the home tab usually has loaded. A page that was opened by its address loads
+ * what is missing: `<Loaded {...useCatalogue('movements')}>{(movements) => …}</Loaded>`
+ */
+export function useCatalogue<Name extends Catalogue>(
+  name: Name,
+): { readonly load: Load; readonly value: AppState[Name] } {
+  const load = useLoad(loadMissing, name);
+  return { load, value: useFromStore((state) => state[name]) };
+}
