@@ -18,7 +18,7 @@ interface Rule {
   readonly text: string;
   readonly isMet: boolean;
   /** One of several, of which some may be broken. */
-  readonly isChoice?: boolean;
+  readonly isChoice?: boolean | undefined;
 }
 
 function rulesFor(password: string, policy: PasswordPolicy): readonly Rule[] {

@@ -20,6 +20,19 @@ test.each(['token', 'userInfo'] as const)(
   },
 );
 
+test('a member is not kept waiting by what the first page can do without', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  cloud.hang(endpoints.social);
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const begun = Date.now();
+  const signingIn = signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  await vi.advanceTimersByTimeAsync(10_000);
+  await signingIn;
+  expect(cloud.requests(endpoints.social)).toHaveLength(1);
+  expect(Date.now() - begun).toBeLessThan(11_000);
+});
+
 test('a password that nobody could check is not called wrong', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));

@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { identityClientId, identityDomain } from '#api/hosts.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { wait } from '#api/request/wait.ts';
 import { deviceId } from '#host/device.ts';
 import { accountTexts } from '#l10n/account.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
@@ -10,6 +11,7 @@ import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { LoginError } from './LoginError.ts';
 import { notePasswordProof } from './passwordProof.ts';
@@ -43,6 +45,9 @@ export async function requestPasswordGrant(email: string, password: string): Pro
   throw new LoginError(textAt(body, 'error_description') ?? accountTexts.errorLogin);
 }
 
+/** For what the first page can do without. */
+const LONGEST_WAIT = 4_000;
+
 /** Signs the member in, or leaves the device as it was: also if they left before they were known. */
 export async function signInWithPassword(
   email: string,
@@ -62,7 +67,7 @@ export async function signInWithPassword(
   }
   notePasswordProof();
   const params = { userId: member.id };
-  await Promise.all([
+  const furtherData = Promise.all([
     apiRequest(endpoints.social, { params }),
     apiRequest(endpoints.userPermissions, { params }),
     apiRequest(endpoints.userSettings, { params }),
@@ -70,6 +75,7 @@ export async function signInWithPassword(
     apiRequest(endpoints.userFeatureGroups, { params }),
     apiRequest(endpoints.goals),
   ]);
+  await Promise.race([furtherData, wait(LONGEST_WAIT, currentSession())]);
   logAnalyticsEvent('signIn', {
     email,
     userName: member.username,

@@ -10,13 +10,17 @@ export function useVerificationCheck(isOn: boolean, onVerified: () => void): voi
   useEffect(() => {
     if (!isOn) return;
     let isOver = false;
+    let isChecking = false;
     let timer: ReturnType<typeof setInterval> | undefined;
     const stop = () => {
       isOver = true;
       clearInterval(timer);
     };
     const check = async () => {
+      if (isChecking) return;
+      isChecking = true;
       const isVerified = await loadIsEmailVerified();
+      isChecking = false;
       if (!isVerified || isOver) return;
       stop();
       goOn();
