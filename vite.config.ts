@@ -2,10 +2,11 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { createLocalCloud } from './standin/localCloud.ts';
 import { standIn } from './standin/plugin.ts';
+import { contentSecurity } from './tools/contentSecurity.ts';
 import { offlineStart } from './tools/offlineStart.ts';
 
 export default defineConfig({
-  plugins: [react(), standIn(createLocalCloud()), offlineStart()],
+  plugins: [react(), standIn(createLocalCloud()), contentSecurity(), offlineStart()],
   worker: { format: 'es' },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   build: {

@@ -2,12 +2,13 @@ import { preview } from 'vite';
 import type { LocalCloud } from '../standin/localCloud.ts';
 import { createLocalCloud } from '../standin/localCloud.ts';
 import { standIn } from '../standin/plugin.ts';
+import { contentSecurity } from './contentSecurity.ts';
 
 /** Serves what was built into a folder, with a local cloud behind it, on a port that is free. */
 export async function serveBuiltApp(outDir: string, cloud: LocalCloud = createLocalCloud()) {
   const server = await preview({
     configFile: false,
-    plugins: [standIn(cloud)],
+    plugins: [contentSecurity(), standIn(cloud)],
     build: { outDir },
     preview: { host: '127.0.0.1', port: 0 },
   });

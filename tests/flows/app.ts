@@ -96,6 +96,9 @@ export const test = base.extend<Fixtures>({
     const page = await context.newPage();
     const problems: string[] = [];
     page.on('pageerror', (error) => problems.push(String(error)));
+    page.on('console', (line) => {
+      if (line.text().includes('Content Security Policy')) problems.push(line.text());
+    });
     // Covered pages and hidden tabs stay in the document.
     const reachable = page.locator(':not([inert] *)');
     await provide({

@@ -1,0 +1,58 @@
+import { createHash } from 'node:crypto';
+import type { Plugin } from 'vite';
+
+const hashOf = (code: string): string =>
+  `'sha256-${createHash('sha256').update(code).digest('base64')}'`;
+
+/** Allows what stands in the page itself. */
+const inline = (html: string, tag: 'script' | 'style'): readonly string[] =>
+  Array.from(html.matchAll(RegExp(`<${tag}>(.*?)</${tag}>`, 'gs')), ([, code]) => hashOf(code!));
+
+/** What a page may load and run. `clouds` are the hosts that the build names. */
+const policy = (html: string, clouds: readonly string[]) => ({
+  'default-src': ["'none'"],
+  'script-src': ["'self'", ...inline(html, 'script')],
+  'style-src': ["'self'", ...inline(html, 'style')],
+  'connect-src': ["'self'", ...clouds],
+  'img-src': ["'self'", 'blob:', 'data:', ...clouds],
+  'media-src': ["'self'", 'blob:', ...clouds],
+  'font-src': ["'self'"],
+  'worker-src': ["'self'"],
+  'base-uri': ["'none'"],
+  'form-action': ["'none'"],
+});
+
+const originOf = (setting: unknown): string | undefined =>
+  typeof setting === 'string' && /^(https?|wss?):/.test(setting)
+    ? new URL(setting).origin
+    : undefined;
+
+/** Writes the policy into every built page. A worker has none but what its own file's header says. */
+export function contentSecurity(): Plugin {
+  let clouds: readonly string[] = [];
+  return {
+    name: 'content-security',
+    configResolved({ env }) {
+      clouds = [...new Set(Object.values(env).map(originOf))].filter((one) => one !== undefined);
+    },
+    transformIndexHtml: {
+      order: 'post',
+      handler(html, { server }) {
+        if (server) return html; // live reload puts its own code into the page
+        const content = Object.entries(policy(html, clouds))
+          .map(([what, sources]) => `${what} ${sources.join(' ')}`)
+          .join('; ');
+        // It holds for what follows; only the encoding has to come first.
+        const meta = `<meta http-equiv="Content-Security-Policy" content="${content}" />`;
+        return html.replace(/<meta charset.*?>/, (charset) => `${charset}\n    ${meta}`);
+      },
+    },
+    /** The one thing that a page can't say of itself: nobody may put it into a frame. */
+    configurePreviewServer({ middlewares }) {
+      middlewares.use((_request, response, next) => {
+        response.setHeader('Content-Security-Policy', "frame-ancestors 'none'");
+        next();
+      });
+    },
+  };
+}
