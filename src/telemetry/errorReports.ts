@@ -1,5 +1,5 @@
 import type { ErrorScope } from '#host/developerTools.ts';
-import { mailbox } from './mailbox.ts';
+import { mailbox } from '#models/kernel/mailbox.ts';
 
 /** They wait here until the error reports run. */
 export const caughtErrors = mailbox<unknown>();

@@ -1,5 +1,5 @@
 import type { UserInfo } from '#models/account/userInfo.ts';
-import { mailbox } from './mailbox.ts';
+import { mailbox } from '#models/kernel/mailbox.ts';
 
 /** Whose flags count: a member's, or those of an installation that nobody has signed in on. */
 export interface FlagUser {

@@ -1,4 +1,4 @@
-import { mailbox } from './mailbox.ts';
+import { mailbox } from '#models/kernel/mailbox.ts';
 
 export type RemoteLogLevel = 'trace' | 'debug' | 'info' | 'warn' | 'error' | 'fatal';
 

@@ -1,5 +1,5 @@
 import { openHomeTab } from '#navigation/navigator.ts';
-import { mailbox } from '#telemetry/mailbox.ts';
+import { memberMailbox } from '#store/memberMailbox.ts';
 
 export type ExploreSection =
   | 'forYou'
@@ -21,7 +21,7 @@ interface ExploreWish {
  * What the explore tab shall show. Its screen takes each wish when it is there:
  * `useEffect(() => exploreWishes.open(show), [])`
  */
-export const exploreWishes = mailbox<ExploreWish>();
+export const exploreWishes = memberMailbox<ExploreWish>();
 
 export function openExplore(section: ExploreSection, filterIds: readonly string[] = []): void {
   openHomeTab('explore');

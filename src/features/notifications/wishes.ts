@@ -1,4 +1,4 @@
-import { mailbox } from '#telemetry/mailbox.ts';
+import { memberMailbox } from '#store/memberMailbox.ts';
 
 /** Asks the home tab to let the member share a selfie of their workout. */
-export const selfieShareWishes = mailbox<'selfie'>();
+export const selfieShareWishes = memberMailbox<'selfie'>();

@@ -17,5 +17,6 @@ export function mailbox<T>() {
         if (take === receive) take = keep;
       };
     },
+    empty: (): void => void waiting.splice(0),
   };
 }

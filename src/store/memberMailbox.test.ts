@@ -1,0 +1,13 @@
+import { expect, test, vi } from 'vitest';
+import { memberMailbox } from './memberMailbox.ts';
+import { endSession } from './session.ts';
+
+test('what one member asked for is not done for the next', () => {
+  const wishes = memberMailbox<string>();
+  wishes.put('of the first');
+  endSession();
+  wishes.put('of the second');
+  const receive = vi.fn<(wish: string) => void>();
+  wishes.open(receive);
+  expect(receive.mock.calls).toEqual([['of the second']]);
+});
