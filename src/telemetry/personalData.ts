@@ -1,6 +1,27 @@
-/** Properties by which a person could be known or an account opened, and what members typed. */
-const PERSONAL =
-  /mail|user_?name|(?:first|last|full)_?name|phone|address|location|birth|^(?:user)?age$|gender|weight|height|query|feedback|comment|link|url|password|token|secret/i;
+/** Properties that say where the member was, in the app's own words. Ids and answers to "is it …" are harmless too. */
+const HARMLESS = [
+  'buttonText',
+  'deserializationTimeMs',
+  'destination',
+  'deviceTheme',
+  'firstOfDay',
+  'fromBackground',
+  'fromWhere',
+  'modalTitle',
+  'notificationName',
+  'notificationType',
+  'platform',
+  'screenTab',
+  'screenTitle',
+  'size',
+  'source',
+  'sourceRoute',
+  'stats',
+  'type',
+];
+
+const isHarmless = (name: string): boolean =>
+  HARMLESS.includes(name) || /^id$|I[dD]s?$|^is[A-Z]/.test(name);
 
 /** E-mail addresses and tokens, which show by their form. */
 const SECRET = /[\w.+-]+@[\w-]+\.[\w.-]+|\beyJ[\w-]+\.[\w.-]+/g;
@@ -8,10 +29,10 @@ const SECRET = /[\w.+-]+@[\w-]+\.[\w.-]+|\beyJ[\w-]+\.[\w.-]+/g;
 /** A text without what gives a person away, wherever it came from: an error quotes what it failed on. */
 export const withoutSecrets = (text: string): string => text.replace(SECRET, '***');
 
-/** Properties as they may stand in logs, which members share. */
+/** Properties as they may stand in logs, which members share. What nobody has found harmless is hidden. */
 export function textForLog(properties: Readonly<Record<string, unknown>>): string {
   const parts = Object.entries(properties)
     .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => `${name}: ${PERSONAL.test(name) ? '***' : String(value)}`);
+    .map(([name, value]) => `${name}: ${isHarmless(name) ? String(value) : '***'}`);
   return `{${parts.join(', ')}}`;
 }

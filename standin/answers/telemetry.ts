@@ -104,6 +104,7 @@ export const telemetryAnswers = [
   outside('analytics', () => done),
   outside('errors', () => done),
   outside('logs', () => done),
+  outside('traces', () => done),
   outside('flags', ({ world }) => ({ body: flagsOf(world) })),
   outside('flags/{flag}/{value}', switchFlag),
   outside('push/{id}', changePushDevice),

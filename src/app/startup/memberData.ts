@@ -7,6 +7,7 @@ import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';
+import { startSpan } from '#telemetry/spans.ts';
 import { syncReminderTimeZone } from './reminderTimeZone.ts';
 
 type Load = (params: { readonly userId: string }) => Promise<unknown>;
@@ -65,7 +66,7 @@ async function refresh(loads: readonly Load[]): Promise<void> {
 
 /** Loads the member's own data now, and part of it whenever they return to the app. */
 export function keepMemberDataFresh(): void {
-  void refresh(loadsAtStart);
+  void refresh(loadsAtStart).finally(startSpan('loadAppData'));
   followAppLifecycle((state) => {
     if (state === 'resumed') void refresh(loadsOnReturn);
   });

@@ -4,6 +4,7 @@ import { reportCaughtError, setErrorScope } from '../errorReports.ts';
 import type { ErrorReport } from '../outside/services.ts';
 import type { RemoteLogLine } from '../remoteLog.ts';
 import { sendRemoteLog } from '../remoteLog.ts';
+import { startSpan } from '../spans.ts';
 import { startErrorReports } from './startErrorReports.ts';
 
 test('failures reach the developers with their scope, but for those that nobody can mend', () => {
@@ -14,7 +15,7 @@ test('failures reach the developers with their scope, but for those that nobody 
   const stop = trackedEvents.open(({ event }) => events.push(event));
   reportCaughtError(new Error('before the start'));
   startErrorReports(
-    { capture: (report) => reports.push(report), log: (line) => lines.push(line) },
+    { capture: (report) => reports.push(report), log: (line) => lines.push(line), trace: () => {} },
     () => 'qa',
   );
   setErrorScope({ tags: { os: 'android' }, user: { id: 'alex' } });
@@ -35,4 +36,22 @@ test('failures reach the developers with their scope, but for those that nobody 
   expect(lines).toMatchObject([
     { level: 'info', attributes: { userId: 'alex', platform: 'mobile', os: 'watch', weight: 70 } },
   ]);
+});
+
+test('nothing that is reported holds an address or a token', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const sent: object[] = [];
+  const send = (one: object): void => void sent.push(one);
+  startErrorReports({ capture: send, log: send, trace: send }, () => 'qa');
+  const secret = 'alex.s+1@wexal.test eyJhbGciOiJI.eyJzdWIiOiJh.c2lnbmF0dXJl';
+  reportCaughtError(new Error(`Not a number: ${secret}`));
+  sendRemoteLog(`Synced ${secret}`, { why: secret });
+  startSpan('loadAppData')();
+  expect(sent).toMatchObject([
+    { error: 'Error: Not a number: *** ***' },
+    { message: 'Synced *** ***', attributes: { why: '*** ***' } },
+    { name: 'loadAppData' },
+  ]);
+  expect(JSON.stringify(sent)).not.toMatch(/wexal\.test|eyJ/);
 });

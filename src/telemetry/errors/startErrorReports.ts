@@ -3,8 +3,10 @@ import { now } from '#models/kernel/dateTime.ts';
 import { trackAnalyticsEvent } from '../analytics.ts';
 import { breadcrumbs, caughtErrors, errorScope } from '../errorReports.ts';
 import type { ErrorReportService } from '../outside/services.ts';
+import { withoutSecrets } from '../personalData.ts';
 import type { RemoteLogLine } from '../remoteLog.ts';
 import { remoteLogLines } from '../remoteLog.ts';
+import { spans } from '../spans.ts';
 
 /** Failures of the network and of full disks, each by the words that give it away: nobody can mend them. */
 const UNREPORTED = [
@@ -21,14 +23,22 @@ const UNREPORTED = [
 const isReported = (error: string): boolean =>
   !UNREPORTED.some((words) => words.every((word) => error.includes(word)));
 
+/** So many are enough to know how fast the app is. */
+const SHARE_OF_SPANS = 0.002;
+
 const { version, buildNumber } = appBuildInfo;
 
 /** What every line says of its device; the caller's own words win. */
-function withDevice({ attributes, ...line }: RemoteLogLine): RemoteLogLine {
+function withDevice({ message, level, attributes }: RemoteLogLine): RemoteLogLine {
   const { model, deviceId, osName, osVersion } = deviceIdentity();
   const { user } = errorScope();
+  const own = Object.entries(attributes).map(([name, value]) => [
+    name,
+    typeof value === 'string' ? withoutSecrets(value) : value,
+  ]);
   return {
-    ...line,
+    message: withoutSecrets(message),
+    level,
     attributes: {
       ...(user && { userId: user.id }),
       device: model,
@@ -40,12 +50,12 @@ function withDevice({ attributes, ...line }: RemoteLogLine): RemoteLogLine {
       versionCode: String(buildNumber),
       buildNumber,
       timestamp: Date.now(),
-      ...attributes,
+      ...Object.fromEntries(own),
     },
   };
 }
 
-/** Hands on the failures and log lines that have waited, and every later one. */
+/** Hands on the failures and log lines that have waited, and every later one, and a few measured times. */
 export function startErrorReports(service: ErrorReportService, environment: () => string): void {
   caughtErrors.open((caught) => {
     console.error('Caught error:', caught);
@@ -56,8 +66,8 @@ export function startErrorReports(service: ErrorReportService, environment: () =
       service.capture({
         environment: environment(),
         release: `mobile@${version}+${buildNumber}`,
-        error,
-        stack,
+        error: withoutSecrets(error),
+        stack: stack && withoutSecrets(stack),
         tags,
         userId: user?.id,
         breadcrumbs: breadcrumbs(),
@@ -70,4 +80,7 @@ export function startErrorReports(service: ErrorReportService, environment: () =
       });
   });
   remoteLogLines.open((line) => service.log(withDevice(line)));
+  spans.open((span) => {
+    if (Math.random() < SHARE_OF_SPANS) service.trace(span);
+  });
 }

@@ -39,13 +39,15 @@ test('no line holds an address or a token, whatever it quotes', () => {
 test('logs say what was tapped, and never who the member is', () => {
   const properties = {
     buttonText: 'Save',
-    email: 'alex@wexal.test',
-    userName: 'alex',
-    firstName: 'Alex',
-    workoutName: 'Legs',
+    workoutId: 'w1',
+    isBusy: false,
+    followerName: 'Alex',
+    message: 'See you at six',
+    workoutName: 'Alex’s legs',
+    dob: '1990-01-01',
     unset: undefined,
   };
   expect(textForLog(properties)).toBe(
-    '{buttonText: Save, email: ***, userName: ***, firstName: ***, workoutName: Legs}',
+    '{buttonText: Save, workoutId: w1, isBusy: false, followerName: ***, message: ***, workoutName: ***, dob: ***}',
   );
 });

@@ -47,7 +47,7 @@ function localAnalyticsPlatform(): AnalyticsPlatform {
 }
 
 function localErrorReports(): ErrorReportService {
-  return { capture: parcelsTo('errors'), log: parcelsTo('logs') };
+  return { capture: parcelsTo('errors'), log: parcelsTo('logs'), trace: parcelsTo('traces') };
 }
 
 type FlagValues = Readonly<Record<string, boolean | string>>;

@@ -1,4 +1,5 @@
 import type { RemoteLogLine } from '../remoteLog.ts';
+import type { Span } from '../spans.ts';
 
 /** Counts what happens in the app and what members look at, by name alone. */
 export interface AnalyticsPlatform {
@@ -18,10 +19,11 @@ export interface ErrorReport {
   readonly breadcrumbs: readonly string[];
 }
 
-/** Collects failures for the developers, and what features tell of themselves. */
+/** Collects failures for the developers, what features tell of themselves, and how long things take. */
 export interface ErrorReportService {
   capture(report: ErrorReport): void;
   log(line: RemoteLogLine): void;
+  trace(span: Span): void;
 }
 
 /** Whom flags are for: a member, or an installation that nobody has signed in on. */
