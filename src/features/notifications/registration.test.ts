@@ -5,7 +5,11 @@ import { pushClient } from '#host/push.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { deviceNotificationStatus, setNotificationPreference } from './personalDevice.ts';
+import {
+  deviceNotificationStatus,
+  setNotificationPreference,
+  updatePushRegistration,
+} from './personalDevice.ts';
 import { followPushUser, registerPushForUser, signOutOfPush } from './registration.ts';
 
 let cloud: LocalCloud;
@@ -51,14 +55,37 @@ test('a device that the push service knows late is registered then', async () =>
   expect(cloud.requests(endpoints.personalDevices)).toHaveLength(1);
 });
 
-test('who signs out last counts, however slow the sign-in was', async () => {
-  const calls: string[] = [];
-  vi.spyOn(pushClient, 'login').mockImplementation(async () => {
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    calls.push('login');
-  });
-  vi.spyOn(pushClient, 'logout').mockImplementation(async () => void calls.push('logout'));
-  void registerPushForUser('active-member');
-  await signOutOfPush();
-  expect(calls).toEqual(['login', 'logout']);
+test('who signs in or out last counts, however late the push service answers', async () => {
+  const answers: (() => void)[] = [];
+  let owner = '';
+  const answerLater = (member: string) =>
+    new Promise<void>((resolve) => {
+      answers.push(() => {
+        owner = member;
+        resolve();
+      });
+    });
+  vi.spyOn(pushClient, 'login').mockImplementation(answerLater);
+  vi.spyOn(pushClient, 'logout').mockImplementation(() => answerLater('nobody'));
+  void registerPushForUser('active-member'); // has no answer yet
+  void signOutOfPush();
+  void registerPushForUser('new-member');
+  const [first, second, third] = answers;
+  third!();
+  second!();
+  expect(owner).toBe('nobody');
+  await expect.poll(() => answers.length).toBe(4);
+  answers[3]!();
+  expect(owner).toBe('new-member');
+  first!();
+  await expect.poll(() => answers.length).toBe(5);
+  answers[4]!();
+  expect(owner).toBe('new-member');
+});
+
+test('a push service that fails or never answers keeps nobody signed in', async () => {
+  vi.spyOn(pushClient, 'setTags').mockReturnValueOnce(new Promise(() => {}));
+  expect(await updatePushRegistration(false)).toBe(true);
+  vi.spyOn(pushClient, 'setTags').mockRejectedValueOnce(new Error('no answer'));
+  expect(await updatePushRegistration(false)).toBe(true);
 });

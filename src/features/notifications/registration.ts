@@ -34,28 +34,32 @@ async function registerDevice(isKnown: boolean): Promise<void> {
   if (isKnown) await applyDefaultPushTags();
 }
 
-let lastChange: Promise<unknown> = Promise.resolve();
+/** Whose device this is; nobody's after a log-out. */
+let owner: string | undefined;
 
-/** One after the other: whoever signs in or out last is the one who counts. */
-const inTurn = (change: () => Promise<unknown>): Promise<unknown> =>
-  (lastChange = lastChange.then(change, change));
+/** Nothing waits for a call that never ends, and one that ends late doesn't undo what came after it. */
+async function tellOwner(memberId: string | undefined): Promise<void> {
+  owner = memberId;
+  await (memberId === undefined ? pushClient.logout() : pushClient.login(memberId));
+  if (owner !== memberId) await tellOwner(owner);
+}
 
 /** Lets the member's notifications come to this device. */
-export const registerPushForUser = (userId: string): Promise<unknown> =>
-  inTurn(async () => {
-    await pushClient.login(userId);
-    askForPermission();
-    await registerDevice(true);
-  });
+export async function registerPushForUser(userId: string): Promise<void> {
+  await tellOwner(userId);
+  if (owner !== userId) return;
+  askForPermission();
+  await registerDevice(true);
+}
 
 /** To be called once. The push service may know a device long after the sign-in: once the member permits it. */
 export const followPushUser = (): void =>
   pushClient.followUser((isKnown) => {
-    inTurn(() => registerDevice(isKnown)).catch(reportCaughtError);
+    registerDevice(isKnown).catch(reportCaughtError);
   });
 
 /** The server has been told by then, while there was still a session: `updatePushRegistration(false)`. */
-export const signOutOfPush = (): Promise<unknown> => inTurn(() => pushClient.logout());
+export const signOutOfPush = (): Promise<void> => tellOwner(undefined);
 
 /** The phone's own settings lead back to those of the app. */
 export const answerNotificationSettings = (): void =>
