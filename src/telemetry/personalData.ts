@@ -20,7 +20,7 @@ const HARMLESS = [
   'type',
 ];
 
-const isHarmless = (name: string): boolean =>
+export const isHarmless = (name: string): boolean =>
   HARMLESS.includes(name) || /^id$|I[dD]s?$|^is[A-Z]/.test(name);
 
 /** E-mail addresses and tokens, which show by their form. */

@@ -9,6 +9,7 @@ import { followNotificationTaps } from '#features/notifications/taps.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { onSessionEnd } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { startErrorReports } from '#telemetry/errors/startErrorReports.ts';
 import { startEvents } from '#telemetry/events/startEvents.ts';
@@ -47,16 +48,18 @@ export async function startTelemetry(): Promise<void> {
   followNotificationTaps();
   await stateRestored();
   namedLogger('runWexalApp').debug(`Started for ${currentEnvironment()}`);
-  startEvents({
+  const endEventSession = startEvents({
     environment: currentEnvironment,
     memberId,
     upload: uploadEvents,
     platform: services.analytics,
   });
+  onSessionEnd(() => void endEventSession());
   setTimeout(trackAppOpened, A_MOMENT);
   followFlags(services);
   answerNotificationSettings();
   followPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);
+  else void endEventSession(); // the last log-out may have been cut off
 }

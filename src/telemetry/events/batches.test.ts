@@ -9,8 +9,8 @@ import { eventPayload } from './payload.ts';
 const upload = vi.fn<UploadBatch>();
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1_000);
 
-const eventText = (name: string): string => {
-  const tracked = { event: { name, isSystemEvent: false }, properties: {}, at: 0 as never };
+const eventText = (name: string, properties: Readonly<Record<string, string>> = {}): string => {
+  const tracked = { event: { name, isSystemEvent: false }, properties, at: 0 as never };
   return formatJson(EventPayload.write(eventPayload(tracked, { userId: 'm', sessionId: 's' })));
 };
 
@@ -91,6 +91,26 @@ test('events wait two minutes or for the thousandth, and an unreadable one is lo
   await service.add(new Map([['last', event]]));
   await seconds(5);
   expect(uploads()[1]).toHaveLength(1_000);
+});
+
+test('a log-out sends everything, and leaves nothing personal on the device', async () => {
+  const { queue, service } = await queueWith();
+  const properties = { email: 'alex@wexal.test', buttonText: 'Save' };
+  await service.add(new Map([['1', eventText('refused', properties)]]));
+  upload.mockResolvedValueOnce(503);
+  await service.endSession();
+  expect(upload.mock.calls[0]![0].body).toContain('alex@wexal.test');
+  const [id] = await queue.batchIds();
+  const left = await queue.readBatch(id!);
+  expect(left).not.toContain('alex');
+  expect(left).toContain('"buttonText":"Save"');
+});
+
+test('an empty queue is looked at no more often than events are packed', async () => {
+  const { queue } = await queueWith();
+  const look = vi.spyOn(queue, 'batchIds');
+  await seconds(600);
+  expect(look.mock.calls.length).toBeLessThan(7);
 });
 
 test('nothing is sent while a film plays', async () => {

@@ -2,8 +2,10 @@ import { isVideoPlaying } from '#host/video.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
+import { change } from '#models/kernel/record.ts';
 import { BatchPayload, EventPayload } from '#models/telemetry/events.ts';
 import { namedLogger } from '../logger.ts';
+import { isHarmless } from '../personalData.ts';
 import type { EventQueue, StoredBatch } from './eventQueue.ts';
 import { byAge, timeBasedUuid } from './timeUuid.ts';
 import { isFinal, uploadBackoff } from './uploadBackoff.ts';
@@ -43,18 +45,25 @@ function makeBatch(texts: readonly string[]): StoredBatch | undefined {
 const bodyOf = ({ events }: BatchPayload): string =>
   events.map((event) => formatJson(EventPayload.write(event))).join('\n');
 
+/** What may stay on the device when its member has left. */
+function withoutPersonalData(text: string): string {
+  const batch = readOrDrop(BatchPayload, text);
+  if (!batch) return '';
+  const events = batch.events.map((event) =>
+    change(event, {
+      properties: new Map([...(event.properties ?? [])].filter(([name]) => isHarmless(name))),
+    }),
+  );
+  return formatJson(BatchPayload.write(change(batch, { events })));
+}
+
 /** Packs what waits in the queue, and sends the batches one by one, the newest first. */
 export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
   const backoff = uploadBackoff();
   /** What the server did not take when it was last asked: everything else comes first. */
   const refused = new Set<string>();
 
-  async function sendNext(): Promise<void> {
-    const ids = (await queue.batchIds()).toSorted(byAge);
-    if (ids.every((id) => refused.has(id))) refused.clear();
-    const id = ids.findLast((one) => !refused.has(one));
-    const text = id && (await queue.readBatch(id));
-    if (!text) return;
+  async function send(id: string, text: string): Promise<void> {
     const batch = readOrDrop(BatchPayload, text);
     const status = batch ? await upload({ id, body: bodyOf(batch) }) : undefined;
     if (status !== undefined) backoff.learn(status);
@@ -62,11 +71,23 @@ export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
     else refused.add(id);
   }
 
+  let isQueueEmpty = false;
+
+  async function sendNext(): Promise<void> {
+    const ids = (await queue.batchIds()).toSorted(byAge);
+    isQueueEmpty = ids.length === 0;
+    if (ids.every((id) => refused.has(id))) refused.clear();
+    const id = ids.findLast((one) => !refused.has(one));
+    const text = id && (await queue.readBatch(id));
+    if (text !== undefined) await send(id!, text);
+  }
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
   let isSending = false;
 
   async function tick(): Promise<void> {
-    setTimeout(tick, backoff.delay());
-    if (isSending || isVideoPlaying()) return;
+    timer = isQueueEmpty ? undefined : setTimeout(tick, backoff.delay());
+    if (isQueueEmpty || isSending || isVideoPlaying()) return;
     isSending = true;
     try {
       await queue.unlessBusy(sendNext);
@@ -77,15 +98,30 @@ export function emptyRegularly(queue: EventQueue, upload: UploadBatch) {
       isSending = false;
     }
   }
-  setTimeout(tick, backoff.delay());
+
+  function sendSoon(): void {
+    isQueueEmpty = false;
+    timer ??= setTimeout(tick, backoff.delay());
+  }
+  sendSoon();
 
   const pack = (): Promise<void> =>
-    queue.pack(makeBatch).catch((error: unknown) => log.warn('Failed to pack events', error));
+    queue
+      .pack(makeBatch)
+      .then(sendSoon, (error: unknown) => log.warn('Failed to pack events', error));
   setInterval(pack, PACKING_INTERVAL);
 
   return {
     async add(events: ReadonlyMap<string, string>): Promise<void> {
       if ((await queue.add(events)) > MOST_SINGLE_EVENTS) await pack();
+    },
+    /** Sends everything at once. What the server doesn't take now waits on without personal data. */
+    async endSession(): Promise<void> {
+      await pack();
+      const batches = await queue.changeBatches(withoutPersonalData);
+      await queue.unlessBusy(async () => {
+        for (const [id, text] of batches) await send(id, text);
+      });
     },
   };
 }

@@ -35,6 +35,16 @@ export function databaseQueues(services: readonly string[]): (service: string) =
       batchIds: async () => (await (await open()).getAllKeys(batches)) as string[],
       readBatch: async (id) => (await (await open()).get(batches, id)) as string | undefined,
       removeBatch: async (id) => (await open()).delete(batches, id),
+      async changeBatches(change) {
+        const { store, done } = (await open()).transaction(batches, 'readwrite');
+        const [ids, texts] = await Promise.all([store.getAllKeys(), store.getAll()]);
+        const before = new Map(ids.map((id, at) => [id as string, texts[at] as string]));
+        await Promise.all([
+          ...Array.from(before, ([id, text]) => store.put(change(text), id)),
+          done,
+        ]);
+        return before;
+      },
       unlessBusy: (task) => unlessBusy(`EventService.${service}`, task),
     };
   };

@@ -15,6 +15,8 @@ export interface EventQueue {
   batchIds(): Promise<readonly string[]>;
   readBatch(id: string): Promise<string | undefined>;
   removeBatch(id: string): Promise<void>;
+  /** Puts a changed text in the place of each batch, all at once, and gives the batches as they were. */
+  changeBatches(change: (text: string) => string): Promise<Texts>;
   /** Does nothing while another tab, which shares the queue, is still at it. */
   unlessBusy(task: () => Promise<void>): Promise<void>;
 }
@@ -41,6 +43,11 @@ export function memoryQueue(): EventQueue {
     batchIds: async () => [...batches.keys()],
     readBatch: async (id) => batches.get(id),
     removeBatch: async (id) => void batches.delete(id),
+    async changeBatches(change) {
+      const before = new Map(batches);
+      for (const [id, text] of before) batches.set(id, change(text));
+      return before;
+    },
     unlessBusy: (task) => task(),
   };
 }

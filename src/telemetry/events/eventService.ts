@@ -29,6 +29,9 @@ export function startEventService(queue: EventQueue, upload: UploadBatch) {
         await passing.add(events);
       }
     },
+    /** Leaves nothing on the device by which the member could be known. */
+    endSession: (): Promise<void> =>
+      lasting.endSession().catch((error: unknown) => log.warn('Failed to end the session', error)),
   };
 }
 

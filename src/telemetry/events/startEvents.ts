@@ -3,6 +3,7 @@ import { followAppLifecycle } from '#host/lifecycle.ts';
 import { Environment } from '#models/account/app.ts';
 import type { TrackedEvent } from '../analytics.ts';
 import { trackedEvents, viewedScreens } from '../analytics.ts';
+import { reportCaughtError } from '../errorReports.ts';
 import { namedLogger } from '../logger.ts';
 import type { AnalyticsPlatform } from '../outside/services.ts';
 import { textForLog } from '../personalData.ts';
@@ -37,18 +38,29 @@ interface TakenEvent {
 const isForPlatform = (name: string): boolean =>
   !/opened|viewed|^activity_tab_selected$|^browse_tab_selected$/.test(name);
 
-/** Delivers the events that have waited, and every later one. */
-export function startEvents({ environment, memberId, upload, platform }: EventSurroundings): void {
-  const routes = Environment.values.flatMap((of) =>
-    eventLogs.map((to) => ({ to, of, name: `${to}-${of}` })),
+const queueName = (to: EventLog, of: Environment): string => `${to}-${of}`;
+
+/** Delivers the events that have waited, and every later one. The returned function is for the end of a session. */
+export function startEvents({
+  environment,
+  memberId,
+  upload,
+  platform,
+}: EventSurroundings): () => Promise<void> {
+  const queueOf = databaseQueues(
+    Environment.values.flatMap((of) => eventLogs.map((to) => queueName(to, of))),
   );
-  const queueOf = databaseQueues(routes.map(({ name }) => name));
-  const services = new Map(
-    routes.map(({ to, of, name }) => [
-      name,
-      startEventService(queueOf(name), (batch) => upload(batch, to, of)),
-    ]),
-  );
+  const services = new Map<string, EventService>();
+
+  function serviceFor(to: EventLog): EventService {
+    const of = environment();
+    const name = queueName(to, of);
+    const service =
+      services.get(name) ?? startEventService(queueOf(name), (batch) => upload(batch, to, of));
+    services.set(name, service);
+    return service;
+  }
+  eventLogs.forEach(serviceFor); // something may wait since the last time
 
   function tellOthers({ event, properties }: TrackedEvent): void {
     const { name } = eventNamed(event);
@@ -60,17 +72,19 @@ export function startEvents({ environment, memberId, upload, platform }: EventSu
   let taken: TakenEvent[] = [];
 
   /** Writes all together what has happened since the page was last idle. */
-  function deliver(): void {
+  async function deliver(): Promise<void> {
     const events = taken;
     taken = [];
-    for (const service of new Set(events.map((one) => one.service)))
-      void service.store(
+    const storing = Array.from(new Set(events.map((one) => one.service)), (service) =>
+      service.store(
         events
           .filter((one) => one.service === service)
           .map(({ tracked, origin }) => eventPayload(tracked, origin)),
-      );
+      ),
+    );
     // Last: should the platform fail, no event is lost.
     for (const { tracked } of events) tellOthers(tracked);
+    await Promise.all(storing);
   }
 
   let lastMemberId: string | undefined;
@@ -85,7 +99,7 @@ export function startEvents({ environment, memberId, upload, platform }: EventSu
     const to: EventLog = eventNamed(tracked.event).isSystemEvent
       ? 'system-logs'
       : 'interaction-logs';
-    const service = services.get(`${to}-${environment()}`)!;
+    const service = serviceFor(to);
     const origin = { userId, sessionId: service.session.idForEvent() };
     if (taken.length === 0) whenIdle(deliver);
     taken.push({ tracked, origin, service });
@@ -94,6 +108,10 @@ export function startEvents({ environment, memberId, upload, platform }: EventSu
   trackedEvents.open(take);
   viewedScreens.open((screenName) => platform.logScreenView(screenName));
   followAppLifecycle((state) => {
-    if (state === 'paused') deliver();
+    if (state === 'paused') void deliver();
   });
+  return async () => {
+    await deliver().catch(reportCaughtError);
+    await Promise.all(Array.from(services.values(), (service) => service.endSession()));
+  };
 }
