@@ -1,4 +1,5 @@
 import { randomUuid } from '#models/kernel/uuid.ts';
+import { hasLocalCloud } from './localCloud.ts';
 import { readPreference, writePreference } from './preferences.ts';
 
 type Tags = Readonly<Record<string, string>>;
@@ -25,6 +26,7 @@ const KEY = 'pushSubscriptionId';
 
 /** Tells the local cloud what has changed, and learns what it knows of this device. */
 async function tellLocalCloud(changes: object): Promise<{ readonly tags: Tags }> {
+  if (!hasLocalCloud()) return { tags: {} };
   const id = readPreference(KEY) ?? randomUuid();
   const request = { method: 'POST', body: JSON.stringify(changes) };
   const response = await fetch(`/cloud/outside/push/${id}`, request);

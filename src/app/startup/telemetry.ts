@@ -7,6 +7,7 @@ import {
 } from '#features/notifications/registration.ts';
 import { followNotificationTaps } from '#features/notifications/taps.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
+import { hasLocalCloud } from '#host/localCloud.ts';
 import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { onSessionEnd } from '#store/session.ts';
@@ -18,6 +19,7 @@ import { startFeatureFlags } from '#telemetry/flags/startFeatureFlags.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { startFileLogging } from '#telemetry/logs/logFiles.ts';
 import { localServices } from '#telemetry/outside/localServices.ts';
+import { noServices } from '#telemetry/outside/noServices.ts';
 import type { OutsideServices } from '#telemetry/outside/services.ts';
 import { flagUserOf } from '../middleware/telemetry.ts';
 import { trackAppOpened } from './appOpened.ts';
@@ -40,7 +42,7 @@ function followFlags({ connectFlags }: OutsideServices): void {
 
 /** Logs, error reports, events, flags and notifications: the app does without them until they are loaded. */
 export async function startTelemetry(): Promise<void> {
-  const services = localServices();
+  const services = hasLocalCloud() ? localServices() : noServices;
   startFileLogging();
   startErrorReports(services.errorReports, currentEnvironment);
   followScreenViews();

@@ -1,0 +1,13 @@
+import { expect, test, vi } from 'vitest';
+import { signWithDeviceKey } from './deviceKey.ts';
+import { pushClient } from './push.ts';
+
+test('a build for a real cloud asks no local one', async () => {
+  const fetch = vi.fn<typeof globalThis.fetch>();
+  vi.stubGlobal('fetch', fetch);
+  vi.stubEnv('VITE_WEXAL_PROD', 'https://api.example.org');
+  await pushClient.login('alex');
+  expect(pushClient.subscriptionId()).toBeUndefined();
+  expect(await signWithDeviceKey('key', 'text')).toBeUndefined();
+  expect(fetch).not.toHaveBeenCalled();
+});
