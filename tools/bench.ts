@@ -70,8 +70,13 @@ const blank = await serve('blank', pages, ['blank']); // by itself, or it would 
 const app = await serve('app', resolve('.'));
 const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
 
-const { parse, read } = await figuresOf(browser, `${bench}/read.html`);
-print('reading 1,000 workouts, against JSON.parse', (read! / parse!).toFixed(2), 'at most 3');
+for (const [what, page] of [
+  ['workouts', 'read.html'],
+  ['past workouts, with performed sets', 'read.html#histories'],
+] as const) {
+  const { parse, read } = await figuresOf(browser, `${bench}/${page}`);
+  print(`reading 1,000 ${what}, against JSON.parse`, (read! / parse!).toFixed(2), 'at most 3');
+}
 
 const { action, redraws } = await figuresOf(browser, `${bench}/store.html`);
 print(

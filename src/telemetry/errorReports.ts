@@ -1,5 +1,7 @@
 import type { ErrorScope } from '#host/developerTools.ts';
+import { painted } from '#host/idle.ts';
 import { mailbox } from '#models/kernel/mailbox.ts';
+import { startSpan } from './spans.ts';
 
 /** They wait here until the error reports run. */
 export const caughtErrors = mailbox<unknown>();
@@ -27,5 +29,10 @@ let trail: readonly string[] = [];
 
 /** The pages through which the member came, the latest last. */
 export const breadcrumbs = (): readonly string[] => trail;
-export const leaveBreadcrumb = (page: string): void =>
-  void (trail = [...trail, page].slice(-LONGEST_TRAIL));
+
+/** Notes that the member goes to a page, and measures how soon they see it. */
+export function leaveBreadcrumb(page: string): void {
+  const isFirst = trail.length === 0; // it was there before anybody could measure it
+  trail = [...trail, page].slice(-LONGEST_TRAIL);
+  if (!isFirst) void painted().then(startSpan(page));
+}

@@ -1,9 +1,7 @@
-import { painted } from '#host/idle.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
 import { placeOf } from '#navigation/stack.ts';
 import { leaveBreadcrumb } from '#telemetry/errorReports.ts';
-import { startSpan } from '#telemetry/spans.ts';
 
 /** A route's name, or that of a tab: an address would tell whom and what the member looked at. */
 const nameOf = ({ pages, tabs }: Stack): string => {
@@ -11,12 +9,10 @@ const nameOf = ({ pages, tabs }: Stack): string => {
   return page === 'app' ? tabs.current : page;
 };
 
-/** Lets error reports tell through which pages the member came, back and forth, and how soon they saw each. */
+/** Lets error reports tell through which pages the member came, back and forth. */
 export function followBreadcrumbs(): void {
   if (currentStack().pages.length > 0) leaveBreadcrumb(nameOf(currentStack()));
   followStack((stack, before) => {
-    if (placeOf(stack) === placeOf(before)) return;
-    leaveBreadcrumb(nameOf(stack));
-    void painted().then(startSpan(nameOf(stack)));
+    if (placeOf(stack) !== placeOf(before)) leaveBreadcrumb(nameOf(stack));
   });
 }

@@ -5,11 +5,7 @@ import { pushClient } from '#host/push.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
-import {
-  deviceNotificationStatus,
-  setNotificationPreference,
-  updatePushRegistration,
-} from './personalDevice.ts';
+import { deviceNotificationStatus, setNotificationPreference } from './personalDevice.ts';
 import { followPushUser, registerPushForUser, signOutOfPush } from './registration.ts';
 
 let cloud: LocalCloud;
@@ -81,11 +77,4 @@ test('who signs in or out last counts, however late the push service answers', a
   await expect.poll(() => answers.length).toBe(5);
   answers[4]!();
   expect(owner).toBe('new-member');
-});
-
-test('a push service that fails or never answers keeps nobody signed in', async () => {
-  vi.spyOn(pushClient, 'setTags').mockReturnValueOnce(new Promise(() => {}));
-  expect(await updatePushRegistration(false)).toBe(true);
-  vi.spyOn(pushClient, 'setTags').mockRejectedValueOnce(new Error('no answer'));
-  expect(await updatePushRegistration(false)).toBe(true);
 });

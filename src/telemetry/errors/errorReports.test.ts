@@ -4,7 +4,7 @@ import { reportCaughtError, setErrorScope } from '../errorReports.ts';
 import type { ErrorReport } from '../outside/services.ts';
 import type { RemoteLogLine } from '../remoteLog.ts';
 import { sendRemoteLog } from '../remoteLog.ts';
-import { startSpan } from '../spans.ts';
+import { spans, startSpan } from '../spans.ts';
 import { startErrorReports } from './startErrorReports.ts';
 
 test('failures reach the developers with their scope, but for those that nobody can mend', () => {
@@ -41,6 +41,7 @@ test('failures reach the developers with their scope, but for those that nobody 
 test('nothing that is reported holds an address or a token', () => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(Math, 'random').mockReturnValue(0);
+  spans.empty();
   const sent: object[] = [];
   const send = (one: object): void => void sent.push(one);
   startErrorReports({ capture: send, log: send, trace: send }, () => 'qa');

@@ -1,12 +1,20 @@
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list } from '#models/kernel/collections.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+import { manyHistories } from './histories.ts';
 import { medianTime, report } from './report.ts';
 import { manyWorkouts } from './workouts.ts';
 
-const workouts = list(Workout);
-const json = formatJson(workouts.write(manyWorkouts(1_000)));
-report({
-  parse: medianTime(() => JSON.parse(json)),
-  read: medianTime(() => workouts.read(parseJson(json))),
-});
+function measure<T>(kind: Kind<readonly T[]>, records: readonly T[]): void {
+  const json = formatJson(kind.write(records));
+  report({
+    parse: medianTime(() => JSON.parse(json)),
+    read: medianTime(() => kind.read(parseJson(json))),
+  });
+}
+
+// One kind a page: the engine would be slower with the second.
+if (location.hash === '#histories') measure(list(WorkoutHistory), manyHistories(1_000));
+else measure(list(Workout), manyWorkouts(1_000));

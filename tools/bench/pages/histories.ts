@@ -1,0 +1,60 @@
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { MovementSet } from '#models/catalogue/movementSet.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { plus, seconds } from '#models/kernel/dateTime.ts';
+import { MovementSummary } from '#models/progress/movementStatistics.ts';
+
+/** A time with microseconds, as trainers send them. */
+const FIRST = 1_767_000_000_123_456 as DateTime;
+
+const performedSet = (begin: DateTime, at: number): MovementSet =>
+  MovementSet.make({
+    repetition: at + 1,
+    repCount: 10,
+    repGoal: 10,
+    weight: 42.5,
+    burnout: false,
+    beginTime: begin,
+    endTime: plus(begin, seconds(40)),
+    oneRepMax: 61.3,
+    maxConPower: 312.4,
+    totalVolume: 425,
+    totalWork: 2_310,
+    warmUp: at === 0,
+  });
+
+const performedMovement = (begin: DateTime, at: number): MovementSummary =>
+  MovementSummary.make({
+    movementId: `movement-${at}`,
+    movementName: `Movement ${at}`,
+    totalVolume: 1_700,
+    totalReps: 40,
+    blockNumber: at >> 1,
+    sets: Array.from({ length: 4 }, (_, set) =>
+      performedSet(plus(begin, seconds(at * 240 + set * 60)), set),
+    ),
+  });
+
+/** Past workouts, each with 24 performed sets. */
+export const manyHistories = (count: number): WorkoutHistory[] =>
+  Array.from({ length: count }, (_, at) => {
+    const begin = plus(FIRST, seconds(at * 86_400));
+    return WorkoutHistory.make({
+      id: `history-${at}`,
+      name: `Workout ${at}`,
+      workoutId: `workout-${at % 50}`,
+      isInProgram: false,
+      isGuidedWorkout: true,
+      utcTimestamp: begin,
+      endTime: plus(begin, seconds(1_800)),
+      targetArea: 'full',
+      level: 'beginner',
+      totalDuration: 1_800,
+      totalReps: 240,
+      totalVolume: 10_200,
+      workoutType: 'linear',
+      movementSets: Array.from({ length: 6 }, (_movement, movement) =>
+        performedMovement(begin, movement),
+      ),
+    });
+  });
