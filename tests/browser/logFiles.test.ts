@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { temporaryFiles } from '#host/temporaryFiles.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { joinLogFiles, startFileLogging } from '#telemetry/logs/logFiles.ts';
 
@@ -6,6 +7,9 @@ const log = namedLogger('Test');
 const sharedLines = async () => (await (await joinLogFiles()).text()).match(/line \w+/g);
 
 test('what is logged can be shared; a failing write keeps it, a full disk does not', async () => {
+  const files = temporaryFiles('wexal-mobile-logs');
+  await files.append('wexal-mobile-logs.0.log', 'line stale');
+  await files.append('wexal-mobile-logs.2.log', '');
   startFileLogging();
   log.info('line one');
   expect(await sharedLines()).toEqual(['line one']);

@@ -30,6 +30,10 @@ export const staleFiles = (indices: readonly number[]): readonly number[] =>
     return newer >= MOST_FILES || index !== indices.at(-1)! - newer;
   });
 
+async function deleteStale(indices: readonly number[]): Promise<void> {
+  await Promise.all(staleFiles(indices).map((index) => files.delete(fileName(index))));
+}
+
 /** Other tabs write too, so the folder alone tells which file is the current one. */
 async function append(text: string): Promise<void> {
   const indices = await fileIndices();
@@ -38,8 +42,7 @@ async function append(text: string): Promise<void> {
   if (size < MAX_SIZE) return;
   await files.append(fileName(current + 1), '');
   log.debug(`rolling file, new index ${current + 1}`);
-  const stale = staleFiles([...indices, current + 1]);
-  await Promise.all(stale.map((index) => files.delete(fileName(index))));
+  await deleteStale([...indices, current + 1]);
 }
 
 let pending = '';
@@ -71,6 +74,7 @@ function appendLogRecord(record: string): void {
 /** Keeps all that is logged from now on in a few files, the oldest of which give way to new ones. */
 export function startFileLogging(): void {
   const count = measureLogVolume();
+  inTurn(NAME, async () => deleteStale(await fileIndices())).catch(() => {}); // the next file tries again
   readLog((line) => {
     const record = formatLogRecord(line, new Date());
     count(line.level, record);
