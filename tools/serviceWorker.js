@@ -1,12 +1,16 @@
 // Lets the app start without a connection. The build puts its version and files in front.
 /* global VERSION, FILES, clients -- written by tools/offlineStart.ts */
 
+const PAGE = /html/;
+const TYPES = { js: /javascript/, css: /css/, woff2: /font|octet-stream/ };
+
 /** Some hosts answer with a page for whatever they don't have, and a hotel's network for everything. */
 async function fetchFile(file) {
   const answer = await fetch(file, { cache: 'no-cache' });
-  const isPage = answer.headers.get('Content-Type')?.startsWith('text/html') ?? false;
-  if (!answer.ok || isPage !== (file === '/')) throw new Error(`${file} is not there`);
-  if (isPage) {
+  const type = TYPES[file.split('.').at(-1)] ?? PAGE;
+  if (!answer.ok || !type.test(answer.headers.get('Content-Type')))
+    throw new Error(`${file} is not there`);
+  if (type === PAGE) {
     const scripts = (await answer.clone().text()).match(/\/assets\/[^"]+\.js/g) ?? [''];
     if (!scripts.every((script) => FILES.includes(script))) throw new Error('Another page');
   }
