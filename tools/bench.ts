@@ -7,9 +7,6 @@ import { measureHomeLoad } from './bench/homeLoad.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 import { serveBuiltApp } from './serveBuiltApp.ts';
 
-// The module runner sets 'development', with which Vite would bundle React's development build.
-process.env['NODE_ENV'] = 'production';
-
 const RUNS = 31;
 const pages = resolve('tools/bench/pages');
 const folder = resolve('node_modules/.cache/bench');

@@ -1,5 +1,16 @@
 // Runs a TypeScript tool of this folder: `node tools/run.js shot /app --dark`.
-import { runnerImport } from 'vite';
+import { rmSync } from 'node:fs';
+import { resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { build } from 'vite';
 
 const [tool] = process.argv.splice(2, 1);
-await runnerImport(`./tools/${tool}.ts`, { configFile: false, logLevel: 'warn' });
+const outDir = resolve(`node_modules/.cache/tools-${process.pid}`);
+process.on('exit', () => rmSync(outDir, { recursive: true, force: true }));
+// One file is there much sooner than the hundreds of which the local cloud is made.
+await build({
+  configFile: false,
+  logLevel: 'warn',
+  build: { ssr: `tools/${tool}.ts`, outDir, minify: false },
+});
+await import(pathToFileURL(`${outDir}/${tool}.js`).href);

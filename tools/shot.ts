@@ -1,87 +1,91 @@
-import { mkdirSync, rmSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { chromium } from 'playwright';
-import { build } from 'vite';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 import { serveBuiltApp } from './serveBuiltApp.ts';
+import { buildOnce } from './shot/buildOnce.ts';
+import type { Look, Step, Subject } from './shot/photograph.ts';
+import { photograph } from './shot/photograph.ts';
+import { drawSheet } from './shot/sheet.ts';
 
-const USAGE = `npm run shot -- ADDRESS [options]   a phone-sized picture of a page, in shots/
-  npm run shot -- /app --as active-member --dark
-  --as MEMBER    signed in as this sample member
-  --dark         with the dark theme
-  --tap TEXT     taps the button or text of this name first; may be repeated
-  --scroll TEXT  scrolls there last
-  --name FILE    the picture's name; else made of the address
-  --offline      without a connection, once the page is there`;
+const USAGE = `npm run shot -- ADDRESS... [options]   pictures of pages, in shots/
+  npm run shot -- /app /app/account-settings --as active-member --as new-member
+A sheet for each page and member shows it light and dark, 390 and 320 px wide, and with large text.
 
-const { values, positionals } = parseArgs({
+  --as MEMBER        signed in as this sample member; may be repeated
+  --tap TEXT         taps the button or text of this name first
+  --type LABEL=TEXT  fills in a field first
+  --scroll TEXT      scrolls there first; these three may be repeated, and happen in their order
+  --offline          without a connection, once the page is there
+  --wide             on a laptop, too
+  --close            a single picture twice as large, with --dark in the dark theme
+  --name NAME        begins the names of the files, so that earlier ones stay`;
+
+const { values, positionals, tokens } = parseArgs({
   allowPositionals: true,
+  tokens: true,
   options: {
-    as: { type: 'string' },
-    dark: { type: 'boolean', default: false },
-    tap: { type: 'string', multiple: true, default: [] },
-    scroll: { type: 'string' },
-    name: { type: 'string' },
+    as: { type: 'string', multiple: true },
+    tap: { type: 'string', multiple: true },
+    type: { type: 'string', multiple: true },
+    scroll: { type: 'string', multiple: true },
     offline: { type: 'boolean', default: false },
+    wide: { type: 'boolean', default: false },
+    close: { type: 'boolean', default: false },
+    dark: { type: 'boolean', default: false },
+    name: { type: 'string' },
+    help: { type: 'boolean', default: false },
   },
 });
-const [address] = positionals;
-if (address === undefined) {
+if (values.help || positionals.length === 0) {
   console.log(USAGE);
-  process.exit(2);
+  process.exit(values.help ? 0 : 2);
 }
 
-const outDir = `node_modules/.cache/shot-${process.pid}`;
-process.on('exit', () => rmSync(outDir, { recursive: true, force: true }));
-// With the development version of React, as the module runner wants it, and so with its warnings.
-await build({
-  mode: 'test',
-  logLevel: 'error',
-  build: {
-    outDir,
-    minify: false,
-    rolldownOptions: { input: ['index.html', 'tests/gallery/index.html'] },
-  },
-});
-const { origin } = await serveBuiltApp(outDir);
-const url = new URL(address, origin);
-if (values.as !== undefined) url.searchParams.set('as', values.as);
+const light: Look = { name: 'light', width: 390, height: 844 };
+const dark: Look = { ...light, name: 'dark', dark: true };
+const small: Look = { name: 'dark, 320 px', width: 320, height: 568, dark: true };
+const largeText: Look = { ...small, name: 'text 200 %, 320 px', dark: false, textScale: 2 };
+const laptop: Look = { name: 'laptop', width: 1280, height: 800 };
 
-const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
-const context = await browser.newContext({
-  viewport: { width: 412, height: 915 },
-  deviceScaleFactor: 2,
-  isMobile: true,
-  hasTouch: true,
-  colorScheme: values.dark ? 'dark' : 'light',
-});
-const page = await context.newPage();
-page.on('pageerror', (error) => console.error(`page error: ${String(error)}`));
-page.on('console', (line) => {
-  const isToldBelow = line.text().startsWith('Failed to load resource');
-  if (line.type() === 'error' && !isToldBelow) console.error(`console: ${line.text()}`);
-});
-page.on(
-  'response',
-  (answer) => answer.status() >= 400 && console.error(answer.status(), answer.url()),
+function looks(): readonly Look[] {
+  if (values.close) return [values.dark ? dark : light];
+  return [light, dark, small, largeText, ...(values.wide ? [laptop] : [])];
+}
+
+const isStep = (name: string): name is Step[0] => ['tap', 'type', 'scroll'].includes(name);
+const steps = tokens.flatMap((token): readonly Step[] =>
+  token.kind === 'option' && isStep(token.name) ? [[token.name, token.value!]] : [],
 );
-await page.goto(url.href);
-await page.locator('.launch').waitFor({ state: 'detached' });
-await page.waitForLoadState('networkidle', { timeout: 5_000 }).catch(() => {}); // some pages never rest
-if (values.offline) await context.setOffline(true);
-for (const name of values.tap) {
-  const reachable = page.locator(':not([inert] *)');
-  const target = page.getByRole('button', { name }).or(page.getByText(name)).and(reachable).first();
-  await target.click();
-  await page.waitForTimeout(700); // an animation may follow
-}
-
-if (values.scroll !== undefined)
-  await page.getByText(values.scroll).first().scrollIntoViewIfNeeded();
 
 mkdirSync('shots', { recursive: true });
-const name = values.name ?? (address.replace(/\W+/g, '-').replace(/^-|-$/g, '') || 'start');
-const file = `shots/${name}${values.dark ? '-dark' : ''}.png`;
-await page.screenshot({ path: file });
-console.log(file);
+const { origin } = await serveBuiltApp(await buildOnce());
+const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
+
+async function shoot(subject: Subject): Promise<void> {
+  const context = await browser.newContext({
+    baseURL: origin,
+    deviceScaleFactor: values.close ? 2 : 1,
+    isMobile: true,
+    hasTouch: true,
+    serviceWorkers: 'block',
+  });
+  const pictures = await photograph(context, subject, looks());
+  const title = [subject.address, subject.member].join(' ');
+  const name = [values.name, title, values.close && pictures[0]!.look.name]
+    .filter(Boolean)
+    .join(' ');
+  const file = `shots/${name.replace(/\W+/g, '-').replace(/^-|-$/g, '')}.png`;
+  await drawSheet(context, title, pictures, file);
+  await context.close();
+  const unrest = pictures.find((picture) => picture.unrest !== undefined)?.unrest;
+  console.log(unrest === undefined ? file : `${file}, while it still waited for ${unrest}`);
+}
+
+const { offline: isOffline, as: members = [undefined] } = values;
+await Promise.all(
+  positionals.flatMap((address) =>
+    members.map((member) => shoot({ address, member, steps, isOffline })),
+  ),
+);
 process.exit();

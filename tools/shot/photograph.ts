@@ -1,0 +1,91 @@
+import type { BrowserContext, CDPSession, Page } from 'playwright';
+import { followLoading } from './settled.ts';
+
+/** How a page is looked at. */
+export interface Look {
+  readonly name: string;
+  readonly width: number;
+  readonly height: number;
+  readonly dark?: boolean;
+  readonly textScale?: number;
+}
+
+/** What the member does before the pictures are taken. */
+export type Step = readonly ['tap' | 'type' | 'scroll', string];
+
+export interface Subject {
+  readonly address: string;
+  readonly member: string | undefined;
+  readonly steps: readonly Step[];
+  readonly isOffline: boolean;
+}
+
+export interface Picture {
+  readonly look: Look;
+  readonly image: Buffer;
+  /** What it did not wait for any longer. */
+  readonly unrest: string | undefined;
+}
+
+function reportProblems(page: Page): void {
+  page.on('pageerror', (error) => console.error(`page error: ${String(error)}`));
+  page.on('console', (line) => {
+    const isToldBelow = line.text().startsWith('Failed to load resource');
+    if (line.type() === 'error' && !isToldBelow) console.error(`console: ${line.text()}`);
+  });
+  page.on(
+    'response',
+    (answer) => answer.status() >= 400 && console.error(answer.status(), answer.url()),
+  );
+}
+
+async function take(page: Page, [kind, name]: Step): Promise<void> {
+  const reachable = page.locator(':not([inert] *)');
+  const text = page.getByText(name).and(reachable);
+  if (kind === 'scroll') return text.first().scrollIntoViewIfNeeded();
+  if (kind === 'tap')
+    return page.getByRole('button', { name }).and(reachable).or(text).first().click();
+  const [label = '', ...typed] = name.split('=');
+  return page.getByLabel(label).and(reachable).first().fill(typed.join('='));
+}
+
+async function lookAt(page: Page, devtools: CDPSession, look: Look): Promise<void> {
+  const { width, height, dark = false, textScale = 1 } = look;
+  await page.setViewportSize({ width, height });
+  await page.emulateMedia({ colorScheme: dark ? 'dark' : 'light' });
+  await devtools.send('Emulation.setEmulatedOSTextScale', { scale: textScale });
+}
+
+/** Opens a page and takes its pictures, each once nothing loads or moves any more. */
+export async function photograph(
+  context: BrowserContext,
+  { address, member, steps, isOffline }: Subject,
+  looks: readonly Look[],
+): Promise<readonly Picture[]> {
+  const page = await context.newPage();
+  reportProblems(page);
+  const settled = followLoading(page);
+  const devtools = await context.newCDPSession(page);
+  await lookAt(page, devtools, looks[0]!);
+
+  await page.goto(
+    member === undefined ? address : `${address}${address.includes('?') ? '&' : '?'}as=${member}`,
+  );
+  await page.locator('.launch').waitFor({ state: 'detached' });
+  await settled();
+  if (isOffline) await context.setOffline(true);
+  for (const step of steps) {
+    await take(page, step);
+    await settled();
+  }
+
+  const pictures: Picture[] = [];
+  for (const look of looks) {
+    await lookAt(page, devtools, look);
+    const last = steps.at(-1);
+    if (last?.[0] === 'scroll') await take(page, last); // the place has moved
+    const unrest = await settled();
+    pictures.push({ look, unrest, image: await page.screenshot() });
+  }
+  return pictures;
+}
