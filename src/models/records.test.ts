@@ -62,6 +62,41 @@ function fullRecord(kind: RecordKind<object>, inside: readonly string[] = []): o
   );
 }
 
+/** As they are written, required ones first. "|" separates old spellings, which are only read. */
+function keyLines(kind: RecordKind<object>): readonly string[] {
+  const { $: name } = fullRecord(kind) as { readonly $?: string };
+  const [optional, required] = [true, false].map((isOptional) =>
+    kind.fields
+      .filter((field) => field.optional === isOptional)
+      .map(({ key, aliases, kind: { name } }) => {
+        const keys = [key, ...aliases].join(' | ');
+        return `  ${keys}${isOptional ? '?' : ''}: ${name}`;
+      }),
+  );
+  return [...(name === undefined ? [] : [`  $: "${name}"`]), ...required!, ...optional!];
+}
+
+const textLines = (kind: PositionEnum<string>): readonly string[] =>
+  kind.values.map((member) => `  ${JSON.stringify(kind.write(member))} ${member}`);
+
+test('names on the wire are those that the cloud and saved states know', async () => {
+  const renew = 'npx vitest run src/models/records.test.ts -u';
+  const lines = [...declared]
+    .toSorted(([one], [other]) => (one < other ? -1 : 1))
+    .flatMap(([name, kind]) => {
+      if (isRecord(kind)) return ['', name, ...keyLines(kind)];
+      return isEnumeration(kind) ? ['', name, ...textLines(kind)] : [];
+    });
+  const head = [
+    '# What travels and is saved: the keys of each record, the texts of each enumeration.',
+    `# Where the cloud itself has changed, change the declaration and write this anew: ${renew}`,
+  ];
+  await expect(
+    [...head, ...lines, ''].join('\n'),
+    `A name on the wire has changed. Is that what the cloud says? Then: ${renew}`,
+  ).toMatchFileSnapshot('wireNames.txt');
+});
+
 test('every record comes back as it went', () => {
   const records = [...declared].filter((entry) => isRecord(entry[1]));
   expect(records.length).toBeGreaterThan(200);
