@@ -51,6 +51,7 @@ const workHere = async (): Promise<typeof tasks> => ({
 });
 
 test('a background worker gives each caller its own answer, and survives its own death', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {}); // the browser reports the death
   const start = vi.fn<() => Worker>(
     () => new Worker(new URL('./host.worker.ts', import.meta.url), { type: 'module' }),
   );

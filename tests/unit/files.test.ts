@@ -1,0 +1,110 @@
+import { readFileSync, readdirSync } from 'node:fs';
+import { basename, dirname, join } from 'node:path';
+import { expect, test } from 'vitest';
+import { routes } from '#navigation/routes.ts';
+import { screenOf, screens } from '../../src/app/routes/screens.ts';
+
+// Names by which files find each other, where neither compiler nor build misses one that isn't there.
+
+const sources = new Map(
+  ['src', 'tests/gallery']
+    .flatMap((folder) =>
+      readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
+    )
+    .filter((file) => /\.(tsx?|css)$/.test(file) && !file.includes('.test.'))
+    .map((file) => [file, readFileSync(file, 'utf8').replace(/\/\*[^]*?\*\//g, '')]),
+);
+const styles = [...sources].filter(([file]) => file.endsWith('.css'));
+const scripts = [...sources].filter(([file]) => !file.endsWith('.css'));
+
+const matchesIn = (source: string, pattern: RegExp): readonly string[] =>
+  Array.from(source.matchAll(pattern), ([, name = '']) => name);
+
+const classesOf = (file: string) =>
+  new Set(matchesIn(sources.get(file) ?? '', /\.([a-z][\w-]*)/gi));
+const globalClasses = new Set(
+  styles
+    .filter(([file]) => !file.endsWith('.module.css'))
+    .flatMap(([file]) => [...classesOf(file)]),
+);
+
+const TABS = ['home', 'activity', 'clinicActivity', 'explore', 'customWorkouts', 'settings'];
+
+test('every screen is opened by a route, a tab or another file, under its own name', () => {
+  const opened = new Set([...Object.keys(routes), ...TABS].map(screenOf));
+  const imported = new Set(
+    scripts
+      .flatMap(([, source]) => matchesIn(source, /'[./]*([^']+)'/g))
+      .map((path) => basename(path)),
+  );
+  const lost = Object.keys(screens).filter(
+    (name) => !opened.has(screens[name]) && !imported.has(`${name}.tsx`),
+  );
+  expect.soft(lost).toEqual([]);
+
+  const misnamed = scripts
+    .map(([file, source]) => ({ name: basename(file, '.tsx'), source }))
+    .filter(
+      ({ name, source }) =>
+        name in screens && !new RegExp(`export (const|function) ${name}\\b`).test(source),
+    );
+  expect(misnamed.map(({ name }) => name)).toEqual([]);
+});
+
+test('every class that a component takes is in its style file', () => {
+  const missing = scripts.flatMap(([file, source]) =>
+    Array.from(source.matchAll(/import (\w+) from '(.+\.module\.css)'/g)).flatMap(
+      ([, css, path = '']) => {
+        const classes = classesOf(join(dirname(file), path));
+        return matchesIn(source, new RegExp(`\\b${css}\\.(\\w+)`, 'g'))
+          .filter((name) => !classes.has(name))
+          .map((name) => `${file}: ${css}.${name}`);
+      },
+    ),
+  );
+  expect(missing).toEqual([]);
+});
+
+/** The declarations of a style file, each with the selectors around it. */
+function* declarations(source: string): Generator<{ selectors: readonly string[]; text: string }> {
+  const around: string[] = [];
+  for (const [, part = '', sign] of source.matchAll(/([^{};]*)([{};])/g)) {
+    const text = part.trim();
+    if (sign === '{') around.push(text);
+    else if (text !== '') yield { selectors: around.filter((one) => !one.startsWith('@')), text };
+    if (sign === '}') around.pop();
+  }
+}
+
+/** Where the classes are that a rule composes: "from global", from another file or from its own. */
+function classesFrom(file: string, origin: string | undefined): ReadonlySet<string> {
+  if (origin === 'global') return globalClasses;
+  return classesOf(origin === undefined ? file : join(dirname(file), origin.slice(1, -1)));
+}
+
+test('only rules for a single class compose others, and only classes that are there', () => {
+  const wrong = styles.flatMap(([file, source]) =>
+    [...declarations(source)].flatMap(({ selectors, text }) => {
+      const [, names, origin] = /^composes:\s*(.+?)(?:\s+from\s+(\S+))?$/.exec(text) ?? [];
+      if (names === undefined) return [];
+      const classes = classesFrom(file, origin);
+      const isSingle = selectors.length === 1 && /^\.[\w-]+$/.test(selectors[0]!);
+      const isThere = names.split(/\s+/).every((name) => classes.has(name));
+      return isSingle && isThere ? [] : [`${file}: ${selectors.join(' ')} { ${text} }`];
+    }),
+  );
+  expect(wrong).toEqual([]);
+});
+
+test('every CSS variable that is read is set somewhere', () => {
+  const all = [...sources];
+  const set = new Set(
+    all.flatMap(([, source]) => matchesIn(source, /(?<!var\(\s*)(--[a-z][\w-]*)/gi)),
+  );
+  const missing = all.flatMap(([file, source]) =>
+    matchesIn(source, /var\(\s*(--[\w-]+)/g)
+      .filter((name) => !set.has(name))
+      .map((name) => `${file}: ${name}`),
+  );
+  expect(missing).toEqual([]);
+});
