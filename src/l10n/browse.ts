@@ -1,3 +1,4 @@
+import type { TileType } from '#models/catalogue/tile.ts';
 import { plural, select } from './message.ts';
 
 export const browseTexts = {
@@ -163,7 +164,7 @@ export const browseTexts = {
   suggestions: 'Suggestions',
   takePhoto: 'Take Photo',
   /** No kind of tile has a tag of its own. */
-  tileTypeContentTag: select({}, ''),
+  tileTypeContentTag: select<TileType>({}, ''),
   trending: 'Trending',
   trendingWorkoutsWith: (coachName: string) => `Trending workouts with ${coachName}`,
   typeAtTime: (kind: string, time: string) => `${kind} at ${time}`,

@@ -1,3 +1,4 @@
+import type { TargetArea } from '#models/catalogue/traits.ts';
 import { plural, select } from './message.ts';
 
 export const commonTexts = {
@@ -157,7 +158,7 @@ export const commonTexts = {
   strength: 'Strength',
   strengthScore: 'Strength Score',
   submit: 'submit',
-  targetArea: select(
+  targetArea: select<TargetArea>(
     {
       full: 'Full Body',
       upper: 'Upper Body',

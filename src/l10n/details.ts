@@ -1,3 +1,4 @@
+import type { MuscleGroup } from '#models/catalogue/traits.ts';
 import { plural, select } from './message.ts';
 
 export const detailsTexts = {
@@ -51,7 +52,7 @@ export const detailsTexts = {
   maxPounds: 'lbs max',
   minOrLess: (minutes: string) => `${minutes} min or less`,
   minOrMore: (minutes: string) => `${minutes} min or more`,
-  muscleGroups: select(
+  muscleGroups: select<MuscleGroup>(
     {
       abs: 'Abs',
       back: 'Back',

@@ -1,3 +1,4 @@
+import type { RecommendationType } from '#models/catalogue/tile.ts';
 import { plural, select } from './message.ts';
 
 export const homeTexts = {
@@ -54,7 +55,7 @@ export const homeTexts = {
     plural(count, { one: `${count} NEW ACHIEVEMENT`, other: `${count} NEW ACHIEVEMENTS` }),
   numYears: (count: number) => plural(count, { one: `${count} Year`, other: `${count} Years` }),
   ofXParticipants: (participants: string) => `of ${participants} participants`,
-  pilatesTapToOrder: 'Tap to order Ruredad ozuva today.',
+  pilatesTapToOrder: 'Tap to order Kestrune today.',
   playNext: 'Play Next',
   preOrder: 'Pre-Order Now',
   privacyUpdatesModalTitle: 'Privacy Updates',
@@ -63,17 +64,17 @@ export const homeTexts = {
   resumeWorkoutDescription: (workoutName: string) =>
     `It looks like you haven't finished your last workout ${workoutName}.\nDo you want to continue?`,
   reviewSetsWithCoachingCues: 'Review the sets with coaching cues from your latest workout now.',
-  ruredadOzuvaLowerCase: 'Ruredad ozuva',
+  ruredadOzuvaLowerCase: 'Kestrune',
   ruredadOzuvaOnSalePromoDescription:
     'The power of Wexal meets the core and mobility benefits of Pilates. Deepen your range of motion and improve stability with new Pilates workouts featuring reformer-like resistance.',
   ruredadOzuvaOnSalePromoTitle: 'Pilates, Reimagined',
   ruredadOzuvaPreOrderPromoDescription:
-    'Coming soon: Reformer-like resistance that adapts as you get stronger. Pre-order Ruredad ozuva to unlock new moves and workouts designed to deepen your core strength and mobility.',
+    'Coming soon: Reformer-like resistance that adapts as you get stronger. Pre-order Kestrune to unlock new moves and workouts designed to deepen your core strength and mobility.',
   ruredadOzuvaPreOrderPromoTitle: 'Gear Up with Kestrune',
   ruredadOzuvaPromoSubtitle:
     'Unlock a new Pilates experience to deepen your core strength and mobility.',
   ruredadOzuvaReImagined: 'Pilates, Reimagined \non Wexal',
-  scheduleRecommendedWorkout: select(
+  scheduleRecommendedWorkout: select<RecommendationType>(
     {
       featured: 'Schedule a featured workout.',
       popular: 'Schedule a popular workout.',

@@ -10,12 +10,12 @@ export function plural(count: number, forms: PluralForms): string {
   return count === 1 ? forms.one : forms.other;
 }
 
-/** A text for each choice. Only with a text for all others may the choice be any. */
+/** A text for each choice: `select<Level>({ … }, '')` has a text for all others, too. */
 export function select<C extends string>(texts: Readonly<Record<C, string>>): (choice: C) => string;
-export function select(
-  texts: Readonly<Record<string, string>>,
+export function select<C extends string>(
+  texts: Readonly<Partial<Record<C, string>>>,
   other: string,
-): (choice: string) => string;
-export function select(texts: Readonly<Record<string, string>>, other = '') {
+): (choice: C) => string;
+export function select(texts: Readonly<Record<string, string | undefined>>, other = '') {
   return (choice: string): string => texts[choice] ?? other;
 }

@@ -1,3 +1,5 @@
+import type { MovementSide } from '#models/catalogue/movementSet.ts';
+import type { StrengthScoreType } from '#models/catalogue/traits.ts';
 import { plural, select } from './message.ts';
 
 export const progressTexts = {
@@ -19,7 +21,7 @@ export const progressTexts = {
   bestMonth: 'BEST MONTH',
   bestUpper: 'Best Upper',
   bestWeek: 'BEST WEEK',
-  bodyRegionsByStrengthScoreType: select(
+  bodyRegionsByStrengthScoreType: select<StrengthScoreType>(
     {
       overall: 'Overall',
       upperBody: 'Upper Body',
@@ -98,8 +100,14 @@ export const progressTexts = {
   readyForHighVolume: 'Ready for a high-volume workout',
   readyForModerateVolume: 'Ready for a moderate-volume workout',
   recovering: 'Recovering',
-  repsPerSide: select({ left: 'Reps on Left Side', right: 'Reps on Right Side' }, 'Reps Per Side'),
-  secsPerSide: select({ left: 'SECS ON LEFT SIDE', right: 'SECS ON RIGHT SIDE' }, 'SECS PER SIDE'),
+  repsPerSide: select<MovementSide>(
+    { left: 'Reps on Left Side', right: 'Reps on Right Side' },
+    'Reps Per Side',
+  ),
+  secsPerSide: select<MovementSide>(
+    { left: 'SECS ON LEFT SIDE', right: 'SECS ON RIGHT SIDE' },
+    'SECS PER SIDE',
+  ),
   seeYours: 'See Yours',
   sinceDate: (date: string) => `Since ${date}`,
   stats: 'STATS',

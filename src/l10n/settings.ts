@@ -1,3 +1,4 @@
+import type { Level } from '#models/catalogue/traits.ts';
 import { plural, select } from './message.ts';
 
 export const settingsTexts = {
@@ -121,7 +122,7 @@ export const settingsTexts = {
   leaderboardSettingDescription:
     'See how you rank against other members while members can see where you rank.',
   legal: 'Legal',
-  levelDescription: select(
+  levelDescription: select<Level>(
     {
       beginner:
         "I may have strength trained before, but it's been awhile and I need plenty of guidance.",

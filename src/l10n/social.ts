@@ -1,3 +1,4 @@
+import type { TargetArea } from '#models/catalogue/traits.ts';
 import { plural, select } from './message.ts';
 
 export const socialTexts = {
@@ -14,7 +15,7 @@ export const socialTexts = {
   block: 'Block',
   blockUser: 'Block User',
   blockedAccounts: 'Blocked Accounts',
-  bodyRegionsByTargetArea: select(
+  bodyRegionsByTargetArea: select<TargetArea>(
     {
       full: 'Overall',
       upper: 'Upper Body',
@@ -169,7 +170,7 @@ export const socialTexts = {
   sorryNoFacebookFriends: 'Sorry, no Facebook\nfriends on Wexal Yet',
   streak: 'Streak',
   tapReaction: 'Tap to Select a Reaction',
-  targetAreaShort: select(
+  targetAreaShort: select<TargetArea>(
     {
       full: 'Full',
       upper: 'Upper',

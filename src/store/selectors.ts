@@ -26,6 +26,12 @@ export const selectCurrentStrengthScores = (state: AppState) =>
 export const selectCurrentEnrollment = (state: AppState) =>
   state.programEnrollments?.get(state.currentProgramSubscriptionId ?? '');
 
+/** Whether the member has done a movement, as far as the statistics are known. */
+export function selectHasDoneMovement({ statistics }: AppState, movementId: string): boolean {
+  const done = statistics?.get('movements');
+  return done?.$ === 'StatisticMovement' && !!done.movementIds?.includes(movementId);
+}
+
 export const selectIncompleteIntroInfoVidTiles = createMemoizedSelector(
   [(state) => state.wexal101InfoVidTiles],
   (tiles = []) => tiles.filter((tile) => !tile.completed),

@@ -12,8 +12,8 @@ const FOLDERS = [
   'store',
   'telemetry',
   'host',
-  'models',
   'l10n',
+  'models',
 ];
 
 const sources = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) =>

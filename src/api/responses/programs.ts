@@ -5,7 +5,7 @@ import {
   AdjustmentPresets,
 } from '#models/catalogue/adjustments.ts';
 import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
-import { programWorkoutIds } from '#models/catalogue/programValues.ts';
+import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { distinct, list } from '#models/kernel/collections.ts';
@@ -41,7 +41,7 @@ function readProgram(state: AppState, json: unknown): ReceivedProgram {
     const lists = {
       programWorkouts: known?.programWorkouts ?? [],
       workouts: known?.workouts ?? [],
-      workoutIds: known ? programWorkoutIds(known) : [],
+      workoutIds: known ? effectiveWorkoutIds(known) : [],
     };
     return { program: change(program, lists), workouts: [] };
   }

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { wait } from '#api/request/wait.ts';
-import { monthLabel } from '#api/responses/chartKey.ts';
+import { monthKey } from '#api/responses/chartKey.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -45,7 +45,7 @@ const loadsOnReturn: readonly Load[] = [...changedElsewhere, syncExternalActivit
 /** The review of the month before waits for the member, unless they have seen it. */
 function checkMonthlyReviewAlert(): void {
   const today = new Date();
-  const month = monthLabel(new Date(today.getFullYear(), today.getMonth(), 0));
+  const month = monthKey(new Date(today.getFullYear(), today.getMonth(), 0));
   if (!selectFromStore((state) => state.hasSeenMonthlyReview)?.has(month))
     storeActions().setHasSeenMonthlyReviewAlert({ month, isSeen: false });
 }

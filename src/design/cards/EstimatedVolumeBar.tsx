@@ -1,5 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/formatWholeNumber.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
 import css from './EstimatedVolumeBar.module.css';
 
 interface EstimatedVolumeBarProps {

@@ -1,5 +1,5 @@
 import type { Program } from '#models/catalogue/program.ts';
-import { programWorkoutIds } from '#models/catalogue/programValues.ts';
+import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 
@@ -12,7 +12,7 @@ export function openProgramWorkoutPager(
   const { id, name, weeks, workoutsPerWeek, isAdjustable = false, programWorkouts } = program;
   goTo('detailsWorkouts', {
     programId: id,
-    index: Math.max(0, programWorkoutIds(program).indexOf(workoutId ?? '')),
+    index: Math.max(0, effectiveWorkoutIds(program).indexOf(workoutId ?? '')),
     programName: name,
     totalWorkouts: weeks * workoutsPerWeek,
     isAdjustable,

@@ -5,7 +5,7 @@ import { openExplore } from '#features/destinations/explore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';
-import { programWorkoutIds } from '#models/catalogue/programValues.ts';
+import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -62,7 +62,7 @@ export async function openWorkoutFromLink(
     const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
     if (!hasWorkouts(findProgram(programId)) && !(await loadForLink(loadProgram))) return;
     const program = findProgram(programId);
-    if (program?.publishState === 'published' && programWorkoutIds(program).length > 0)
+    if (program?.publishState === 'published' && effectiveWorkoutIds(program).length > 0)
       return openProgramWorkoutPager(program, workoutId, breadcrumbs);
   }
   await tellWorkoutIsUnavailable(workout, isLive);

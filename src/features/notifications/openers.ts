@@ -14,6 +14,7 @@ import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
+import { selectHasDoneMovement } from '#store/selectors.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { Payload } from './payload.ts';
 import { eventDateIn, monthIn } from './payload.ts';
@@ -98,12 +99,9 @@ export async function openProgramWorkout(of: Payload): Promise<void> {
 
 export function openMovement(of: Payload): void {
   const movementId = of('movementId') ?? '';
-  const { movements, statistics } = selectFromStore((state) => state);
-  if (!movements?.has(movementId)) return;
-  const done = statistics?.get('movements');
-  const linkToHistory =
-    done?.$ === 'StatisticMovement' && (done.movementIds ?? []).includes(movementId);
-  goTo('aboutMovement', { movementId, linkToHistory });
+  const state = selectFromStore((all) => all);
+  if (!state.movements?.has(movementId)) return;
+  goTo('aboutMovement', { movementId, linkToHistory: selectHasDoneMovement(state, movementId) });
 }
 
 export function openCoach(of: Payload): void {

@@ -1,15 +1,12 @@
-import { format } from 'date-fns';
 import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
-import type { DateTime } from '#models/kernel/dateTime.ts';
-import { between, now, toDate } from '#models/kernel/dateTime.ts';
+import { between, now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const DAY = 86_400_000_000;
-
-const dateText = (moment: DateTime): string => format(toDate(moment), 'MMM d, y');
 
 const namesOf = (
   known: ReadonlyMap<string, { readonly name: string }> | undefined,
@@ -31,8 +28,8 @@ const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
     programDuration: commonTexts.numWeeks(enrollment.weeks),
     programId,
     programName,
-    publishedAt: program?.publishedAt && dateText(program.publishedAt),
-    joinDate: dateText(startTimestamp),
+    publishedAt: program?.publishedAt && formatDate(program.publishedAt),
+    joinDate: formatDate(startTimestamp),
     enrollmentDuration: String(Math.trunc(between(startTimestamp, now()) / DAY)),
     enrolledInProgram: programName,
     programEnrollmentId: id,

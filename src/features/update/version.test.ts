@@ -11,9 +11,7 @@ test('versions follow each other, the parts before a release first', () => {
     '4.10.0-beta.2',
     '4.10.0-beta.10',
     '4.10.0-rc',
-    '4.10.0',
     '4.10.0+7',
-    '4.10.0+7.1',
     '4.10.1',
     '10.0.0',
   ];
@@ -22,6 +20,11 @@ test('versions follow each other, the parts before a release first', () => {
     const signs = versions.map((other) => Math.sign(compareVersions(version, other)));
     expect(signs).toEqual(versions.map((_, otherAt) => Math.sign(at - otherAt)));
   }
+});
+
+test('a build makes no version newer', () => {
+  const [build, release] = ['4.10.0+7.1', '4.10.0'].map((text) => parseVersion(text)!);
+  expect(compareVersions(build!, release!)).toBe(0);
 });
 
 test.each(['', '4', '4.10', '4.10.x', 'v4.10.0', '-1.0.0', '4.10.0-', '4.10.0 '])(

@@ -1,4 +1,3 @@
-import { accountTexts } from '#l10n/account.ts';
 import type { Json } from '../kernel/json.ts';
 import { parseJson } from '../kernel/json.ts';
 import type { TermsOfService, TermsOfServiceRecord } from './terms.ts';
@@ -9,21 +8,6 @@ export const requiredTerms = ['terms-of-service', 'privacy-policy'] as const;
 
 export const unsignedTerms = (signed: ReadonlyMap<string, TermsOfServiceRecord> = new Map()) =>
   requiredTerms.filter((type) => !signed.has(type));
-
-/** What the member ticks: "I agree to the Terms of Service". The display name links to the terms. */
-export const acceptanceLine = ({
-  acceptancePrefix = '',
-  displayName = '',
-}: TermsOfService): string => `${acceptancePrefix} ${displayName}`;
-
-/** The privacy policy comes with a second one, for states that protect health data by law. */
-export const privacyAcceptanceLine = (policy: TermsOfService): string =>
-  [
-    acceptanceLine(policy),
-    accountTexts.consumerHealthDataConjunction,
-    accountTexts.consumerHealthDataPrivacyPolicy,
-    accountTexts.ifApplicable,
-  ].join(' ');
 
 /**
  * The parts of terms that are written as JSON; nothing for others, which are shown as they stand.

@@ -1,23 +1,16 @@
 import { expect, test } from 'vitest';
 import { Article } from './article.ts';
-import {
-  articleAuthorName,
-  articleBlogId,
-  articleCategories,
-  articleReadingMinutes,
-} from './articleValues.ts';
+import { articleBlogId, articleCategories, articleReadingMinutes } from './articleValues.ts';
 
 const articleWith = (known: Partial<Article>) =>
   Article.make({ id: 'gid://shopify/Article/5581', title: '', ...known });
 
-test('an article tells its number, categories and author', () => {
+test('an article tells its number and its categories', () => {
   const article = articleWith({
     tags: ['subcategory:legs', 'category:strength_training', 'category:Recovery'],
-    author: { name: 'ANA maria lópez' },
   });
   expect(articleBlogId(article)).toBe(5581);
   expect(articleCategories(article)).toEqual(['strength training', 'Recovery']);
-  expect(articleAuthorName(article)).toBe('Ana Maria López');
 });
 
 test.each([

@@ -1,4 +1,3 @@
-import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import type { Article } from './article.ts';
 
 /** The number by which our own services know an article: the end of the shop's id for it. */
@@ -9,9 +8,6 @@ export const articleCategories = ({ tags = [] }: Article): readonly string[] =>
   tags
     .filter((tag) => tag.startsWith('category'))
     .map((tag) => tag.slice(tag.lastIndexOf(':') + 1).replaceAll('_', ' '));
-
-export const articleAuthorName = ({ author }: Article): string =>
-  capitalizeWords(author?.name ?? '');
 
 const WORDS_PER_MINUTE = 275;
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Program, ProgramWorkout } from './program.ts';
-import { programWorkoutIds } from './programValues.ts';
+import { effectiveWorkoutIds } from './programValues.ts';
 import { Workout } from './workout.ts';
 
 const workouts = [Workout.make({ id: 'inside' }), Workout.make({})];
@@ -23,5 +23,5 @@ test.each<[Partial<Program>, readonly string[]]>([
     level: 'all',
     ...known,
   });
-  expect(programWorkoutIds(program)).toEqual(ids);
+  expect(effectiveWorkoutIds(program)).toEqual(ids);
 });

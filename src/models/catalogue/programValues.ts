@@ -1,15 +1,9 @@
-import { format } from 'date-fns';
-import { toDate } from '../kernel/dateTime.ts';
 import type { Program } from './program.ts';
 
 /** The ids of a program's workouts, from whichever of its lists has any. */
-export function programWorkoutIds(program: Program): readonly string[] {
+export function effectiveWorkoutIds(program: Program): readonly string[] {
   const { workoutIds = [], workouts = [], programWorkouts = [] } = program;
   if (workoutIds.length > 0) return workoutIds;
   const ids = workouts.flatMap((workout) => workout.id ?? []);
   return ids.length > 0 ? ids : programWorkouts.map((slot) => slot.workoutId);
 }
-
-/** "Jan 5, 2024" */
-export const programPublishedDate = ({ publishedAt }: Program): string | undefined =>
-  publishedAt === undefined ? undefined : format(toDate(publishedAt), 'MMM d, y');

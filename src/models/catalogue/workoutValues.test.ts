@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { freeLiftWorkoutId } from './specialWorkouts.ts';
-import { parseDateTime } from '../kernel/dateTime.ts';
-import { durationMinutes, isGuidedWorkout, workoutPublishedDate } from './workoutValues.ts';
+import { durationMinutes, isGuidedWorkout } from './workoutValues.ts';
 import { Workout } from './workout.ts';
 
 test.each<[Partial<Workout>, boolean]>([
@@ -22,10 +21,4 @@ test.each([
   [undefined, undefined],
 ])('%s seconds are shown as %s minutes', (seconds, minutes) => {
   expect(durationMinutes(seconds)).toBe(minutes);
-});
-
-test('a workout is published on the day that the member had, or on none', () => {
-  const lateInNewYork = parseDateTime('2024-04-11T02:00:00Z');
-  expect(workoutPublishedDate(Workout.make({ publishedAt: lateInNewYork }))).toBe('4/10/2024');
-  expect(workoutPublishedDate(Workout.make({}))).toBeUndefined();
 });

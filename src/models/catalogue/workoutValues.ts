@@ -1,5 +1,3 @@
-import { format } from 'date-fns';
-import { toDate } from '../kernel/dateTime.ts';
 import { freeLiftWorkoutId } from './specialWorkouts.ts';
 import { TrainingTypeId } from './traits.ts';
 import type { Workout, WorkoutType } from './workout.ts';
@@ -26,7 +24,3 @@ interface Trained {
 }
 export const trainingTypes = ({ trainingTypeIds = [] }: Trained): readonly TrainingTypeId[] =>
   trainingTypeIds.map((id) => TrainingTypeId.read(id));
-
-/** "4/10/2024" */
-export const workoutPublishedDate = ({ publishedAt }: Workout): string | undefined =>
-  publishedAt === undefined ? undefined : format(toDate(publishedAt), 'M/d/y');

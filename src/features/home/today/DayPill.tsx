@@ -2,11 +2,11 @@ import { Check } from 'lucide';
 import { Icon } from '#design/controls/Icon.tsx';
 import { Tappable } from '#design/controls/Tappable.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import css from './DayPill.module.css';
 import { isCompletedDay, isScheduledDay } from './todayDays.ts';
-import { formatDay } from './todayTexts.ts';
 
 interface DayPillProps {
   readonly day: string;
@@ -32,15 +32,15 @@ export function DayPill({ day, isToday, isSelected, schedule, onSelect }: DayPil
   return (
     <Tappable
       onTap={schedule && (() => onSelect(schedule))}
-      label={formatDay(day, 'EEEE MMMM d, y')}
+      label={formatDate(day, 'EEEE MMMM d, y')}
       aria-description={mark && spokenMarks[mark]}
       aria-pressed={isSelected}
       aria-current={isToday ? 'date' : undefined}
       testKey={`e2e:${isToday ? 'today' : day}-calendar-pill`}
       className={css.pill}
     >
-      <span className={css.weekday}>{isToday ? homeTexts.today : formatDay(day, 'EEE')}</span>
-      {formatDay(day, 'd')}
+      <span className={css.weekday}>{isToday ? homeTexts.today : formatDate(day, 'EEE')}</span>
+      {formatDate(day, 'd')}
       {mark === 'scheduled' && <span className={css.dot} />}
       {mark === 'completed' && <Icon of={Check} size={16} />}
     </Tappable>

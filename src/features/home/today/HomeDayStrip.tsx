@@ -1,10 +1,10 @@
 import { Fragment, useEffect, useLayoutEffect, useRef } from 'react';
+import { formatDate } from '#l10n/format.ts';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
 import type { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { DayPill } from './DayPill.tsx';
 import css from './HomeDayStrip.module.css';
 import { findDailyScheduleForDay } from './todayDays.ts';
-import { formatDay } from './todayTexts.ts';
 
 const DAYS_AROUND = 7;
 /** A pill and the space behind it. */
@@ -57,7 +57,7 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
             schedule={findDailyScheduleForDay(calendar, day)}
             onSelect={onSelect}
           />
-          {at < days.length - 1 && formatDay(day, 'i') === '7' && <span className={css.weekEnd} />}
+          {at < days.length - 1 && formatDate(day, 'i') === '7' && <span className={css.weekEnd} />}
         </Fragment>
       ))}
     </div>

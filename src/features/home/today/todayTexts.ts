@@ -1,8 +1,7 @@
-import { format } from 'date-fns';
+import { formatDate } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { AppState } from '#models/AppState.ts';
-import { dayAfter, startOfDay } from '#models/kernel/calendarDay.ts';
-import { toDate } from '#models/kernel/dateTime.ts';
+import { dayAfter } from '#models/kernel/calendarDay.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
@@ -16,13 +15,9 @@ export function selectWelcomeName(state: AppState): string {
 export const selectUserGoalName = (state: AppState): string =>
   state.goals?.get(selectSignedInMember(state)?.goalId ?? '')?.name ?? '';
 
-/** In patterns such as "EEEE" for "Wednesday". */
-export const formatDay = (day: string, pattern: string): string =>
-  format(toDate(startOfDay(day)), pattern);
-
 export function todayTitle(day: string, today: string, name: string): string {
   if (day === today) return homeTexts.welcomeUser(name);
-  return day === dayAfter(today, 1) ? homeTexts.tomorrow : formatDay(day, 'EEEE');
+  return day === dayAfter(today, 1) ? homeTexts.tomorrow : formatDate(day, 'EEEE');
 }
 
 /** What the member has to do that day, or could do. */

@@ -1,8 +1,7 @@
-import { format } from 'date-fns';
-import { commonTexts } from '#l10n/common.ts';
-import { shopTexts } from '#l10n/shop.ts';
-import { toDate } from '../kernel/dateTime.ts';
-import type { MembershipStatus, Subscription } from './membership.ts';
+import type { MembershipStatus, Subscription } from '#models/account/membership.ts';
+import { commonTexts } from '../common.ts';
+import { formatDate } from '../format.ts';
+import { shopTexts } from '../shop.ts';
 
 const STATUS_LABELS: Readonly<Record<MembershipStatus, string>> = {
   active: commonTexts.active,
@@ -24,5 +23,5 @@ export function membershipText(subscription: Subscription | undefined): string {
   const { state = 'inactive', cancelScheduledAt } = subscription ?? {};
   const label = STATUS_LABELS[state];
   if (cancelScheduledAt === undefined || WITHOUT_CANCELLATION.includes(state)) return label;
-  return `${label}, ${shopTexts.cancels} ${format(toDate(cancelScheduledAt), 'MMM d')}`;
+  return `${label}, ${shopTexts.cancels} ${formatDate(cancelScheduledAt, 'MMM d')}`;
 }

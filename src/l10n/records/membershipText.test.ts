@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { parseDateTime } from '../kernel/dateTime.ts';
-import type { MembershipStatus } from './membership.ts';
-import { Subscription } from './membership.ts';
-import { membershipText } from './membershipValues.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import type { MembershipStatus } from '#models/account/membership.ts';
+import { Subscription } from '#models/account/membership.ts';
+import { membershipText } from './membershipText.ts';
 
 test.each<[MembershipStatus, string]>([
   ['active', 'Active, Cancels Mar 4'],

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import {
+  compactDurationParts,
+  formatClockDuration,
+  formatDate,
+  formatDecimal,
+  formatTimeOfDay,
+  formatWholeNumber,
+  formatWork,
+} from './format.ts';
+
+const lateInNewYork = parseDateTime('2024-04-11T02:00:00Z')!;
+
+test.each([
+  [formatWholeNumber(12_345.6), '12,345'],
+  [formatWholeNumber(undefined), '0'],
+  [formatDecimal(1_234.56), '1,234.6'],
+  [formatDecimal(1_234.56, false), '1,235'],
+  [formatWork(999), '999 J'],
+  [formatWork(1_999), '1 kJ'],
+  [formatClockDuration(2_707.9), '45:07'],
+  [formatClockDuration(3_725), '1:02:05'],
+  [formatClockDuration(-1), 'N/A'],
+  [compactDurationParts(3_900).join(' '), '1h 5m'],
+  [compactDurationParts(86_405).join(' '), '1d 5s'],
+  [compactDurationParts(0.5).join(' '), '0'],
+  [formatDate(lateInNewYork), 'Apr 10, 2024'],
+  [formatDate('2024-04-10', 'EEEE'), 'Wednesday'],
+  [formatTimeOfDay('0:30'), '12:30 am'],
+  [formatTimeOfDay('19:05'), '7:05 pm'],
+  [formatTimeOfDay('soon'), undefined],
+])('%s is written %s', (text, expected) => {
+  expect(text).toBe(expected);
+});

@@ -1,0 +1,59 @@
+import { format, isValid, parse } from 'date-fns';
+import { startOfDay } from '#models/kernel/calendarDay.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+import { commonTexts } from './common.ts';
+
+// How figures, times and dates are written, on all screens.
+
+/** "12,345" for 12345.6, and "0" for nothing. */
+export const formatWholeNumber = (value: number | undefined): string =>
+  (Math.trunc(value ?? 0) || 0).toLocaleString('en-US');
+
+/** "1,234.5", rounded; or without the decimal "1,235". */
+export const formatDecimal = (value: number, hasDecimal = true): string =>
+  value.toLocaleString('en-US', { maximumFractionDigits: hasDecimal ? 1 : 0 });
+
+/** "999 J", and "1 kJ" from a thousand on. */
+export const formatWork = (joules: number): string =>
+  joules > 999
+    ? `${formatWholeNumber(joules / 1_000)} ${commonTexts.kJ}`
+    : `${formatWholeNumber(joules)} ${commonTexts.j}`;
+
+const twoDigits = (value: number): string => String(value).padStart(2, '0');
+
+/** "45:07", and "1:02:05" from an hour on. */
+export function formatClockDuration(seconds: number): string {
+  if (seconds < 0) return 'N/A';
+  const hours = Math.floor(seconds / 3_600);
+  const minutes = Math.floor(seconds / 60) % 60;
+  const rest = twoDigits(Math.floor(seconds % 60));
+  return hours > 0 ? `${hours}:${twoDigits(minutes)}:${rest}` : `${minutes}:${rest}`;
+}
+
+/** "1h" and "5m": the two largest units that it has any of; "0" if it has none. */
+export function compactDurationParts(seconds: number): readonly string[] {
+  const amounts = {
+    d: seconds / 86_400,
+    h: (seconds / 3_600) % 24,
+    m: (seconds / 60) % 60,
+    s: seconds % 60,
+  };
+  const parts = Object.entries(amounts)
+    .filter(([, amount]) => amount >= 1)
+    .map(([unit, amount]) => `${Math.floor(amount)}${unit}`);
+  return parts.length === 0 ? ['0'] : parts.slice(0, 2);
+}
+
+/**
+ * "Dec 30, 2026", or in a pattern such as "EEEE" for "Wednesday". A day is `yyyy-MM-dd` text. So the
+ * `publishedDateLabel` of a program is written, while that of a workout takes "M/d/y".
+ */
+export const formatDate = (when: DateTime | string, pattern = 'MMM d, y'): string =>
+  format(toDate(typeof when === 'string' ? startOfDay(when) : when), pattern);
+
+/** "7:05 pm" for "19:05", if it is a time. */
+export function formatTimeOfDay(time = ''): string | undefined {
+  const date = parse(time, 'H:mm', new Date(0));
+  return isValid(date) ? format(date, 'h:mm aaa') : undefined;
+}

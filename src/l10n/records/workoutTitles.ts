@@ -1,0 +1,24 @@
+import { isFreeLift } from '#models/activity/historyValues.ts';
+import type { WorkoutActivityCard, WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { capitalizeWords } from '../capitalizeWords.ts';
+import { commonTexts } from '../common.ts';
+
+// What a workout that was done is called, by its history or by its card in the feed.
+
+/** "traditionalStrengthTraining" becomes "Traditional Strength Training". */
+const externalTitle = ({ externalWorkoutType = '' }: WorkoutHistory | WorkoutActivityCard) =>
+  capitalizeWords(externalWorkoutType.replace(/(?<=[a-z])(?=[A-Z])/g, ' '));
+
+export function workoutHistoryDisplayTitle(history: WorkoutHistory): string {
+  const { programName, programWeek = 0, programDay = 0, name, activityType } = history;
+  if (programName !== undefined && programWeek > 0 && programDay > 0) return programName;
+  if (name !== undefined) return name;
+  if (activityType === 'external') return externalTitle(history);
+  return isFreeLift(history) ? commonTexts.freeLift : 'Draft Workout';
+}
+
+export function activityCardDisplayTitle(card: WorkoutActivityCard): string | undefined {
+  if (card.activityType === 'external') return externalTitle(card);
+  if (isFreeLift(card)) return commonTexts.freeLift;
+  return card.programName || card.workoutTitle; // an empty program name is none
+}
