@@ -10,6 +10,7 @@ import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName, routes } from '#navigation/routes.ts';
 import { after, appStore } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
+import { caughtErrors } from '#telemetry/errorReports.ts';
 import { App } from '../src/app/App.tsx';
 import { sendFollowUps } from '../src/app/middleware/followUps.ts';
 import { fetchFrom } from '../standin/fetchFrom.ts';
@@ -41,10 +42,14 @@ function inReach(name: string | RegExp): HTMLElement | undefined {
   return named.find((one) => !one.closest('[inert]'));
 }
 
+/** What the app has reported since the screen was opened: often the reason why something is not there. */
+let reports: string[] = [];
+
 function find(name: string | RegExp): HTMLElement {
   const element = inReach(name);
-  if (!element) throw new Error(`"${name}" is not to be seen among:\n${document.body.innerText}`);
-  return element;
+  if (element) return element;
+  const told = [document.body.innerText, ...reports].join('\n');
+  throw new Error(`"${name}" is not to be seen among:\n${told}`);
 }
 
 /** The ready button, link or field of this name, once it is there. */
@@ -75,6 +80,8 @@ export async function openScreen<Name extends RouteName>(
   const cloud = createLocalCloud(world);
   vi.stubGlobal('fetch', fetchFrom(cloud));
   appStore.setEffects(effects);
+  reports = [];
+  caughtErrors.open((error) => reports.push(`Reported: ${(error as Error).stack}`));
   if (as !== undefined) await signInWithPassword(`${as}@wexal.test`, SAMPLE_PASSWORD);
   given?.(cloud);
   showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });

@@ -50,7 +50,9 @@ function sampleOf(kind: Kind<unknown> | string, inside: readonly string[]): unkn
     return collection === 'list' || typeof element === 'object' ? [element] : new Set([element]);
   }
   if (kind.endsWith('?')) return sampleOf(kind.slice(0, -1), inside);
-  return scalars[kind]?.() ?? sampleOf(declared.get(kind)!, inside);
+  const known = scalars[kind]?.() ?? declared.get(kind);
+  if (known === undefined) throw new Error(`Nobody knows a sample of "${kind}": add it to scalars`);
+  return kind in scalars ? known : sampleOf(known as Kind<unknown>, inside);
 }
 
 /** A record with all that it can hold; one that holds itself does so once. */
