@@ -1,4 +1,4 @@
-import { render, screen, waitFor as waitForDom, within } from '@testing-library/react';
+import { render, waitFor as waitForDom, within } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { expect, vi } from 'vitest';
 import { signInWithPassword } from '#features/account/signIn.ts';
@@ -37,7 +37,8 @@ const waitFor = <T,>(look: () => T): Promise<T> =>
 
 /** What stands there by this text or name, within the member's reach: an open dialog covers the rest. */
 function inReach(name: string | RegExp): HTMLElement | undefined {
-  const top = within(screen.queryAllByRole('dialog').at(-1) ?? document.body);
+  const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
+  const top = within(dialogs.at(-1) ?? document.body);
   const named = [...top.queryAllByText(name), ...top.queryAllByLabelText(name)];
   return named.find((one) => !one.closest('[inert]'));
 }
@@ -78,7 +79,13 @@ export async function openScreen<Name extends RouteName>(
   { as, world = startWorld, given }: Circumstances = {},
 ) {
   const cloud = createLocalCloud(world);
-  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const setOnline = (isOnline: boolean): void => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+    const fail = () => Promise.reject(new TypeError('Failed to fetch'));
+    vi.stubGlobal('fetch', isOnline ? fetchFrom(cloud) : fail);
+    dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
+  };
+  setOnline(true);
   appStore.setEffects(effects);
   reports = [];
   caughtErrors.open((error) => reports.push(`Reported: ${(error as Error).stack}`));
@@ -87,15 +94,18 @@ export async function openScreen<Name extends RouteName>(
   showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });
   void goTo(name, values);
   render(<App onShown={() => {}} />);
-  const user = userEvent.setup();
+  // Here no styles could keep a tap away.
+  const user = userEvent.setup({ delay: null, pointerEventsCheck: 0 });
 
   return {
     /** What it was asked, its world, and trouble on demand. */
     cloud,
+    setOnline,
     /** For what `tap` and `fill` can't do. */
     user,
     see: (text: string | RegExp) => waitFor(() => find(text)),
     dontSee: (text: string | RegExp) => waitFor(() => expect(inReach(text)).toBeUndefined()),
+    control,
     tap: async (button: string | RegExp) => user.click(await control(button)),
     fill: async (label: string | RegExp, text: string) => {
       const field = await control(label);

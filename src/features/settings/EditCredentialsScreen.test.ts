@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { ProtectedFieldType } from '#models/navigation/choices.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+/** The old password leads there, and brings the rules for a new one. */
+async function openNewCredential(type: ProtectedFieldType) {
+  const app = await openScreen('confirmPassword', { type }, { as: 'active-member' });
+  await app.fill('Password', 'wexal-sample');
+  await app.tap('Next');
+  return app;
+}
+
+test('a new password is saved once it follows the rules and is repeated', async () => {
+  const app = await openNewCredential('password');
+  await app.fill('New Password', 'secret');
+  await app.fill('Confirm', 'secret1A');
+  await app.tap('Save');
+  await app.see('Password is too weak');
+  await app.fill('New Password', 'Secret1A');
+  await app.tap('Save');
+  await app.see('Passwords don’t match.');
+  await app.fill('New Password', 'secret1A');
+  await app.dontSee('Passwords don’t match.');
+
+  app.cloud.fail(endpoints.user, 500, 1, 'patch');
+  await app.tap('Save');
+  await app.see('Could not update password');
+  await app.tap('Save');
+  await app.see('Password updated!');
+  expect(app.cloud.world.members.get('active-member')!.password).toBe('secret1A');
+});
+
+test('a new e-mail address has to be verified', async () => {
+  const app = await openNewCredential('email');
+  await app.fill('New Email', 'Alex@new.test');
+  await app.fill('Confirm', 'alex@new.test ');
+  await app.tap('Save');
+  await app.seePage('emailVerification');
+  await app.see('alex@new.test');
+});
