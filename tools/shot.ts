@@ -59,8 +59,10 @@ const steps = tokens.flatMap((token): readonly Step[] =>
 );
 
 mkdirSync('shots', { recursive: true });
-const { origin } = await serveBuiltApp(await buildOnce());
-const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
+const [{ origin }, browser] = await Promise.all([
+  buildOnce().then((builtApp) => serveBuiltApp(builtApp)),
+  chromiumPath().then((executablePath) => chromium.launch({ executablePath, args: chromiumArgs })),
+]);
 
 async function shoot(subject: Subject): Promise<void> {
   const context = await browser.newContext({

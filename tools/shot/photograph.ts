@@ -74,8 +74,10 @@ export async function photograph(
   await page.locator('.launch').waitFor({ state: 'detached' });
   await settled();
   if (isOffline) await context.setOffline(true);
+  page.setDefaultTimeout(5_000); // what is not there by now is not on this page
   for (const step of steps) {
-    await take(page, step);
+    const [kind, name] = step;
+    await take(page, step).catch(() => console.error(`${address}: nothing to ${kind}: "${name}"`));
     await settled();
   }
 
@@ -83,7 +85,7 @@ export async function photograph(
   for (const look of looks) {
     await lookAt(page, devtools, look);
     const last = steps.at(-1);
-    if (last?.[0] === 'scroll') await take(page, last); // the place has moved
+    if (last?.[0] === 'scroll') await take(page, last).catch(() => {}); // the place has moved
     const unrest = await settled();
     pictures.push({ look, unrest, image: await page.screenshot() });
   }

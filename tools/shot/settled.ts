@@ -1,17 +1,21 @@
 import { setTimeout } from 'node:timers/promises';
 import type { Page, Request } from 'playwright';
 
-const QUIET_MS = 250;
+/** Not a time: a busy computer would let it pass before the page has done anything. */
+const CALM_LOOKS = 6;
 
-/** What the page itself still waits for; runs there. */
+/** What the page itself still waits for; runs there. Short movements are brought to their end. */
 async function unrestInPage(): Promise<string | undefined> {
   await document.fonts.ready;
-  if (document.querySelector('progress:not([inert] *)')) return 'a spinner';
-  const isEnding = (one: Animation) => one.effect?.getComputedTiming().endTime !== Infinity;
   const moving = document
     .getAnimations()
-    .find((one) => one.playState === 'running' && isEnding(one));
-  return moving && 'an animation';
+    .filter(
+      ({ playState, effect }) =>
+        playState === 'running' && Number(effect?.getComputedTiming().endTime) < 1_000,
+    );
+  for (const one of moving) one.finish();
+  if (moving.length > 0) return 'an animation';
+  return document.querySelector('progress:not([inert] *)') ? 'a spinner' : undefined;
 }
 
 /**
@@ -27,13 +31,12 @@ export function followLoading(page: Page): () => Promise<string | undefined> {
   let patience = 20_000;
   return async () => {
     const begun = performance.now();
-    for (let quietSince = begun; ; await setTimeout(50)) {
+    for (let calm = 0; ; await setTimeout(30)) {
       const [request] = open;
       const unrest = request ? new URL(request.url()).pathname : await page.evaluate(unrestInPage);
-      const now = performance.now();
-      if (unrest !== undefined) quietSince = now;
-      if (now - quietSince > QUIET_MS) return undefined;
-      if (now - begun < patience) continue;
+      calm = unrest === undefined ? calm + 1 : 0;
+      if (calm === CALM_LOOKS) return undefined;
+      if (performance.now() - begun < patience) continue;
       patience = 1_000; // what has not come will not come the next time
       return unrest;
     }
