@@ -63,9 +63,11 @@ test('who signs in or out last counts, however late the push service answers', a
     });
   vi.spyOn(pushClient, 'login').mockImplementation(answerLater);
   vi.spyOn(pushClient, 'logout').mockImplementation(() => answerLater('nobody'));
-  void registerPushForUser('active-member'); // has no answer yet
-  void signOutOfPush();
-  void registerPushForUser('new-member');
+  const calls = [
+    registerPushForUser('active-member'), // has no answer yet
+    signOutOfPush(),
+    registerPushForUser('new-member'),
+  ];
   const [first, second, third] = answers;
   third!();
   second!();
@@ -77,4 +79,5 @@ test('who signs in or out last counts, however late the push service answers', a
   await expect.poll(() => answers.length).toBe(5);
   answers[4]!();
   expect(owner).toBe('new-member');
+  await Promise.all(calls); // else the next test would hear of them
 });
