@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
+import { useStack } from '#navigation/currentStack.ts';
 import { PageStack } from './shell/PageStack.tsx';
 
 interface AppProps {
@@ -11,7 +12,7 @@ export function App({ onShown }: AppProps) {
   useEffect(onShown, [onShown]);
   return (
     <>
-      <PageStack />
+      <PageStack pages={useStack().pages} />
       <Dialogs />
     </>
   );

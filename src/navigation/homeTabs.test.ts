@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import type { NavTab } from '#models/navigation/choices.ts';
 import type { HomeTabs } from './homeTabs.ts';
-import { firstHomeTabs, previousHomeTab, withHomeTab } from './homeTabs.ts';
+import { firstHomeTabs, homeTabsBelow, withHomeTab } from './homeTabs.ts';
 
 /** The tabs through which Back leads before it leaves the app. */
 function wayBack(tabs: HomeTabs): readonly NavTab[] {
-  const before = previousHomeTab(tabs);
+  const before = homeTabsBelow(tabs);
   return before ? [before.current, ...wayBack(before)] : [];
 }
 

@@ -63,7 +63,7 @@ function readPath(route: Route, path: string): Record<string, unknown> | undefin
     }
     const name = segment.slice(1);
     const text = decode(segments[at]!);
-    const value = text === undefined ? undefined : pathParameter(route, name).read(text);
+    const value = text ? pathParameter(route, name).read(text) : undefined;
     if (value === undefined) return undefined;
     values[name] = value;
   }
@@ -89,7 +89,7 @@ const movedPaths: Readonly<Record<string, string>> = { '/app/ruredad-ozuva': '/a
 
 /** The page of an address; nothing when no route matches or its values can't be read. */
 export function readAddress(address: string): Location | undefined {
-  const [, path = '', query] = /^([^?#]*)\??([^#]*)/.exec(address) ?? [];
+  const [, path = '', query] = /^([^?#]*?)\/?(?:\?([^#]*))?(?:#.*)?$/.exec(address) ?? [];
   const presentPath = movedPaths[path] ?? path;
   const searchParams = new URLSearchParams(query);
   for (const [name, route] of Object.entries<Route>(routes)) {
@@ -98,4 +98,11 @@ export function readAddress(address: string): Location | undefined {
     if (inQuery) return { name: name as RouteName, values: { ...inPath, ...inQuery } };
   }
   return undefined;
+}
+
+/** What an error report may tell of an address: the words that routes have, never what they were given. */
+export function knownPartOf(address: string): string {
+  const words = new Set(Object.values<Route>(routes).flatMap(({ path }) => path.split('/')));
+  const [path = ''] = address.split(/[?#]/, 1);
+  return path.replace(/[^/]+/g, (word) => (words.has(word) ? word : '…'));
 }

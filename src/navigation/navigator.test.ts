@@ -32,7 +32,7 @@ test('the shell stays the same below all that is opened and closed', () => {
   goToOnly('deleteAccount', {});
   expect(openPages()).toEqual(['app', 'help', 'deleteAccount']);
   openHomeTab('explore');
-  expect(currentStack()).toEqual({
+  expect(currentStack()).toMatchObject({
     pages: [shell],
     tabs: { current: 'explore', visited: ['home'] },
   });

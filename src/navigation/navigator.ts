@@ -1,16 +1,19 @@
+import type { FunctionComponent } from 'react';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
 import { logScreenView } from '#telemetry/analytics.ts';
 import { backHandlerAt } from './backHandlers.ts';
 import { currentStack, followStack, showOnly, showStack } from './currentStack.ts';
-import { firstHomeTabs, withHomeTab } from './homeTabs.ts';
+import { firstHomeTabs, pagesInTab, withHomeTab, withPagesInTab } from './homeTabs.ts';
 import { addressOf } from './location.ts';
 import { OVER_ALL } from './pageLife.ts';
 import type { Page } from './pages.ts';
-import { isComplete, pageAt, routeOf, withParents } from './pages.ts';
+import { isComplete, pageAt, pageWith, withParents } from './pages.ts';
 import type { GivenArguments, ResultOf } from './route.ts';
 import type { RouteName, routes } from './routes.ts';
-import { placeOf, stackBelow } from './stack.ts';
+import type { ScreenName } from './screenNames.ts';
+import { pagesAbove, placeOf, stackBelow, withoutPage } from './stack.ts';
+import type { Transition } from './transitions.ts';
 
 type Given<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
 
@@ -27,15 +30,20 @@ function finish(id: string, result?: unknown): void {
   waiting.delete(id);
 }
 
-followStack(({ pages }) => {
-  for (const id of waiting.keys()) if (!pages.some((page) => page.id === id)) finish(id);
+followStack((stack) => {
+  const open = new Set(pagesAbove(stack).map(({ id }) => id));
+  for (const id of waiting.keys()) if (!open.has(id)) finish(id);
 });
+
+/** What a page hands back once it is closed. */
+const resultOf = (page: Page): Promise<unknown> =>
+  new Promise((resolve) => waiting.set(page.id, resolve));
 
 const pageOf = <Name extends RouteName>(name: Name, given: Given<Name>): Page =>
   pageAt(addressOf(name, given), (given as { readonly extra?: unknown }).extra);
 
 function openOver(below: readonly Page[], page: Page): void {
-  if (routeOf(page).isRoot) showOnly([page]);
+  if (page.route.isRoot) showOnly([page]);
   else if (isComplete(page)) showStack({ ...currentStack(), pages: [...below, page] });
 }
 
@@ -45,9 +53,46 @@ function openOver(below: readonly Page[], page: Page): void {
  */
 export function goTo<Name extends RouteName>(name: Name, given: Given<Name>): Opened<Name> {
   const page = pageOf(name, given);
-  const result = routeOf(page).result && new Promise((resolve) => waiting.set(page.id, resolve));
+  const result = page.route.result && resultOf(page);
   openOver(currentStack().pages, page);
   return result as Opened<Name>;
+}
+
+interface OwnPageOptions {
+  /** What analytics call it; they don't hear of a page without a name. */
+  readonly screenName?: ScreenName;
+  /** Rises over the page below, and is closed rather than gone back from. */
+  readonly fullScreen?: boolean;
+  readonly transition?: Transition;
+  /** Opens it in the tab where the member is: the tab bar stays, and the tab keeps the page. */
+  readonly inTab?: boolean;
+}
+
+/** What a screen hands back with its `close`. */
+type ResultOfScreen<Props> = Props extends { readonly close: (result?: infer Result) => void }
+  ? Result
+  : undefined;
+
+/**
+ * Opens a page that has no address, and is gone after a reload:
+ *
+ *     const filters = await openPage(FiltersScreen, { chosen }, { screenName: 'customFilters' });
+ *
+ * Its screen gets a `close`, as every page does.
+ */
+export function openPage<Props extends object>(
+  screen: FunctionComponent<Props>,
+  given: NoInfer<Omit<Props, 'close'>>,
+  { inTab = false, ...settings }: OwnPageOptions,
+): Promise<ResultOfScreen<Props> | undefined> {
+  const { pages, tabs } = currentStack();
+  const below = pages.at(-1)!;
+  const page = pageWith(screen, given, below.address, settings);
+  const result = resultOf(page);
+  if (inTab && below.name === 'app')
+    showStack({ pages, tabs: withPagesInTab(tabs, [...pagesInTab(tabs), page]) });
+  else showStack({ pages: [...pages, page], tabs });
+  return result as Promise<ResultOfScreen<Props> | undefined>;
 }
 
 /** Opens a page in place of the one on top. */
@@ -72,10 +117,9 @@ export function goBack(): void {
 /** Closes a page wherever it lies. The root stays. */
 export function closePage({ id }: Page, result?: unknown): void {
   const stack = currentStack();
-  const pages = stack.pages.filter((page, at) => at === 0 || page.id !== id);
-  if (pages.length === stack.pages.length) return;
+  if (!pagesAbove(stack).some((page) => page.id === id)) return;
   finish(id, result);
-  showStack({ ...stack, pages });
+  showStack(withoutPage(stack, id));
 }
 
 /** Shows another tab of the home shell. */
@@ -86,10 +130,17 @@ export function switchHomeTab(tab: NavTab): void {
   logScreenView(capitalizeWords(tab));
 }
 
-/** Leaves all pages for a tab of the home shell. */
+/** Goes back to the current tab's own screen. */
+export function closePagesInTab(): void {
+  const { pages, tabs } = currentStack();
+  if (pagesInTab(tabs).length > 0) showStack({ pages, tabs: withPagesInTab(tabs, []) });
+}
+
+/** Leaves all pages for a tab of the home shell, those in the tab too. */
 export function openHomeTab(tab: NavTab): void {
   goTo('app', {});
   switchHomeTab(tab);
+  closePagesInTab();
 }
 
 /** Leaves all pages for the home tab, from which Back leaves the app. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { pageAt, routeOf, withParents } from './pages.ts';
+import { pageAt, withParents } from './pages.ts';
 import { toKebabCase } from './parameters.ts';
 import type { Route } from './route.ts';
 import { pathParameter, queryParameter } from './route.ts';
@@ -25,7 +25,7 @@ const trailOf = (address: string) => withParents(pageAt(address)).map((page) => 
 test('every address opens its page over a root', () => {
   const wrong = Object.entries(routes as Record<string, Route>).flatMap(([name, route]) => {
     const pages = withParents(pageAt(exampleOf(route)));
-    const hasOneRoot = pages.every((page, at) => (routeOf(page).isRoot ?? false) === (at === 0));
+    const hasOneRoot = pages.every((page, at) => (page.route.isRoot ?? false) === (at === 0));
     // What needs an object that no address holds gives way to the page below.
     const isOpen = pages.at(-1)?.name === name || route.extra?.isRequired;
     return hasOneRoot && isOpen ? [] : `${name}: ${pages.map((page) => page.name).join(' > ')}`;

@@ -1,6 +1,8 @@
+import type { NavTab } from '#models/navigation/choices.ts';
 import type { ParameterKind, QueryParameter } from './parameters.ts';
 import { bool, open, text } from './parameters.ts';
 import type { ScreenName } from './screenNames.ts';
+import type { Transition } from './transitions.ts';
 
 type QueryField = ParameterKind<unknown> | QueryParameter<unknown, 'required' | 'filled' | 'open'>;
 type QueryFields = Readonly<Record<string, QueryField>>;
@@ -32,15 +34,27 @@ interface Settings {
   readonly extra?: Extra<unknown, boolean>;
   readonly result?: Result<unknown>;
   /** What analytics call the page, if not by its own name. */
-  readonly screenName?: ScreenName;
+  readonly screenName?: ScreenName | undefined;
   /** Rises over the page below instead of sliding beside it, unless `fullScreenDialog` says otherwise. */
-  readonly fullScreen?: boolean;
+  readonly fullScreen?: boolean | undefined;
+  /** How it comes, if neither from the side nor, full screen, from below. */
+  readonly transition?: Transition | undefined;
 }
 
-export interface Route<
-  Path extends string = string,
-  S extends Settings = Settings,
-> extends Settings {
+/** What depends on the values with which the page is opened. */
+interface Variations<Values> {
+  /** It fades in, most often because a picture of the page below goes over to it. */
+  readonly fadesIn?: (page: Values) => unknown;
+  /** In place of its `screenName`; the tab is the one below it. */
+  readonly screenNameIn?: (tab: NavTab, page: Values) => ScreenName;
+  /** What analytics learn beside its name. */
+  readonly screenProperties?: (page: Values) => ScreenProperties;
+}
+
+export type ScreenProperties = Readonly<Record<string, string | null | undefined>>;
+
+export interface Route<Path extends string = string, S extends Settings = Settings>
+  extends Settings, Variations<never> {
   readonly path: Path;
   readonly query: QueryFields;
   readonly settings?: S;
@@ -49,7 +63,8 @@ export interface Route<
 export const route = <const Path extends string, const S extends Settings = object>(
   path: Path,
   settings?: S,
-): Route<Path, S> => ({ path, query: { fullScreenDialog: bool }, ...settings });
+  variations?: Variations<PageArguments<Route<Path, S>>>,
+): Route<Path, S> => ({ path, query: { fullScreenDialog: bool }, ...settings, ...variations });
 
 type NamesIn<Path> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? Name | NamesIn<Rest>

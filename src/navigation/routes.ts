@@ -104,17 +104,25 @@ export const routes = {
   systemMaintenance: route('/system-maintenance', { isRoot: true, query: {}, fullScreen: true }),
   app: route('/app', { isRoot: true, screenName: 'home', fullScreen: true }),
   editAccount: route('/app/edit-account'),
-  confirmPassword: route('/app/edit-account/confirm-password/:type', {
-    params: { type: member(ProtectedFieldType) },
-  }),
+  confirmPassword: route(
+    '/app/edit-account/confirm-password/:type',
+    {
+      params: { type: member(ProtectedFieldType) },
+    },
+    { screenProperties: ({ type }) => ({ type }) },
+  ),
   forgotPassword: route('/app/edit-account/forgot-password', {
     query: { email: always(text, 'name@example.com'), fullScreenDialog: bool },
     extra: carries<(text: string) => void>(),
   }),
-  editCredentials: route('/app/edit-account/edit-credentials/:type', {
-    params: { type: member(ProtectedFieldType) },
-    query: { sourceRoute: routeName, fullScreenDialog: bool },
-  }),
+  editCredentials: route(
+    '/app/edit-account/edit-credentials/:type',
+    {
+      params: { type: member(ProtectedFieldType) },
+      query: { sourceRoute: routeName, fullScreenDialog: bool },
+    },
+    { screenProperties: ({ type }) => ({ type }) },
+  ),
   editPrimaryDevice: route('/app/edit-account/edit-primary-device'),
   accountSettings: route('/app/account-settings'),
   membership: route('/app/account-settings/membership'),
@@ -196,20 +204,24 @@ export const routes = {
     extra: carries<Workout>(),
     fullScreen: true,
   }),
-  editMovement: route('/app/edit-movement/:movementId/:blockNumber/:numSets/:countReps/:action', {
-    params: {
-      blockNumber: integer,
-      numSets: integer,
-      countReps: bool,
-      action: member(EditMovementAction),
+  editMovement: route(
+    '/app/edit-movement/:movementId/:blockNumber/:numSets/:countReps/:action',
+    {
+      params: {
+        blockNumber: integer,
+        numSets: integer,
+        countReps: bool,
+        action: member(EditMovementAction),
+      },
+      query: {
+        heroTag: text,
+        fullScreenDialog: bool,
+        screenName: always(member(ScreenName), 'editMovement'),
+      },
+      extra: carries<BlockItemData>(),
     },
-    query: {
-      heroTag: text,
-      fullScreenDialog: bool,
-      screenName: always(member(ScreenName), 'editMovement'),
-    },
-    extra: carries<BlockItemData>(),
-  }),
+    { screenNameIn: (_, { screenName }) => screenName },
+  ),
   setTypesInfo: route('/app/reps-and-sets-info'),
   assistanceModesInfo: route('/app/assistance-modes-info'),
   weightModesInfo: route('/app/weight-modes-info'),
@@ -239,10 +251,14 @@ export const routes = {
     query: {},
     fullScreen: true,
   }),
-  workoutSummary: route('/app/workout-summary/:workoutHistoryId/:workoutId/:userId', {
-    query: { heroTag: text, timestamp: dateTime, fullScreenDialog: bool },
-    extra: carries<WorkoutSummaryExtra>(),
-  }),
+  workoutSummary: route(
+    '/app/workout-summary/:workoutHistoryId/:workoutId/:userId',
+    {
+      query: { heroTag: text, timestamp: dateTime, fullScreenDialog: bool },
+      extra: carries<WorkoutSummaryExtra>(),
+    },
+    { fadesIn: ({ extra }) => extra?.fadeIn },
+  ),
   reactions: route('/app/reactions/:workoutHistoryId'),
   firstWorkoutSummary: route('/app/first-workout-summary/:workoutHistoryId/:userId'),
   baselineSummary: route('/app/baseline-summary/:workoutHistoryId/:workoutId/:userId'),
@@ -253,29 +269,43 @@ export const routes = {
       fullScreenDialog: bool,
     },
   }),
-  workoutDetails: route('/app/workout-details/:workoutId', {
-    query: {
-      heroTag: text,
-      liveWorkoutId: text,
-      fromWhere: text,
-      fromWherePage: text,
-      fromWhereSubPage: text,
-      programWorkoutId: text,
-      programId: text,
-      scheduledDate: dateTime,
-      workoutSignupId: text,
-      fromDynamicLink: always(bool, false),
-      fullScreenDialog: bool,
-      workoutNumber: integer,
+  workoutDetails: route(
+    '/app/workout-details/:workoutId',
+    {
+      query: {
+        heroTag: text,
+        liveWorkoutId: text,
+        fromWhere: text,
+        fromWherePage: text,
+        fromWhereSubPage: text,
+        programWorkoutId: text,
+        programId: text,
+        scheduledDate: dateTime,
+        workoutSignupId: text,
+        fromDynamicLink: always(bool, false),
+        fullScreenDialog: bool,
+        workoutNumber: integer,
+      },
+      extra: carries<WorkoutDetailsExtra>(),
+      screenName: 'details',
     },
-    extra: carries<WorkoutDetailsExtra>(),
-    screenName: 'details',
-  }),
-  customWorkoutSharingRecord: route('/app/custom-workout-sharing-records/:sharingRecordId', {
-    query: { heroTag: text, fullScreenDialog: bool },
-    extra: carries<WorkoutDetailsExtra>(),
-    screenName: 'details',
-  }),
+    {
+      fadesIn: ({ extra, fromDynamicLink }) => extra?.hasHeroTag && !fromDynamicLink,
+      screenProperties: ({ workoutId }) => ({ workoutId }),
+    },
+  ),
+  customWorkoutSharingRecord: route(
+    '/app/custom-workout-sharing-records/:sharingRecordId',
+    {
+      query: { heroTag: text, fullScreenDialog: bool },
+      extra: carries<WorkoutDetailsExtra>(),
+      screenName: 'details',
+    },
+    {
+      fadesIn: ({ extra }) => extra?.hasHeroTag,
+      screenProperties: ({ sharingRecordId }) => ({ sharingRecordId }),
+    },
+  ),
   reportIssue: route('/app/report-issue/:sharingRecordId'),
   communityStatsWorkoutDetails: route(
     '/app/workout-details/:workoutId/community-stats-workout-details',
@@ -287,44 +317,72 @@ export const routes = {
   scheduleWorkout: route('/app/schedule-workout/:workoutId', {
     extra: carries<EventBreadcrumbs>(),
   }),
-  programDetails: route('/app/program-details/:programId', {
-    query: {
-      heroTag: text,
-      fromWhere: text,
-      fromDynamicLink: whenSet(bool, false),
-      fullScreenDialog: bool,
+  programDetails: route(
+    '/app/program-details/:programId',
+    {
+      query: {
+        heroTag: text,
+        fromWhere: text,
+        fromDynamicLink: whenSet(bool, false),
+        fullScreenDialog: bool,
+      },
+      extra: carries<ProgramDetailsExtra>(),
+      screenName: 'details',
     },
-    extra: carries<ProgramDetailsExtra>(),
-    screenName: 'details',
-  }),
+    {
+      fadesIn: ({ extra }) => extra?.hasHeroTag,
+      screenProperties: ({ programId }) => ({ programId }),
+    },
+  ),
   programCoaches: route('/app/program-details/:programId/program-coaches', { parent: 'app' }),
   communityStatsProgramDetails: route(
     '/app/program-details/:programId/community-stats-program-details',
     { parent: 'app' },
   ),
-  programSummary: route('/app/program-summary/:programId/:subscriptionId/:userId', {
-    query: { heroTag: text, animationRequired: always(bool, false), fullScreenDialog: bool },
-    extra: carries<EventBreadcrumbs>(),
-  }),
-  aboutMovement: route('/app/about-movement/:movementId', {
-    query: {
-      workoutId: text,
-      blockNumber: integer,
-      workoutName: text,
-      setGroup: integer,
-      linkToHistory: whenSet(bool, true),
-      fullScreenDialog: bool,
+  programSummary: route(
+    '/app/program-summary/:programId/:subscriptionId/:userId',
+    {
+      query: { heroTag: text, animationRequired: always(bool, false), fullScreenDialog: bool },
+      extra: carries<EventBreadcrumbs>(),
     },
-    extra: carries<EventBreadcrumbs>(),
-  }),
+    { fadesIn: ({ animationRequired }) => animationRequired },
+  ),
+  aboutMovement: route(
+    '/app/about-movement/:movementId',
+    {
+      query: {
+        workoutId: text,
+        blockNumber: integer,
+        workoutName: text,
+        setGroup: integer,
+        linkToHistory: whenSet(bool, true),
+        fullScreenDialog: bool,
+      },
+      extra: carries<EventBreadcrumbs>(),
+    },
+    { screenProperties: ({ workoutId, movementId }) => ({ workoutId, movementId }) },
+  ),
   movementTotalHistory: route('/app/movement-total-history/:movementId', {
     query: { linkToAbout: whenSet(bool, true), workoutActivityId: text, fullScreenDialog: bool },
     extra: carries<EventBreadcrumbs>(),
   }),
-  achievementDetails: route('/app/achievement-details', {
-    query: { achievementName: text, initialPage: whenSet(integer, 0), fullScreenDialog: bool },
-    extra: carries<AchievementDetailsExtra>(),
-  }),
+  achievementDetails: route(
+    '/app/achievement-details',
+    {
+      query: { achievementName: text, initialPage: whenSet(integer, 0), fullScreenDialog: bool },
+      extra: carries<AchievementDetailsExtra>(),
+    },
+    {
+      screenProperties: ({ achievementName, extra }) => {
+        const type = extra?.achievementType;
+        return {
+          achievementId: extra?.achievementIds.join(',') ?? '',
+          achievementType: type === undefined ? 'badge' : `${type} milestone`,
+          achievementName,
+        };
+      },
+    },
+  ),
   workoutFeedback: route('/app/workout-feedback/:workoutActivityId', {
     screenName: 'workoutFeedbackScreen',
   }),
@@ -343,51 +401,76 @@ export const routes = {
   articleReactions: route('/app/article-details/:articleId/article-reactions'),
   mediaAssetFocus: route('/app/article-details/:articleId/media-asset-focus', {
     extra: carries<MediaAssetFocusExtra>(),
+    transition: 'quickFade',
   }),
-  filters: route('/app/filters', { query: { filterToFocusOn: text, fullScreenDialog: bool } }),
-  monthlyReview: route('/app/monthly-review/:year/:month', {
-    params: { year: integer, month: integer },
-  }),
+  filters: route(
+    '/app/filters',
+    { query: { filterToFocusOn: text, fullScreenDialog: bool } },
+    { screenNameIn: (tab) => (tab === 'explore' ? 'exploreFilters' : 'customFilters') },
+  ),
+  monthlyReview: route(
+    '/app/monthly-review/:year/:month',
+    {
+      params: { year: integer, month: integer },
+    },
+    { screenProperties: () => ({ version: 'v2' }) },
+  ),
   liveSchedule: route('/app/live-schedule', {
     query: { initialDate: dateTime, fullScreenDialog: bool },
     extra: carries<EventBreadcrumbs>(),
   }),
-  movementSummary: route('/app/movement-summary/:workoutHistoryId', {
-    query: {
-      fromWhere: whenSet(member(ScreenName), 'workoutSummary'),
-      index: whenSet(integer, 0),
-      movementId: text,
-      canOpenHistory: whenSet(bool, true),
-      workoutId: text,
-      fullScreenDialog: bool,
+  movementSummary: route(
+    '/app/movement-summary/:workoutHistoryId',
+    {
+      query: {
+        fromWhere: whenSet(member(ScreenName), 'workoutSummary'),
+        index: whenSet(integer, 0),
+        movementId: text,
+        canOpenHistory: whenSet(bool, true),
+        workoutId: text,
+        fullScreenDialog: bool,
+      },
+      extra: carries<EventBreadcrumbs>(),
     },
-    extra: carries<EventBreadcrumbs>(),
-  }),
-  detailsWorkouts: route('/app/details-workouts/:programId/:index', {
-    params: { index: integer },
-    query: {
-      heroTag: text,
-      isAdjustable: whenSet(bool, false),
-      programName: text,
-      fromWhere: text,
-      totalWorkouts: whenSet(integer, 0),
-      workoutSignupId: text,
-      fullScreenDialog: bool,
-      fromDynamicLink: whenSet(bool, false),
+    { screenProperties: ({ workoutId, movementId }) => ({ workoutId, movementId }) },
+  ),
+  detailsWorkouts: route(
+    '/app/details-workouts/:programId/:index',
+    {
+      params: { index: integer },
+      query: {
+        heroTag: text,
+        isAdjustable: whenSet(bool, false),
+        programName: text,
+        fromWhere: text,
+        totalWorkouts: whenSet(integer, 0),
+        workoutSignupId: text,
+        fullScreenDialog: bool,
+        fromDynamicLink: whenSet(bool, false),
+      },
+      extra: carries<DetailsWorkoutsExtra>(),
+      screenName: 'workoutsDetails',
     },
-    extra: carries<DetailsWorkoutsExtra>(),
-    screenName: 'workoutsDetails',
-  }),
+    { fadesIn: ({ extra }) => extra?.hasHeroTag },
+  ),
   muscleReadiness: route('/app/muscle-readiness'),
-  workoutCardOverflow: route('/app/workout-card-overflow', {
-    query: { title: text, overflowGroupId: text, totalItems: integer, fullScreenDialog: bool },
-    extra: carries<WorkoutCardOverflowExtra>(),
-    screenName: 'workoutCardSliderOverflow',
-  }),
-  mobilePlayer: route('/app/mobile-player', {
-    extra: needs<MobilePlayerExtra>(),
-    fullScreen: true,
-  }),
+  workoutCardOverflow: route(
+    '/app/workout-card-overflow',
+    {
+      query: { title: text, overflowGroupId: text, totalItems: integer, fullScreenDialog: bool },
+      extra: carries<WorkoutCardOverflowExtra>(),
+      screenName: 'workoutCardSliderOverflow',
+    },
+    { screenProperties: ({ title }) => ({ 'tile group': title }) },
+  ),
+  mobilePlayer: route(
+    '/app/mobile-player',
+    {
+      extra: needs<MobilePlayerExtra>(),
+      fullScreen: true,
+    },
+    { screenProperties: ({ extra }) => ({ workoutId: extra.workout.id }) },
+  ),
   fullSchedule: route('/app/full-schedule/:initialStartDate/:initialEndDate', {
     params: { initialStartDate: dateTime, initialEndDate: dateTime },
     extra: carries<readonly DailySchedule[]>(),
@@ -404,9 +487,13 @@ export const routes = {
   suggestedPrograms: route('/app/suggested-programs'),
   yearInReview: route('/app/year-in-review'),
   trainingType: route('/app/training-type'),
-  leaderboardPickUsername: route('/app/leaderboard-pick-username', {
-    query: { fromWhere: text, fullScreenDialog: bool },
-  }),
+  leaderboardPickUsername: route(
+    '/app/leaderboard-pick-username',
+    {
+      query: { fromWhere: text, fullScreenDialog: bool },
+    },
+    { screenProperties: ({ fromWhere }) => ({ fromScreen: fromWhere }) },
+  ),
   blockedAccounts: route('/app/blocked-accounts'),
   infoVidPlayer: route('/app/info-vid-player', {
     query: { fromWhere: text, showOnlyRewindButtons: whenSet(bool, false), fullScreenDialog: bool },
@@ -469,7 +556,16 @@ export const routes = {
   }),
   chatbot: route('/app/chatbot', { query: {} }),
   chatbotIntroduction: route('/app/chatbot-introduction', { query: {}, fullScreen: true }),
-  mediaShare: route('/media-share', { extra: carries<ShareContent>(), fullScreen: true }),
+  mediaShare: route(
+    '/media-share',
+    { extra: carries<ShareContent>(), fullScreen: true },
+    {
+      screenProperties: ({ extra }) => ({
+        screen: extra?.layoutName ?? '',
+        ...extra?.screenProperties,
+      }),
+    },
+  ),
   photoShare: route('/photo-share/:fileName/:description', {
     extra: needs<PhotoShareExtra>(),
     screenName: 'sharePhoto',

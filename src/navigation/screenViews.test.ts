@@ -14,10 +14,14 @@ test('the filters are named after the tab below them', () => {
 });
 
 test('analytics know every page by a name', () => {
-  const pages = Object.keys(routes).map((name) => ({ ...pageAt('/app'), name: name as RouteName }));
+  const pages = Object.entries(routes).map(([name, route]) => ({
+    ...pageAt('/app'),
+    name: name as RouteName,
+    route,
+  }));
   const names = pages.map((page) => screenNameOf({ pages: [page], tabs: firstHomeTabs }));
   const unknown = pages.filter((page, at) => !ScreenName.values.includes(names[at]!));
-  expect(unknown.map((page) => page.name)).toEqual(['editMovement']); // its address brings the name
+  expect(unknown.map((page) => page.name)).toEqual([]);
 });
 
 test.each([

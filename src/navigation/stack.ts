@@ -1,5 +1,7 @@
+import { isJsonObject } from '#models/kernel/json.ts';
+import { navTabs } from '#models/navigation/choices.ts';
 import type { HomeTabs } from './homeTabs.ts';
-import { previousHomeTab } from './homeTabs.ts';
+import { homeTabsBelow, pagesInTab } from './homeTabs.ts';
 import type { Page } from './pages.ts';
 import { isComplete, pageAt } from './pages.ts';
 
@@ -9,18 +11,42 @@ export interface Stack {
   readonly tabs: HomeTabs;
 }
 
-/** What Back closes first: the page on top, or the current tab when that is the shell. */
-export function placeOf({ pages, tabs }: Stack): string {
+const isShell = (page: Page | undefined): boolean => page?.name === 'app';
+
+/** The page that the member sees: that of a tab if one is open there. */
+export function topPage({ pages, tabs }: Stack): Page | undefined {
   const top = pages.at(-1);
-  return top?.name === 'app' ? tabs.current : (top?.id ?? '');
+  return isShell(top) ? (pagesInTab(tabs).at(-1) ?? top) : top;
+}
+
+/** What Back closes first: the page on top, or the current tab when that is the shell. */
+export function placeOf(stack: Stack): string {
+  const top = topPage(stack);
+  return isShell(top) ? stack.tabs.current : (top?.id ?? '');
+}
+
+/** The pages that can be closed: all but the root. */
+export const pagesAbove = ({ pages, tabs }: Stack): readonly Page[] => [
+  ...Object.values(tabs.pages).flat(),
+  ...pages.slice(1),
+];
+
+/** The stack after a page was closed, wherever that lay. */
+export function withoutPage({ pages, tabs }: Stack, id: string): Stack {
+  const isOther = (page: Page) => page.id !== id;
+  const inTabs = Object.entries(tabs.pages).map(([tab, open]) => [tab, open.filter(isOther)]);
+  return {
+    pages: pages.filter((page, at) => at === 0 || isOther(page)),
+    tabs: { ...tabs, pages: Object.fromEntries(inTabs) },
+  };
 }
 
 /** One Back: through the pages, then through the tabs; nothing when it would leave the app. */
 export function stackBelow(stack: Stack): Stack | undefined {
   const { pages, tabs } = stack;
   if (pages.length > 1) return { ...stack, pages: pages.slice(0, -1) };
-  const before = pages[0]?.name === 'app' ? previousHomeTab(tabs) : undefined;
-  return before && { ...stack, tabs: before };
+  const below = isShell(pages[0]) ? homeTabsBelow(tabs) : undefined;
+  return below && { ...stack, tabs: below };
 }
 
 /**
@@ -39,18 +65,32 @@ export function trailOf(present: Stack, levelsAt: (place: string) => number): re
   return trail;
 }
 
-/** A stack as the browser's history keeps it, without the pages' extras. */
+/** A stack as the browser's history keeps it: without the pages' extras, and those without an address. */
 export interface SavedStack {
   readonly pages: readonly Pick<Page, 'id' | 'address'>[];
-  readonly tabs: HomeTabs;
+  readonly tabs: Omit<HomeTabs, 'pages'>;
 }
 
-export const saveStack = ({ pages, tabs }: Stack): SavedStack => ({
-  pages: pages.map(({ id, address }) => ({ id, address })),
-  tabs,
+export const saveStack = ({ pages, tabs: { current, visited } }: Stack): SavedStack => ({
+  pages: pages.filter(({ screen }) => !screen).map(({ id, address }) => ({ id, address })),
+  tabs: { current, visited },
 });
+
+/** Whether it reads: another version of the app may have saved it. */
+export function isSavedStack(saved: unknown): saved is SavedStack {
+  const { pages, tabs } = saved as Partial<SavedStack>;
+  const isPage = (page: unknown) =>
+    isJsonObject(page) && [page['id'], page['address']].every((one) => typeof one === 'string');
+  const places = [tabs?.current, tabs?.visited].flat();
+  return (
+    Array.isArray(pages) &&
+    pages.length > 0 &&
+    pages.every(isPage) &&
+    places.every((tab) => navTabs.includes(tab!))
+  );
+}
 
 export const restoreStack = ({ pages, tabs }: SavedStack): Stack => ({
   pages: pages.map(({ id, address }) => ({ ...pageAt(address), id })).filter(isComplete),
-  tabs,
+  tabs: { ...tabs, pages: {} },
 });

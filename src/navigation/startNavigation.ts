@@ -1,7 +1,7 @@
 import { appStore } from '#store/appStore.ts';
 import { isServerMaintenanceActive } from '#store/featureFlags.ts';
 import { followBackHandlers, levelsAt } from './backHandlers.ts';
-import { mirrorInBrowser, stackInBrowser } from './browserHistory.ts';
+import { isAtOthersPage, mirrorInBrowser, stackInBrowser } from './browserHistory.ts';
 import { currentStack, followStack, showStack } from './currentStack.ts';
 import { firstHomeTabs } from './homeTabs.ts';
 import { goBack } from './navigator.ts';
@@ -35,7 +35,8 @@ function followGates(): () => void {
 /** What the browser's address names, over its parents. */
 function stackOfAddress(): Stack {
   const { pathname, search } = location;
-  const address = pathname === '/' ? routes[selectStartScreen()].path : pathname + search;
+  const isStart = ['/', '/index.html'].includes(pathname) || isAtOthersPage();
+  const address = isStart ? routes[selectStartScreen()].path : pathname + search;
   return { pages: withParents(pageAt(address)), tabs: firstHomeTabs };
 }
 

@@ -7,9 +7,10 @@ import { showAppModal } from '#design/controls/showAppModal.tsx';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { Workout } from '#models/catalogue/workout.ts';
+import { stackInBrowser } from '#navigation/browserHistory.ts';
 import { levelsAt, useBackHandler } from '#navigation/backHandlers.ts';
-import { currentStack } from '#navigation/currentStack.ts';
-import { goBack, goTo } from '#navigation/navigator.ts';
+import { currentStack, useStack } from '#navigation/currentStack.ts';
+import { goBack, goTo, goToAppHome, openPage } from '#navigation/navigator.ts';
 import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { trailOf } from '#navigation/stack.ts';
@@ -37,7 +38,7 @@ function Busy() {
   return <button onClick={() => setDone(true)}>Working</button>;
 }
 
-const Picker = ({ close }: PageProps<'workoutPicker'>) => (
+const Picker = ({ close }: Pick<PageProps<'workoutPicker'>, 'close'>) => (
   <button onClick={() => close(Workout.make({ id: 'picked' }))}>Pick</button>
 );
 
@@ -53,6 +54,8 @@ Object.assign(screens, {
   WorkoutPickerScreen: async () => Picker,
 });
 
+const Pages = () => <PageStack pages={useStack().pages} />;
+
 let endNavigation: () => void;
 
 beforeEach(async () => {
@@ -61,13 +64,16 @@ beforeEach(async () => {
   storeActions().setSecureStorage(SecureStorage.make({ token: 'token', userInfo }));
   history.replaceState(null, '', '/app');
   endNavigation = startNavigation();
-  await act(async () => render(<PageStack />));
+  await act(async () => render(<Pages />));
 });
 
 /** Waits until the browser is where the app is: a Back on the way there could be lost. */
 async function browserArrived(): Promise<void> {
-  const step = () => (history.state as { step?: number } | null)?.step;
-  await expect.poll(() => step() === trailOf(currentStack(), levelsAt).length - 1).toBe(true);
+  const levels = () => {
+    const { step = 0, hidden = 0 } = (history.state ?? {}) as { step?: number; hidden?: number };
+    return step + hidden + 1;
+  };
+  await expect.poll(levels).toBe(trailOf(currentStack(), levelsAt).length);
 }
 
 afterEach(async () => {
@@ -175,7 +181,7 @@ test('a Back to another tab takes the focus along', async () => {
   await userEvent.click(screen.getByText('Activity'));
   (await screen.findByText('Pick')).focus();
   goBack();
-  await expect.poll(() => document.activeElement?.id).toBe('tab-home');
+  await expect.poll(() => document.activeElement?.closest('[id]')?.id).toBe('tab-home');
 });
 
 test('a hidden tab keeps its place, and a tap on the open one leads back to its start', async () => {
@@ -192,4 +198,70 @@ test('a hidden tab keeps its place, and a tap on the open one leads back to its 
   expect(tab.scrollTop).toBe(500);
   await userEvent.click(screen.getByText('Home'));
   await expect.poll(() => tab.scrollTop).toBe(0);
+});
+
+test('a page without an address hands back its result, and is gone after a reload', async () => {
+  goTo('help', {});
+  await screen.findByText('Step 2, visible');
+  const picked = openPage(Picker, {}, { screenName: 'coachPicker' });
+  await screen.findByText('Step 2, covered');
+  await browserArrived();
+  expect(location.pathname).toBe('/app/help');
+  expect(stackInBrowser()!.pages.map(({ name }) => name)).toEqual(['app', 'help']);
+  await userEvent.click(await screen.findByText('Pick'));
+  expect((await picked)?.id).toBe('picked');
+  await screen.findByText('Step 2, visible');
+});
+
+test('a page opened in a tab stays there, until Back or a tap on the tab closes it', async () => {
+  await openTabs();
+  const open = () => openPage(Steps, {}, { inTab: true });
+  const closed = open();
+  await screen.findByText('Hidden');
+  await userEvent.click(screen.getByText('Activity'));
+  await screen.findByText('Pick');
+  await userEvent.click(screen.getByText('Home'));
+  await screen.findByText('Step 2, visible');
+  await browserArrived();
+  await goBackInBrowser(3);
+  expect(await closed).toBeUndefined();
+  await screen.findByText('Shown');
+  void open();
+  await screen.findByText('Hidden');
+  await userEvent.click(screen.getByText('Home'));
+  await screen.findByText('Shown');
+});
+
+test('Back leads through 60 pages, and home is one step away from there', async () => {
+  const openPages = async (last: number) => {
+    for (let page = 1; page <= last; page++) {
+      goTo('coachProfile', { coachId: String(page) });
+      await browserArrived();
+    }
+  };
+  await openPages(60);
+  for (let page = 59; page >= 1; page--) {
+    await goBackInBrowser(1);
+    await browserArrived();
+    expect(location.pathname).toBe(`/app/coach-profile/${page}`);
+  }
+  await openPages(60);
+  goToAppHome();
+  await browserArrived();
+  expect(location.pathname).toBe('/app');
+  expect(history.state).toMatchObject({ step: 0, hidden: 0 });
+});
+
+test('Forward does not lead to the pages of the member who was here before', async () => {
+  goTo('help', {});
+  await browserArrived();
+  const userInfo = UserInfo.make({ id: 'other' });
+  storeActions().setSecureStorage(SecureStorage.make({ token: 'token', userInfo }));
+  goToAppHome();
+  await browserArrived();
+  const isOver = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  history.forward();
+  await isOver;
+  await browserArrived();
+  expect(currentStack().pages.map(({ name }) => name)).toEqual(['app']);
 });

@@ -1,18 +1,17 @@
 import { useDeferredValue } from 'react';
 import type { NavTab } from '#models/navigation/choices.ts';
+import { navTabs } from '#models/navigation/choices.ts';
 import { useStack } from '#navigation/currentStack.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import css from './AppShell.module.css';
 import { HomeTab } from './HomeTab.tsx';
-import { HomeTabBar, homeTabs } from './HomeTabBar.tsx';
+import { HomeTabBar } from './HomeTabBar.tsx';
 import { UnknownMember } from './UnknownMember.tsx';
-
-const allTabs: readonly NavTab[] = homeTabs.map(({ tab }) => tab);
 
 function HomeTabs() {
   const { current } = useStack().tabs;
-  const tabs = useDeferredValue(allTabs, [current]); // the hidden ones don't delay the first
+  const tabs = useDeferredValue<readonly NavTab[]>(navTabs, [current]); // the hidden ones don't delay the first
   return (
     <div className={css.shell}>
       <div className={css.tabs}>

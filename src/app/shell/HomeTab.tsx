@@ -1,22 +1,28 @@
-import { memo, use, useMemo, useRef } from 'react';
+import { use, useMemo } from 'react';
 import type { NavTab } from '#models/navigation/choices.ts';
+import { useStack } from '#navigation/currentStack.ts';
 import { PageContext } from '#navigation/pageLife.ts';
+import type { Page } from '#navigation/pages.ts';
+import { pageWith } from '#navigation/pages.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { screenOf } from '../routes/screens.ts';
 import css from './AppShell.module.css';
 import { LoadedScreen, placeholder } from './LoadedScreen.tsx';
-import { useFocusOnTop } from './useFocusOnTop.ts';
+import { PageStack } from './PageStack.tsx';
 
 function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
   if (tab === 'workoutBuilder') return 'customWorkouts';
   return tab === 'activity' && isClinicAccount ? 'clinicActivity' : tab;
 }
 
-const TabContent = memo(function TabContent({ tab }: { readonly tab: NavTab }) {
+function TabScreen({ tab }: { readonly tab: NavTab }) {
   const name = screenNameOf(tab, useFromStore(selectIsClinicAccount));
   return <LoadedScreen load={screenOf(name) ?? placeholder} given={{ name }} />;
-});
+}
+
+/** The tab's own screen, below all that is opened in the tab. */
+const firstPageOf = (tab: NavTab): Page => ({ ...pageWith(TabScreen, { tab }, '/app'), id: tab });
 
 interface HomeTabProps {
   readonly tab: NavTab;
@@ -25,18 +31,19 @@ interface HomeTabProps {
 
 /** A hidden tab keeps its scroll position and all that is open in it. */
 export function HomeTab({ tab, isCurrent }: HomeTabProps) {
-  const { isVisible, isLeft } = use(PageContext);
-  const element = useRef<HTMLElement>(null);
-  useFocusOnTop(element, isCurrent);
+  const outer = use(PageContext);
+  const opened = useStack().tabs.pages[tab];
+  const first = useMemo(() => firstPageOf(tab), [tab]);
+  const pages = useMemo(() => [first, ...(opened ?? [])], [first, opened]);
   const life = useMemo(
-    () => ({ place: tab, isVisible: isVisible && isCurrent, isLeft }),
-    [tab, isVisible, isCurrent, isLeft],
+    () => ({ ...outer, isVisible: outer.isVisible && isCurrent }),
+    [outer, isCurrent],
   );
   return (
-    <section ref={element} id={`tab-${tab}`} tabIndex={-1} inert={!isCurrent} className={css.tab}>
+    <div id={`tab-${tab}`} inert={!isCurrent} className={css.tab}>
       <PageContext value={life}>
-        <TabContent tab={tab} />
+        <PageStack pages={pages} />
       </PageContext>
-    </section>
+    </div>
   );
 }

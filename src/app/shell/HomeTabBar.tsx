@@ -5,7 +5,9 @@ import { Tappable } from '#design/controls/Tappable.tsx';
 import { shellTexts } from '#l10n/shell.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
 import { levelsAt } from '#navigation/backHandlers.ts';
-import { goBack, switchHomeTab } from '#navigation/navigator.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { pagesInTab } from '#navigation/homeTabs.ts';
+import { closePagesInTab, goBack, switchHomeTab } from '#navigation/navigator.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './HomeTabBar.module.css';
 import { scrollToTop } from './scrollToTop.ts';
@@ -26,6 +28,7 @@ function openTab(tab: NavTab): void {
 
 /** A tap on the open tab closes all that was opened in it, else goes back to its beginning. */
 function returnToStart(tab: NavTab): void {
+  if (pagesInTab(currentStack().tabs).length > 0) return closePagesInTab();
   const levels = levelsAt(tab);
   if (levels === 0) scrollToTop(document.getElementById(`tab-${tab}`)!);
   // Each Back asks what the one before it has left open.

@@ -1,4 +1,4 @@
-import type { FunctionComponent } from 'react';
+import type { FunctionComponent, ReactNode } from 'react';
 import { createElement, Suspense, useEffect, useReducer } from 'react';
 import { runWhenOnline } from '#design/controls/runWhenOnline.ts';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
@@ -41,20 +41,23 @@ function useScreen(load: LoadScreen): FunctionComponent<never> | undefined {
   return loaded.get(load);
 }
 
+/** Keeps a screen's troubles to itself: the wait for code, and faults. */
+export const Troubles = ({ children }: { readonly children: ReactNode }) => (
+  <ErrorBoundary>
+    <Suspense fallback={<Waiting />}>{children}</Suspense>
+  </ErrorBoundary>
+);
+
 interface LoadedScreenProps {
   readonly load: LoadScreen;
   /** What the screen gets. */
   readonly given: object;
 }
 
-/** A screen that keeps its troubles to itself: the wait for its code, and its faults. */
+/** A screen whose code may still have to come. */
 export function LoadedScreen({ load, given }: LoadedScreenProps) {
   const screen = useScreen(load);
   return (
-    <ErrorBoundary>
-      <Suspense fallback={<Waiting />}>
-        {screen ? createElement(screen as FunctionComponent, given) : <Waiting />}
-      </Suspense>
-    </ErrorBoundary>
+    <Troubles>{screen ? createElement(screen as FunctionComponent, given) : <Waiting />}</Troubles>
   );
 }

@@ -1,4 +1,5 @@
-import { memo, useDeferredValue, useMemo, useRef } from 'react';
+import type { FunctionComponent } from 'react';
+import { createElement, memo, use, useDeferredValue, useMemo, useRef } from 'react';
 import { closePage } from '#navigation/navigator.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
@@ -6,35 +7,41 @@ import { transitionOf } from '#navigation/transitions.ts';
 import { screenOf } from '../routes/screens.ts';
 import type { Frame } from './frames.ts';
 import { isOpen } from './frames.ts';
-import { LoadedScreen, placeholder } from './LoadedScreen.tsx';
+import { LoadedScreen, placeholder, Troubles } from './LoadedScreen.tsx';
 import css from './PageFrame.module.css';
 import { useFocusOnTop } from './useFocusOnTop.ts';
 
 /** Drawn once a page: what moves or covers it does not draw its screen again. */
 const PageContent = memo(function PageContent({ page }: { readonly page: Page }) {
-  const load = screenOf(page.name);
-  if (!load) return <LoadedScreen load={placeholder} given={{ name: page.name }} />;
+  const { name = '', screen } = page;
   const close = (result?: unknown) => closePage(page, result);
-  return <LoadedScreen load={load} given={{ ...page.values, close }} />;
+  const given: object = { ...page.values, close };
+  if (screen) return <Troubles>{createElement(screen as FunctionComponent, given)}</Troubles>;
+  const load = screenOf(name);
+  return <LoadedScreen load={load ?? placeholder} given={load ? given : { name }} />;
 });
 
 interface PageFrameProps {
   readonly frame: Frame;
   readonly isTop: boolean;
+  readonly isAlive: boolean;
   readonly onMoved: () => void;
 }
 
-/** One page of the stack. Covered ones stay alive and laid out, out of reach. */
-export const PageFrame = memo(function PageFrame({ frame, isTop, onMoved }: PageFrameProps) {
+/** One page of a stack. Covered ones stay laid out, out of reach. */
+export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
+  const { frame, isTop, isAlive, onMoved } = props;
   const { page, movement } = frame;
+  const outer = use(PageContext); // of the shell, for what lies in its tabs
+  const isVisible = outer.isVisible && isTop;
   const element = useRef<HTMLElement>(null);
-  useFocusOnTop(element, isTop);
+  useFocusOnTop(element, isVisible);
   // Where a deep address opens several pages at once, the member first sees the top one.
-  const isDrawn = useDeferredValue(true, isTop);
+  const isDrawn = useDeferredValue(isAlive, isTop);
   const isLeft = !isOpen(frame);
   const life = useMemo(
-    () => ({ place: page.id, isVisible: isTop, isLeft }),
-    [page.id, isTop, isLeft],
+    () => ({ place: page.id, isVisible, isLeft: outer.isLeft || isLeft }),
+    [page.id, isVisible, outer.isLeft, isLeft],
   );
   return (
     <section

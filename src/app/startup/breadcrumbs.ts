@@ -1,12 +1,12 @@
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
-import { placeOf } from '#navigation/stack.ts';
+import { placeOf, topPage } from '#navigation/stack.ts';
 import { leaveBreadcrumb } from '#telemetry/errorReports.ts';
 
 /** A route's name, or that of a tab: an address would tell whom and what the member looked at. */
-const nameOf = ({ pages, tabs }: Stack): string => {
-  const page = pages.at(-1)?.name ?? '';
-  return page === 'app' ? tabs.current : page;
+const nameOf = (stack: Stack): string => {
+  const page = topPage(stack)?.name ?? '';
+  return page === 'app' ? stack.tabs.current : page;
 };
 
 /** Lets error reports tell through which pages the member came, back and forth. */

@@ -2,6 +2,7 @@ import { currentStack, followStack } from '#navigation/currentStack.ts';
 import { ScreenName } from '#navigation/screenNames.ts';
 import { screenNameOf, screenPropertiesOf } from '#navigation/screenViews.ts';
 import type { Stack } from '#navigation/stack.ts';
+import { pagesAbove, topPage } from '#navigation/stack.ts';
 import { logAnalyticsEvent, logScreenView, trackAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** Pages about what the member has reached are counted by themselves. */
@@ -45,7 +46,7 @@ export function trackScreenView(stack: Stack, before: Stack): void {
     const properties = { stats, ...(fromWhere !== undefined && { fromWhere }) };
     trackAnalyticsEvent({ name: 'Stats Interaction Occurred', properties, isSystemEvent: false });
   } else if (!silentScreens.includes(name)) {
-    const properties = screenPropertiesOf(stack.pages.at(-1)!) ?? {};
+    const properties = screenPropertiesOf(topPage(stack)!) ?? {};
     const known = Object.entries(properties).map(([key, value]) => [key, value ?? undefined]);
     logAnalyticsEvent('screenViewed', { screenTitle: title, ...Object.fromEntries(known) });
   }
@@ -56,7 +57,8 @@ export function followScreenViews(): void {
   const nowhere: Stack = { ...currentStack(), pages: [] };
   if (currentStack().pages.length > 0) trackScreenView(currentStack(), nowhere);
   followStack((stack, before) => {
-    const top = stack.pages.at(-1);
-    if (!before.pages.some(({ id }) => id === top?.id)) trackScreenView(stack, before);
+    const top = topPage(stack);
+    const known = [before.pages[0], ...pagesAbove(before)];
+    if (!known.some((page) => page?.id === top?.id)) trackScreenView(stack, before);
   });
 }

@@ -17,7 +17,7 @@ import css from './startApp.module.css';
 
 /** The first page comes without a waiting sign. */
 const loadFirstScreen = (): Promise<unknown> =>
-  loadOnce(screenOf(currentStack().pages.at(-1)!.name) ?? placeholder);
+  loadOnce(screenOf(currentStack().pages.at(-1)!.name!) ?? placeholder);
 
 /** Stands in place of the app if it can't start, or has a fault that no page keeps to itself. */
 const failureOf = (error: unknown) => (

@@ -5,6 +5,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
 import { PageContext } from '#navigation/pageLife.ts';
+import { pagesAbove } from '#navigation/stack.ts';
 import { isFullScreen } from '#navigation/transitions.ts';
 import css from './HeaderAction.module.css';
 import { Icon } from './Icon.tsx';
@@ -78,11 +79,7 @@ export const CloseAction = ({ onTap = goBack }: LeavingProps) => (
 export function LeavePageAction() {
   const { place } = useContext(PageContext);
   // Read once: the page is off the stack before it has moved out of sight.
-  const [page] = useState(() =>
-    currentStack()
-      .pages.slice(1)
-      .find(({ id }) => id === place),
-  );
+  const [page] = useState(() => pagesAbove(currentStack()).find(({ id }) => id === place));
   if (!page) return undefined;
   return isFullScreen(page) ? <CloseAction /> : <BackAction />;
 }

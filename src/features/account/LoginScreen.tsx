@@ -1,8 +1,9 @@
 import { ArrowRight } from 'lucide';
 import type { MouseEvent } from 'react';
-import { lazy, startTransition, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/controls/AppButton.tsx';
 import { Icon } from '#design/controls/Icon.tsx';
+import { runWhenOnline } from '#design/controls/runWhenOnline.ts';
 import { tell } from '#design/controls/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
@@ -10,8 +11,8 @@ import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { loginTexts } from '#l10n/login.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goToOnly } from '#navigation/navigator.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { goToOnly, openPage } from '#navigation/navigator.ts';
+import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEmailAddress } from './emailAddress.ts';
@@ -22,17 +23,11 @@ import { EmailField, LoginField } from './parts/LoginField.tsx';
 import { Question } from './parts/Question.tsx';
 import { useSwipe } from './parts/useSwipe.ts';
 
-/** Back leads from each to the one before. */
-const steps = ['email', 'password', 'forgotPassword'] as const;
-type Step = (typeof steps)[number];
+type Step = 'email' | 'password';
 
 /** What talks to the cloud comes while the member types their password. */
 const loadSignIn = () => import('./signIn.ts');
 const loadForgotPassword = () => import('./ForgotPasswordScreen.tsx');
-
-const ForgotPasswordScreen = lazy(async () => ({
-  default: (await loadForgotPassword()).ForgotPasswordScreen,
-}));
 
 /** Asks for the e-mail address, then for the password. */
 export function LoginScreen() {
@@ -45,12 +40,11 @@ export function LoginScreen() {
   const emailField = useRef<HTMLInputElement>(null);
   const passwordField = useRef<HTMLInputElement>(null);
   useOnLeave(() => visit.abort());
-  const stepsBack = steps.indexOf(step);
-  useBackHandler(() => setStep(steps[stepsBack - 1]!), stepsBack);
+  const isVisible = usePageVisible();
+  useBackHandler(() => setStep('email'), step === 'password');
   useEffect(() => {
-    if (step === 'email') emailField.current!.focus();
-    if (step === 'password') passwordField.current!.focus();
-  }, [step, emailError]);
+    if (isVisible) (step === 'email' ? emailField : passwordField).current!.focus();
+  }, [isVisible, step, emailError]);
 
   const askEmailAgain = (error: string) => {
     setPassword('');
@@ -63,8 +57,14 @@ export function LoginScreen() {
     for (const load of [loadSignIn, loadForgotPassword]) load().catch(() => {}); // told when needed
     setStep('password');
   };
-  // The form stays until the page is loaded.
-  const openForgotPassword = () => startTransition(() => setStep('forgotPassword'));
+  const [, openForgotPassword] = useTask(async () => {
+    const code = await loadForgotPassword().catch(() => undefined);
+    // Without it the browser would never ask again for what it missed.
+    if (!code) return runWhenOnline(() => location.reload());
+    if (visit.signal.aborted) return;
+    const given = { email, extra: setEmail };
+    await openPage(code.ForgotPasswordScreen, given, { screenName: 'forgotPassword' });
+  });
   const swipe = useSwipe(
     () => isEmailValid && askPassword(),
     () => setStep('email'),
@@ -86,7 +86,7 @@ export function LoginScreen() {
       return void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
     passwordField.current!.blur(); // puts the phone's keyboard away
     const code = await loadSignIn().catch(() => undefined);
-    if (!code) return location.reload(); // else the browser never asks again for what it missed
+    if (!code) return location.reload();
     try {
       await code.signInWithPassword(email.trim(), password, visit.signal);
       goToOnly(selectStartScreen(), {});
@@ -100,84 +100,64 @@ export function LoginScreen() {
 
   const answer = step === 'email' ? email : password;
   const goOn = step === 'email' ? askPassword : signIn;
-  const hasForgotten = step === 'forgotPassword';
   return (
-    <>
-      <div
-        role="presentation"
-        inert={hasForgotten}
-        className={css.screen}
-        onClick={checkEmail}
-        {...swipe}
-      >
-        <PageScaffold
-          testKey="e2e:login-screen"
-          bottom={
-            <AppButton
-              label={commonTexts.next}
-              trailingIcon={<Icon of={ArrowRight} />}
-              loading={signingIn.busy}
-              cta={{ buttonText: commonTexts.next }}
-              onTap={goOn}
-              testKey="e2e:login-next-button"
-              className={`${css.next} ${answer.trim() === '' ? css.away : ''}`}
-            />
-          }
-        >
-          <div className={`${css.questions} ${step === 'email' ? '' : css.atPassword}`}>
-            <Question
-              text={loginTexts.emailAddressFieldLabel}
-              error={emailError}
-              isAsked={step === 'email'}
-            >
-              <EmailField
-                ref={emailField}
-                value={email}
-                onChange={(text) => {
-                  setEmail(text);
-                  if (text.trim() !== '') setEmailError(undefined);
-                }}
-                onSubmitted={askPassword}
-                enterKeyHint="next"
-                testKey="e2e:login-email-field"
-              />
-            </Question>
-            <Question
-              text={loginTexts.passwordFieldLabel}
-              error={isPasswordMissing ? loginTexts.noPasswordError : undefined}
-              isAsked={step === 'password'}
-            >
-              <LoginField
-                ref={passwordField}
-                label={loginTexts.passwordLabel}
-                value={password}
-                onChange={(text) => {
-                  setPassword(text);
-                  setPasswordMissing(false);
-                }}
-                onSubmitted={signIn}
-                trailingAction="changeObscuration"
-                autoComplete="current-password"
-                enterKeyHint="go"
-                testKey="e2e:login-password-field"
-              >
-                <ForgotLink isAway={password.trim() !== ''} onTap={openForgotPassword} />
-              </LoginField>
-            </Question>
-          </div>
-        </PageScaffold>
-      </div>
-      {hasForgotten && (
-        <div className={css.above}>
-          <ForgotPasswordScreen
-            email={email}
-            extra={setEmail}
-            close={() =>
-              setStep((current) => (current === 'forgotPassword' ? 'password' : current))
-            }
+    <div role="presentation" className={css.screen} onClick={checkEmail} {...swipe}>
+      <PageScaffold
+        testKey="e2e:login-screen"
+        bottom={
+          <AppButton
+            label={commonTexts.next}
+            trailingIcon={<Icon of={ArrowRight} />}
+            loading={signingIn.busy}
+            cta={{ buttonText: commonTexts.next }}
+            onTap={goOn}
+            testKey="e2e:login-next-button"
+            className={`${css.next} ${answer.trim() === '' ? css.away : ''}`}
           />
+        }
+      >
+        <div className={`${css.questions} ${step === 'email' ? '' : css.atPassword}`}>
+          <Question
+            text={loginTexts.emailAddressFieldLabel}
+            error={emailError}
+            isAsked={step === 'email'}
+          >
+            <EmailField
+              ref={emailField}
+              value={email}
+              onChange={(text) => {
+                setEmail(text);
+                if (text.trim() !== '') setEmailError(undefined);
+              }}
+              onSubmitted={askPassword}
+              enterKeyHint="next"
+              testKey="e2e:login-email-field"
+            />
+          </Question>
+          <Question
+            text={loginTexts.passwordFieldLabel}
+            error={isPasswordMissing ? loginTexts.noPasswordError : undefined}
+            isAsked={step === 'password'}
+          >
+            <LoginField
+              ref={passwordField}
+              label={loginTexts.passwordLabel}
+              value={password}
+              onChange={(text) => {
+                setPassword(text);
+                setPasswordMissing(false);
+              }}
+              onSubmitted={signIn}
+              trailingAction="changeObscuration"
+              autoComplete="current-password"
+              enterKeyHint="go"
+              testKey="e2e:login-password-field"
+            >
+              <ForgotLink isAway={password.trim() !== ''} onTap={openForgotPassword} />
+            </LoginField>
+          </Question>
         </div>
-      )}
-    </>
+      </PageScaffold>
+    </div>
   );
 }

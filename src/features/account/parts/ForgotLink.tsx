@@ -1,10 +1,7 @@
 import { Tappable } from '#design/controls/Tappable.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { loginTexts } from '#l10n/login.ts';
-import { logAnalyticsEvent, logScreenView } from '#telemetry/analytics.ts';
 import css from './ForgotLink.module.css';
-
-const SCREEN = 'Forgot Password';
 
 interface ForgotLinkProps {
   /** Whether the member types a password, and so remembers one. */
@@ -12,20 +9,13 @@ interface ForgotLinkProps {
   readonly onTap: () => void;
 }
 
-/** Stands in the empty password field. The page that it opens has no address, so the link reports it. */
-export function ForgotLink({ isAway, onTap }: ForgotLinkProps) {
-  const open = () => {
-    logScreenView(SCREEN);
-    logAnalyticsEvent('screenViewed', { screenTitle: SCREEN });
-    onTap();
-  };
-  return (
-    <Tappable
-      onTap={isAway ? undefined : open}
-      cta={{ buttonText: commonTexts.forgotPassword, destination: SCREEN }}
-      className={css.forgot}
-    >
-      {loginTexts.forgot}
-    </Tappable>
-  );
-}
+/** Stands in the empty password field. */
+export const ForgotLink = ({ isAway, onTap }: ForgotLinkProps) => (
+  <Tappable
+    onTap={isAway ? undefined : onTap}
+    cta={{ buttonText: commonTexts.forgotPassword, destination: 'Forgot Password' }}
+    className={css.forgot}
+  >
+    {loginTexts.forgot}
+  </Tappable>
+);

@@ -1,0 +1,29 @@
+import { afterEach, expect, test } from 'vitest';
+import { stackInBrowser } from './browserHistory.ts';
+
+afterEach(() => history.replaceState(null, ''));
+
+const readable = {
+  step: 1,
+  hidden: 0,
+  pages: [
+    { id: 'a', address: '/app' },
+    { id: 'b', address: '/app/help' },
+  ],
+  tabs: { current: 'activity', visited: ['home'] },
+};
+
+test.each([
+  [readable, ['app', 'help']],
+  [{ ...readable, member: 'gone' }, undefined],
+  [{ ...readable, step: undefined }, undefined],
+  [{ ...readable, pages: ['/app'] }, undefined],
+  [{ ...readable, pages: [] }, undefined],
+  [{ ...readable, tabs: { current: 'today', visited: [] } }, undefined],
+  [{ ...readable, tabs: undefined }, undefined],
+  ['another page', undefined],
+  [null, undefined],
+])('the entry %j of the history opens %j', (entry, pages) => {
+  history.replaceState(entry, '');
+  expect(stackInBrowser()?.pages.map(({ name }) => name)).toEqual(pages);
+});
