@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
-import { addressOf, readAddress } from './location.ts';
+import { addressOf, knownPartOf, readAddress } from './location.ts';
 import { routes } from './routes.ts';
 
 test('all 161 addresses are known', () => {
@@ -60,6 +60,7 @@ test.each([
     { sourceRoute: undefined },
   ],
   ['/app/ruredad-ozuva?is-pre-order-state=true', { isPreOrderState: true, fullScreenDialog: true }],
+  ['/app/workout-details/w/', { workoutId: 'w' }],
   ['/app/workout-details/a%20b%2Fc?from-where=a+b', { workoutId: 'a b/c', fromWhere: 'a b' }],
 ])('reads %s', (address, values) => {
   expect(readAddress(address)?.values).toMatchObject(values);
@@ -72,6 +73,14 @@ test.each([
   '/sign-up-set-location/sign-up-primary-goal/sign-up-secondary-goal',
   '/app/workout-details/%E0%A4%A',
   '/app/no-such-page',
+  '/app/workout-details/',
+  '//app/help',
 ])('does not read %s', (address) => {
   expect(readAddress(address)).toBeUndefined();
+});
+
+test('what a report says of an address names nobody', () => {
+  expect(knownPartOf('/app/public-profile/alex@wexal.test/feed?a=b')).toBe(
+    '/app/public-profile/…/…',
+  );
 });

@@ -40,7 +40,7 @@ export function addressOf<Name extends RouteName>(
 }
 
 /** Percent-decodes a text; nothing when it is not well formed. */
-function decode(encoded: string): string | undefined {
+export function decode(encoded: string): string | undefined {
   try {
     return decodeURIComponent(encoded);
   } catch {

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { showAppModal } from '#design/controls/showAppModal.tsx';
-import { openExplore } from '#features/destinations/explore.ts';
+import { openExplore } from '#features/browse/openExplore.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { showAppModal, tell } from '#design/controls/showAppModal.tsx';
-import { openExplore } from '#features/destinations/explore.ts';
+import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';

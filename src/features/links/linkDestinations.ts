@@ -1,19 +1,19 @@
-import { openExplore } from '#features/destinations/explore.ts';
-import {
-  openArExperience,
-  openComputerVisionFlow,
-  openConnectedAppsInSettings,
-  openTrainingGoalProgress,
-  openTrainingGoalProgressCard,
-  openYearInReview,
-} from '#features/destinations/places.ts';
+import { openExplore } from '#features/browse/openExplore.ts';
 import { openProgramFromLink } from '#features/details/openProgramFromLink.ts';
 import { openSharedWorkoutLink } from '#features/details/openSharedWorkoutLink.ts';
 import { openWorkoutFromLink } from '#features/details/openWorkoutFromLink.ts';
+import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
+import { openArExperience } from '#features/placement/openArExperience.ts';
+import {
+  openTrainingGoalProgress,
+  openTrainingGoalProgressCard,
+} from '#features/progress/openTrainingGoals.ts';
+import { openConnectedAppsInSettings } from '#features/settings/openFromSettings.ts';
+import { openYearInReview } from '#features/summaries/openYearInReview.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { decode } from '#navigation/location.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { AppLink } from './appLink.ts';
-import { decode } from './appLink.ts';
 import { signInToTrainerFromLink } from './signInToTrainerFromLink.ts';
 
 type Open = (link: AppLink) => unknown;
@@ -83,5 +83,5 @@ const find = (table: typeof byPath, name = ''): Open | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
 /** What opens the place that a link names; nothing if nobody knows it. */
-export const destinationOf = ({ path, word }: AppLink): Open | undefined =>
+export const linkDestination = ({ path, word }: AppLink): Open | undefined =>
   find(byPath, path[0]) ?? find(byWord, word);

@@ -1,20 +1,20 @@
-import { isInApp, openOnceInApp } from '#features/destinations/onceInApp.ts';
+import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { readAppLink } from './appLink.ts';
-import { destinationOf } from './linkDestinations.ts';
+import { linkDestination } from './linkDestinations.ts';
 
 export const isAppLink = (address: string): boolean => {
   const link = readAppLink(address);
-  return link !== undefined && destinationOf(link) !== undefined;
+  return link !== undefined && linkDestination(link) !== undefined;
 };
 
 /** Opens what a link names. One that comes before its member is in the app waits for them. */
 export async function openDynamicLink(address: string): Promise<void> {
   const link = readAppLink(address);
   if (!link) return;
-  if (isInApp()) await destinationOf(link)?.(link);
+  if (isInApp()) await linkDestination(link)?.(link);
   else if (selectStartScreen() === 'emailVerification')
     goTo('emailVerification', { dynamicLink: address }); // that page carries it on
   else {

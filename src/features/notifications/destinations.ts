@@ -1,14 +1,14 @@
-import { openExplore } from '#features/destinations/explore.ts';
+import { openExplore, openForYouGoals } from '#features/browse/openExplore.ts';
+import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
+import { openArExperience } from '#features/placement/openArExperience.ts';
+import { openBodyScan } from '#features/placement/openBodyScan.ts';
+import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
 import {
-  openArExperience,
-  openBodyScan,
-  openComputerVisionFlow,
   openConnectedAppsInSettings,
-  openForYouGoals,
   openGoalSettings,
-  openTrainingGoalProgressCard,
-  openYearInReview,
-} from '#features/destinations/places.ts';
+} from '#features/settings/openFromSettings.ts';
+import { selfieShareWishes } from '#features/sharing/selfieShareWishes.ts';
+import { openYearInReview } from '#features/summaries/openYearInReview.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import {
   openAchievement,
@@ -23,7 +23,6 @@ import {
 } from './openers.ts';
 import type { Payload } from './payload.ts';
 import { idsIn } from './payload.ts';
-import { selfieShareWishes } from './wishes.ts';
 
 interface Destination {
   /** What analytics call the notification. */
@@ -150,7 +149,7 @@ const destinations: Readonly<Record<string, Destination>> = {
 };
 
 /** Where a notification leads; nowhere if nobody knows its type. */
-export function destinationOf(of: Payload): Destination | undefined {
+export function notificationDestination(of: Payload): Destination | undefined {
   const type = of('type') ?? '';
   if (type !== 'productUpdateNotification')
     return Object.hasOwn(destinations, type) ? destinations[type] : undefined;

@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { exploreWishes } from '#features/destinations/explore.ts';
+import { exploreWishes } from '#features/browse/openExplore.ts';
 import type { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
@@ -65,7 +65,6 @@ test.each<
     'workout completed',
     ['activity', '/app/workout-summary/s/w/alex?full-screen-dialog=true'],
   ],
-  [{ type: 'postWorkoutNotification', workoutSummaryId: 's' }, 'workout completed', ['activity']],
   [
     { type: 'newFollowNotification' },
     'new follower',
@@ -82,6 +81,7 @@ test.each<
     ['home', '/app/monthly-review/2025/3'],
   ],
   [{ type: 'monthlyReview', date: 'March' }, 'monthly review', ['home']],
+  [{ type: 'monthlyReview', date: '12/1/1/99999999' }, 'monthly review', ['home']],
   [{ type: 'monthlyReview' }, 'monthly review', ['home']],
   [{ type: 'articleNotification' }, 'article', ['home']],
   [
@@ -123,6 +123,16 @@ test.each<
   await Promise.resolve();
   expect(opened).toEqual(event === undefined ? [] : [event]);
   expect(seen()).toEqual(pages);
+});
+
+test('a summary opens also if the notification does not name the workout', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  goToAppHome();
+  const { id } = cloud.world.members.get('active-member')!.history.at(-1)!;
+  notificationTapped({ type: 'postWorkoutNotification', workoutSummaryId: id });
+  await expect.poll(() => seen()[1]).toContain(`summary/${id}/`);
 });
 
 test('a live class opens until it begins, by the time in its own zone', () => {

@@ -1,13 +1,14 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { openAchievementDetails } from '#features/destinations/openAchievementDetails.ts';
+import { openAchievementDetails } from '#features/progress/openAchievementDetails.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
 import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import type { AppState } from '#models/AppState.ts';
 import { ProgramWorkout } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { textAt } from '#models/kernel/json.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
@@ -26,9 +27,15 @@ const breadcrumbs: EventBreadcrumbs = { fromWherePage: 'Push Notification' };
 const extra = { breadcrumbs };
 const memberId = () => selectFromStore(selectSignedInMemberId);
 
+/** Which workout it was, if the notification doesn't say. */
+async function loadWorkoutId(userId: string, id: string): Promise<string | undefined> {
+  const answer = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
+  return isSuccess(answer) ? textAt(answer.body, 'workoutId') : undefined;
+}
+
 /** A summary opens over a workout that is being built, and else over the activity tab. */
-export function openSummary(of: Payload): void {
-  const [workoutHistoryId, workoutId] = [of('workoutSummaryId'), of('workoutId')];
+export async function openSummary(of: Payload): Promise<void> {
+  const workoutHistoryId = of('workoutSummaryId');
   const userId = memberId();
   if (workoutHistoryId === undefined || userId === undefined) return;
   const { pages, tabs } = currentStack();
@@ -38,6 +45,7 @@ export function openSummary(of: Payload): void {
       void apiRequest(endpoints.workoutSummaries, { params: { userId }, headers });
     openHomeTab('activity');
   }
+  const workoutId = of('workoutId') ?? (await loadWorkoutId(userId, workoutHistoryId));
   if (workoutId !== undefined)
     openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs);
 }

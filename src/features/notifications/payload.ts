@@ -27,12 +27,13 @@ export const idsIn = (text = ''): readonly string[] => [
 export const eventDateIn = (text: string): DateTime | undefined =>
   parseDateTime(text.trim().replace(/ UTC$/, 'Z'));
 
-/** Reads "3/2025" or "3/31/2025/2025": month first, year last. */
+/** Reads "3/2025" or "3/31/2025/2025": month first, year last; nothing beyond the calendar. */
 export function monthIn(text = ''): { readonly year: number; readonly month: number } | undefined {
   const parts = text.split('/');
   const [first, last] = [Number(parts[0] || NaN), Number(parts.at(-1) || NaN)];
   const isKnownForm = parts.length === 2 || parts.length === 4;
   if (!isKnownForm || !Number.isInteger(first) || !Number.isInteger(last)) return undefined;
   const month = new Date(last, first - 1); // a thirteenth month is the next year's first
+  if (Number.isNaN(month.getTime())) return undefined;
   return { year: month.getFullYear(), month: month.getMonth() + 1 };
 }

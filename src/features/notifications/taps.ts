@@ -1,4 +1,4 @@
-import { isInApp, openOnceInApp } from '#features/destinations/onceInApp.ts';
+import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
 import { pushClient } from '#host/push.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
@@ -8,7 +8,7 @@ import { selectStartScreen } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { textForLog } from '#telemetry/personalData.ts';
-import { destinationOf } from './destinations.ts';
+import { notificationDestination } from './destinations.ts';
 import { payloadOf } from './payload.ts';
 import { pushSubscriptionId } from './personalDevice.ts';
 
@@ -24,7 +24,7 @@ async function trackNotificationOpened(notificationName: string): Promise<void> 
 
 function open(payload: JsonObject): void {
   const of = payloadOf(payload);
-  const destination = destinationOf(of);
+  const destination = notificationDestination(of);
   if (destination?.event !== undefined) void trackNotificationOpened(destination.event);
   void destination?.open(of);
 }

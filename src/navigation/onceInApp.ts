@@ -1,6 +1,6 @@
-import { currentStack, followStack } from '#navigation/currentStack.ts';
-import { selectStartScreen } from '#navigation/redirects.ts';
 import { onSessionEnd } from '#store/session.ts';
+import { currentStack, followStack } from './currentStack.ts';
+import { selectStartScreen } from './redirects.ts';
 
 let waiting: (() => unknown) | undefined;
 onSessionEnd(() => (waiting = undefined));

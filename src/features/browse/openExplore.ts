@@ -27,3 +27,11 @@ export function openExplore(section: ExploreSection, filterIds: readonly string[
   openHomeTab('explore');
   exploreWishes.put({ section, filterIds });
 }
+
+/** The recommended goals in the explore tab shall come into sight. */
+export const recommendedGoalsWishes = memberMailbox<'see'>();
+
+export function openForYouGoals(): void {
+  openExplore('forYou');
+  recommendedGoalsWishes.put('see');
+}

@@ -1,0 +1,11 @@
+import { goTo, switchHomeTab } from '#navigation/navigator.ts';
+
+export function openConnectedAppsInSettings(): void {
+  switchHomeTab('settings');
+  goTo('connectedApps', {});
+}
+
+export function openGoalSettings(): void {
+  switchHomeTab('settings');
+  goTo('primaryGoal', {});
+}
