@@ -1,3 +1,5 @@
+import { hostChannel } from './channel.ts';
+
 const schemes = ['http:', 'https:', 'mailto:', 'tel:', 'sms:'];
 
 /** Whether a link leads to a page, a letter, a call or a message. Others could run in the app's own page. */
@@ -9,3 +11,7 @@ export function openLink(link: string): void {
   if (new URL(link).protocol.startsWith('http')) window.open(link, '_blank', 'noopener,noreferrer');
   else location.assign(link);
 }
+
+/** Hears of each link into the app that the phone's shell was opened with while the app runs. */
+export const followLinks = (listener: (link: string) => void): (() => void) =>
+  hostChannel('com.wexal.mobile/links').listen((link) => listener(String(link)));

@@ -1,5 +1,6 @@
 import { uploadEvents } from '#api/clients/eventLogs.ts';
 import { currentEnvironment } from '#api/hosts.ts';
+import { followAppLinks } from '#features/links/followAppLinks.ts';
 import {
   answerNotificationSettings,
   followPushUser,
@@ -48,6 +49,7 @@ export async function startTelemetry(): Promise<void> {
   followScreenViews();
   followBreadcrumbs();
   followNotificationTaps();
+  followAppLinks();
   await stateRestored();
   namedLogger('runWexalApp').debug(`Started for ${currentEnvironment()}`);
   const endEventSession = startEvents({

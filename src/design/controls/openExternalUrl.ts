@@ -61,7 +61,19 @@ const webviewName = (kind: ExternalLinkKind, handle = ''): string =>
     ? `instagram @${handle} opened`
     : kind.replace(/(?=[A-Z])/g, ' ').toLowerCase();
 
-/** Opens a page, a letter or a call outside the app: the way for every link that leads out of it. */
+/** Opens a place in the app if the link names one, and says whether it does. */
+type OpenInApp = (link: string) => boolean;
+let openInApp: OpenInApp = () => false;
+
+/** Tells how the app's own links open. */
+export const openOwnLinksBy = (open: OpenInApp): void => {
+  openInApp = open;
+};
+
+/**
+ * Opens a page, a letter or a call outside the app: the way for every link in a text. One that leads
+ * into the app opens here.
+ */
 export function openExternalUrl(link: string, options: ExternalLinkOptions = {}): void {
   const { kind = 'defaultName', fallback, errorMessage, instagramHandle } = options;
   const target = [link, fallback ?? ''].find(canOpenLink);
@@ -69,6 +81,7 @@ export function openExternalUrl(link: string, options: ExternalLinkOptions = {})
     void tell(commonTexts.error, errorMessage ?? commonTexts.urlLauncherErrorMessage);
     return;
   }
+  if (openInApp(target)) return;
   openLink(withMemberId(target));
   logAnalyticsEvent('webviewOpened', {
     screenTitle: currentScreenTitle(),

@@ -26,15 +26,29 @@ export function showAppModal<Result = undefined>(
 export const tell = (title: string | undefined, message: string): Promise<undefined> =>
   showAppModal({ title, message, buttons: [{ label: commonTexts.ok }] });
 
+const openProgress = (isBusy: boolean) =>
+  openDialog(
+    (controls) => <AppModal spec={{ viewed: { modalName: commonTexts.loading } }} {...controls} />,
+    { label: commonTexts.loading, isBusy },
+  );
+
 /** Keeps the member waiting, in front of a spinner, for as long as the task runs. */
 export async function withProgress<Result>(task: () => Promise<Result>): Promise<Result> {
-  const spec = { viewed: { modalName: commonTexts.loading } };
-  const dialog = openDialog((controls) => <AppModal spec={spec} {...controls} />, {
-    label: commonTexts.loading,
-    isBusy: true,
-  });
+  const dialog = openProgress(true);
   try {
     return await task();
+  } finally {
+    dialog.close();
+  }
+}
+
+/** The same for a task whose result the member can do without: there is none if they go back. */
+export async function withProgressOrBack<Result>(
+  task: () => Promise<Result>,
+): Promise<Result | undefined> {
+  const dialog = openProgress(false);
+  try {
+    return await Promise.race([task(), dialog.result]);
   } finally {
     dialog.close();
   }

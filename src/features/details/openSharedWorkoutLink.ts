@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { withProgress } from '#design/controls/showAppModal.tsx';
+import { withProgressOrBack } from '#design/controls/showAppModal.tsx';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -42,7 +42,8 @@ export async function openSharedWorkoutLink(
   const isOwn = sharerUserId === selectFromStore(selectSignedInMemberId);
   if (isOwn && parentWorkoutId !== undefined) {
     const params = { workoutId: parentWorkoutId };
-    await withProgress(() => apiRequest(endpoints.workoutDetails, { params }));
+    const load = () => apiRequest(endpoints.workoutDetails, { params });
+    if (!(await withProgressOrBack(load))) return;
     const workout = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
     if (isUnchanged(workout, workoutSnapshot))
       return goTo('workoutDetails', { ...params, ...opening });

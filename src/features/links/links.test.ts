@@ -1,7 +1,10 @@
 import { act, renderHook } from '@testing-library/react';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
 import { useDialogs } from '#design/controls/openDialog.ts';
-import { exploreWishes } from '#features/destinations/explore.ts';
+import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
+import { exploreWishes } from '#features/browse/openExplore.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
 import type { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
@@ -9,7 +12,10 @@ import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { buildAppShareLink } from './buildAppShareLink.ts';
+import { followAppLinks } from './followAppLinks.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const HOST = 'https://links.wexal.example';
@@ -46,12 +52,10 @@ function start(state: Partial<AppState>): void {
   goToAppHome();
 }
 
-let explored: object[] = [];
-afterAll(exploreWishes.open((wish) => explored.push(wish)));
 afterAll(() => appStore.replaceState(newAppState()));
 beforeEach(() => {
   start({ ...member(), ...content });
-  explored = [];
+  exploreWishes.open(() => {})();
 });
 
 /** The tab below, and the pages on it. */
@@ -115,7 +119,10 @@ test.each([
   ['/workouts?dynamic-link=ar', 'workout', []],
   ['/ankle-strap-workouts', 'workout', ['2eab10ab-400e-4c1d-808a-878e4e8d483b']],
 ])('%s shows %s in the explore tab', async (link, section, filterIds) => {
+  const explored: object[] = [];
+  const stop = exploreWishes.open((wish) => explored.push(wish));
   await openDynamicLink(HOST + link);
+  stop();
   expect(seen()).toEqual(['explore']);
   expect(explored).toEqual([{ section, filterIds }]);
 });
@@ -141,15 +148,56 @@ test.each([
   expect(new URL(link).pathname.split('/').slice(1).map(decodeURIComponent)).toEqual(path);
 });
 
-test('without a connection nothing is called gone', async () => {
-  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+test('only a server that says so makes something gone; else the member can try again', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  goToAppHome();
   const dialogs = renderHook(useDialogs).result;
-  const opened = openDynamicLink(`${HOST}/programDetails/not-loaded-yet`);
-  await expect.poll(() => dialogs.current.at(-1)?.label).toContain('No Internet connection');
+  const question = () => dialogs.current.find(({ isClosed }) => !isClosed);
+  const { id } = cloud.world.catalogue.programs[0]!;
+  cloud.fail(endpoints.programDetails, 429, Infinity);
+  const opened = openDynamicLink(`${HOST}/programDetails/${id}`);
+  await expect.poll(() => question()?.label).toContain('Something went wrong');
+  cloud.reset();
+  act(() => question()!.close(true));
+  await opened;
+  expect(seen()[1]).toContain(`/app/program-details/${id}?`);
+
+  void openDynamicLink(`${HOST}/programDetails/gone`);
+  await expect.poll(() => question()?.label).toContain('no longer available');
+});
+
+test('who waits for a link can go back instead', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  cloud.hang(endpoints.programDetails);
+  const dialogs = renderHook(useDialogs).result;
+  const opened = openDynamicLink(`${HOST}/programDetails/slow`);
+  await expect.poll(() => dialogs.current.at(-1)).toMatchObject({ isBusy: false, isClosed: false });
   act(() => dialogs.current.at(-1)!.close());
   await opened;
   expect(seen()).toEqual(['home']);
+});
+
+test('links that come while the app runs open in it, as do its own in a text', async () => {
+  let tell: (link: string) => void = () => {};
+  const listen = (_: string, listener: typeof tell) => {
+    tell = listener;
+  };
+  vi.stubGlobal('wexalHost', { listen });
+  vi.stubEnv('VITE_LINKS', HOST);
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  followAppLinks();
+  tell(`${HOST}/achievements`);
+  expect(seen()).toEqual(['home', '/app/all-achievements']);
+  openExternalUrl(`${HOST}/refer-a-friend`);
+  expect(seen()).toEqual(['home', '/app/all-achievements', '/app/referral']);
+  expect(open).not.toHaveBeenCalled();
+  for (const outside of [`${HOST}/imprint`, 'https://other.example/achievements']) {
+    openExternalUrl(outside);
+    expect(open).toHaveBeenLastCalledWith(outside, '_blank', 'noopener,noreferrer');
+  }
 });
 
 test('without a connection no link is made', () => {

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { withProgress } from '#design/controls/showAppModal.tsx';
+import { withProgressOrBack } from '#design/controls/showAppModal.tsx';
 import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -19,8 +19,8 @@ const loadCalendar = (userId: string, from: string, to: string) =>
 export async function viewFullSchedule(userId: string): Promise<void> {
   const today = dayOf(now());
   const end = dayAfter(today, DAYS);
-  const answer = await withProgress(() => loadCalendar(userId, today, end));
-  if (!isSuccess(answer)) return;
+  const answer = await withProgressOrBack(() => loadCalendar(userId, today, end));
+  if (!answer || !isSuccess(answer)) return;
   goTo('fullSchedule', {
     initialStartDate: startOfDay(today),
     initialEndDate: startOfDay(end),

@@ -1,0 +1,17 @@
+import { linkAddress } from '#api/hosts.ts';
+import { openOwnLinksBy } from '#design/controls/openExternalUrl.ts';
+import { followLinks } from '#host/links.ts';
+import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
+
+const isOwnHost = (link: string): boolean =>
+  new URL(link).origin === new URL(linkAddress('/')).origin;
+
+/** To be called once: from then on links into the app open in it, from the phone and from its own texts. */
+export function followAppLinks(): void {
+  followLinks((link) => void openDynamicLink(link));
+  openOwnLinksBy((link) => {
+    const isOurs = isOwnHost(link) && isAppLink(link);
+    if (isOurs) void openDynamicLink(link);
+    return isOurs;
+  });
+}
