@@ -21,6 +21,20 @@ export const PageContext = createContext<PageLife>({
 /** False while another page or tab covers this one, which stays alive: for what moves or plays. */
 export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
 
+const APP_NAME = 'Wexal';
+
+/** Names the page for a screen reader and in the browser's history, while the member sees it. */
+export function usePageTitle(title: string | undefined): void {
+  const isVisible = usePageVisible();
+  useLayoutEffect(() => {
+    if (!isVisible || title === undefined) return;
+    document.title = `${title} – ${APP_NAME}`;
+    return () => {
+      document.title = APP_NAME;
+    };
+  }, [isVisible, title]);
+}
+
 /**
  * Runs once when the member leaves: the page is closed, or the component taken off it. It sees the
  * latest values. To be covered by another page is not to leave.

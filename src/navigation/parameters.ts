@@ -34,10 +34,14 @@ export const uri: ParameterKind<string> = {
 export const toKebabCase = (name: string): string =>
   name.replace(/(?<=[a-z0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, '-').toLowerCase();
 
-/** A member of an enumeration, its name in kebab case. */
-export const member = <M extends string>({
-  values,
-}: Pick<WireEnum<M>, 'values'>): ParameterKind<M> => ({
+/** A member of an enumeration, by its wire text. */
+export const member = <M extends string>(kind: WireEnum<M>): ParameterKind<M> => ({
+  write: (value) => kind.write(value),
+  read: (text) => kind.values.find((value) => kind.write(value) === text),
+});
+
+/** A member of an enumeration whose texts are for people: its name in kebab case. */
+export const memberName = <M extends string>({ values }: WireEnum<M>): ParameterKind<M> => ({
   write: toKebabCase,
   read: (name) => values.find((value) => toKebabCase(value) === name),
 });

@@ -34,6 +34,7 @@ import {
   dateTime,
   integer,
   member,
+  memberName,
   required,
   text,
   toKebabCase,
@@ -216,7 +217,7 @@ export const routes = {
       query: {
         heroTag: text,
         fullScreenDialog: bool,
-        screenName: always(member(ScreenName), 'editMovement'),
+        screenName: always(memberName(ScreenName), 'editMovement'),
       },
       extra: carries<BlockItemData>(),
     },
@@ -423,7 +424,7 @@ export const routes = {
     '/app/movement-summary/:workoutHistoryId',
     {
       query: {
-        fromWhere: whenSet(member(ScreenName), 'workoutSummary'),
+        fromWhere: whenSet(memberName(ScreenName), 'workoutSummary'),
         index: whenSet(integer, 0),
         movementId: text,
         canOpenHistory: whenSet(bool, true),

@@ -1,17 +1,22 @@
 import { Wrench } from 'lucide';
+import { useEffect } from 'react';
 import { Icon } from '#design/controls/Icon.tsx';
 import { LoadingSpinner } from '#design/controls/LoadingSpinner.tsx';
+import { dismissDialogs } from '#design/controls/openDialog.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import css from './SystemMaintenanceScreen.module.css';
 
 /** Has no way out: the app leaves it by itself when the maintenance ends. */
-export const SystemMaintenanceScreen = () => (
-  <main className={css.page}>
-    <div className={css.sign}>
-      <Icon of={Wrench} size={48} />
-      <LoadingSpinner size={70} stroke={4} />
-    </div>
-    <h1 className={css.title}>{shellTexts.systemMaintenanceTitle}</h1>
-    <p className={css.message}>{shellTexts.systemMaintenanceMessage}</p>
-  </main>
-);
+export function SystemMaintenanceScreen() {
+  useEffect(dismissDialogs, []); // they would hide it
+  return (
+    <main className={css.page}>
+      <div className={css.sign}>
+        <Icon of={Wrench} size={48} />
+        <LoadingSpinner size={70} stroke={4} />
+      </div>
+      <h1 className={css.title}>{shellTexts.systemMaintenanceTitle}</h1>
+      <p className={css.message}>{shellTexts.systemMaintenanceMessage}</p>
+    </main>
+  );
+}

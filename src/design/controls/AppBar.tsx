@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useEffect, useRef } from 'react';
+import { usePageTitle } from '#navigation/pageLife.ts';
 import css from './AppBar.module.css';
 import { BarTitle, LeavePageAction } from './HeaderAction.tsx';
 
@@ -45,6 +46,7 @@ export function AppBar({
   const bar = useRef<HTMLElement>(null);
   const left = useRef<HTMLDivElement>(null);
   const right = useRef<HTMLDivElement>(null);
+  usePageTitle(typeof title === 'string' ? title : undefined);
 
   useEffect(() => {
     const { style } = bar.current!;

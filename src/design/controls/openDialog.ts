@@ -66,6 +66,11 @@ export function openDialog<Result = undefined>(
   return { result, close };
 }
 
+/** Closes what the member could close. */
+export function dismissDialogs(): void {
+  for (const { isBusy, close } of dialogs) if (!isBusy) close();
+}
+
 onSessionEnd(() => {
   for (const { close } of dialogs) close();
 });

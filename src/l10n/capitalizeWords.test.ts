@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest';
+import { capitalizeWords } from './capitalizeWords.ts';
+
+test.each([
+  ['SHOW  all sets', undefined, 'Show  All Sets'],
+  ['full-body day', undefined, 'Full-body Day'],
+  ['💪-full-BODY day', [' ', '-'], '💪-Full-Body Day'],
+  [undefined, undefined, ''],
+])('%s with the delimiters %j becomes "%s"', (text, delimiters, expected) => {
+  expect(capitalizeWords(text, delimiters)).toBe(expected);
+});
