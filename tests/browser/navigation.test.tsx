@@ -11,7 +11,7 @@ import { stackInBrowser } from '#navigation/browserHistory.ts';
 import { levelsAt, useBackHandler } from '#navigation/backHandlers.ts';
 import { currentStack, useStack } from '#navigation/currentStack.ts';
 import { goBack, goTo, goToAppHome, openPage } from '#navigation/navigator.ts';
-import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
+import { useOnLeave, usePageTitle, usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { trailOf } from '#navigation/stack.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
@@ -28,6 +28,7 @@ function Steps() {
   const isVisible = usePageVisible();
   useBackHandler(() => setStep(step - 1), step);
   useOnLeave(() => departures.push(`left at step ${step}`));
+  usePageTitle('Steps');
   return <p>{`Step ${step}, ${isVisible ? 'visible' : 'covered'}`}</p>;
 }
 
@@ -125,8 +126,10 @@ test('a page that refuses to be left stays, and so does its entry in the history
 test('a covered page knows that it is covered, and is not left by that', async () => {
   goTo('help', {});
   await screen.findByText('Step 2, visible');
+  expect(document.title).toBe('Steps – Wexal');
   const picked = goTo('workoutPicker', {});
   await screen.findByText('Step 2, covered');
+  expect(document.title).toBe('Wexal');
   await userEvent.click(await screen.findByText('Pick'));
   expect((await picked)?.id).toBe('picked');
   await screen.findByText('Step 2, visible');
@@ -240,6 +243,8 @@ test('Back leads through 60 pages, and home is one step away from there', async 
     }
   };
   await openPages(60);
+  const drawn = () => document.querySelectorAll('[data-page="coachProfile"] > *').length;
+  await expect.poll(drawn).toBeLessThan(20);
   for (let page = 59; page >= 1; page--) {
     await goBackInBrowser(1);
     await browserArrived();

@@ -111,6 +111,18 @@ test('a reloaded page without the object that it needs gives way to the one belo
   await expectPage(app, 'help', '/app/help');
 });
 
+test('a reloaded page without an address gives way to the one below', async ({ app }) => {
+  await app.open('login', {});
+  await app.field('Email').fill('alex@wexal.test');
+  await app.button('Next').click();
+  await app.button('Forgot?').click();
+  await expectPage(app, 'forgotPassword', '/login-splash/login');
+  await app.page.reload();
+  await expectPage(app, 'login', '/login-splash/login');
+  await app.page.goBack();
+  await expectPage(app, 'loginSplash', '/login-splash');
+});
+
 test('two quick Backs on a busy page close two pages', async ({ app }) => {
   await openShell(app);
   await goTo(app, 'help', {});
