@@ -58,7 +58,12 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
   let isScheduled = false;
   /** What each entry shows. Unlike the browser's own copy it has all that pages were given. */
   const stacks: Stack[] = [];
-  onSessionEnd(() => (stacks.length = 0));
+  /** The member has gone, and the browser could still tell which pages they had opened. */
+  let isAheadForgotten = true;
+  onSessionEnd(() => {
+    stacks.length = 0;
+    isAheadForgotten = false;
+  });
 
   function travel(steps: number): void {
     isTravelling = true;
@@ -88,6 +93,15 @@ export function mirrorInBrowser({ trail, answerBack, reopen }: MirroredApp) {
       stacks.length = ++step; // the browser, too, forgets what lay ahead
       write('pushState', all[hidden + step]!);
     }
+    if (!isAheadForgotten) forgetAhead(all[last]!);
+  }
+
+  /** A new entry takes the place of all that lay ahead. */
+  function forgetAhead(present: Stack): void {
+    isAheadForgotten = true;
+    step++;
+    write('pushState', present);
+    travel(-1);
   }
 
   /** Several changes at once make one change of the history. */

@@ -148,10 +148,14 @@ test('maintenance takes the app away and gives it back, without a navigation', a
 });
 
 test('after log-out no page of the member can be reached', async ({ app }) => {
+  const entries = () => app.page.evaluate(() => history.length);
   await openShell(app);
+  const before = await entries();
   await goTo(app, 'help', {});
+  await goTo(app, 'deleteAccount', {});
   await app.page.evaluate(() => window.app.actions.purge());
   await expectPage(app, 'loginSplash', '/login-splash');
+  await expect.poll(entries).toBe(before + 1);
   await app.page.goForward();
   await expectPage(app, 'loginSplash', '/login-splash');
 });
