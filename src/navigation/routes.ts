@@ -107,9 +107,7 @@ export const routes = {
   editAccount: route('/app/edit-account'),
   confirmPassword: route(
     '/app/edit-account/confirm-password/:type',
-    {
-      params: { type: member(ProtectedFieldType) },
-    },
+    { params: { type: member(ProtectedFieldType) } },
     { screenProperties: ({ type }) => ({ type }) },
   ),
   forgotPassword: route('/app/edit-account/forgot-password', {
@@ -411,9 +409,7 @@ export const routes = {
   ),
   monthlyReview: route(
     '/app/monthly-review/:year/:month',
-    {
-      params: { year: integer, month: integer },
-    },
+    { params: { year: integer, month: integer } },
     { screenProperties: () => ({ version: 'v2' }) },
   ),
   liveSchedule: route('/app/live-schedule', {

@@ -270,3 +270,21 @@ test('Forward does not lead to the pages of the member who was here before', asy
   await browserArrived();
   expect(currentStack().pages.map(({ name }) => name)).toEqual(['app']);
 });
+
+const othersEntry = {
+  step: 0,
+  hidden: 0,
+  member: 'other',
+  pages: [{ id: 'help', address: '/app/help' }],
+  tabs: { current: 'home', visited: [] },
+};
+
+test.each([
+  ['/index.html', null],
+  ['/app/help', othersEntry],
+])('%s with the entry %j starts the app at its beginning', async (address, entry) => {
+  endNavigation();
+  history.replaceState(entry, '', address);
+  endNavigation = startNavigation();
+  await expect.poll(() => location.pathname).toBe('/app');
+});

@@ -6,6 +6,7 @@ import { expect, seePage, test } from './app.ts';
 
 interface WindowApp {
   goTo(name: string, given: object): void;
+  openExternalUrl(link: string): void;
   getState(): { readonly secureStorage: object };
   actions: {
     purge(): void;
@@ -140,8 +141,12 @@ test('two quick Backs on a busy page close two pages', async ({ app }) => {
 test('maintenance takes the app away and gives it back, without a navigation', async ({ app }) => {
   await openShell(app);
   await goTo(app, 'help', {});
+  await app.page.evaluate(() => window.app.openExternalUrl('nowhere'));
+  const problem = app.text('Could not open website.');
+  await expect(problem).toBeVisible();
   await setMaintenance(app, true);
   await expectPage(app, 'systemMaintenance', '/system-maintenance');
+  await expect(problem).toBeHidden();
   await expect(app.text('Wexal is undergoing system maintenance')).toBeVisible();
   await setMaintenance(app, false);
   await expectPage(app, 'app', '/app');
