@@ -1,0 +1,26 @@
+import type { RefObject } from 'react';
+import { useLayoutEffect, useState } from 'react';
+import type { Size } from '#models/size.ts';
+import { measure } from './measure.ts';
+
+/**
+ * The size of an element that the component always draws: `const size = useSize(box)`. It is known
+ * before the member sees anything, but not at the first drawing.
+ */
+export function useSize(element: RefObject<Element | null>): Size | undefined {
+  const [size, setSize] = useState<Size>();
+  useLayoutEffect(() => {
+    const box = element.current!;
+    const follow = () => {
+      const { width, height } = measure.box(box);
+      setSize((last) =>
+        last?.width === width && last.height === height ? last : { width, height },
+      );
+    };
+    follow();
+    const observer = new ResizeObserver(follow);
+    observer.observe(box);
+    return () => observer.disconnect();
+  }, [element]);
+  return size;
+}

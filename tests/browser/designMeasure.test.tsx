@@ -1,0 +1,53 @@
+import '#design/theme/theme.css';
+import monaSans from '@fontsource-variable/mona-sans/files/mona-sans-latin-wdth-normal.woff2?url';
+import { render, renderHook } from '@testing-library/react';
+import { useRef } from 'react';
+import { afterEach, expect, test } from 'vitest';
+import { useMeasureText } from '#design/measure/useMeasureText.ts';
+import { useSize } from '#design/measure/useSize.ts';
+import { readColour } from '#design/theme/readColour.ts';
+
+const root = document.documentElement;
+afterEach(() => root.removeAttribute('style'));
+
+test('a text is measured again when its font arrives, and when the member wants it larger', async () => {
+  const { result } = renderHook(useMeasureText);
+  const nextMeasurer = async () => {
+    const last = result.current;
+    await expect.poll(() => result.current).not.toBe(last);
+  };
+  const font = new FontFace('Mona Sans Variable', `url(${monaSans})`);
+  document.fonts.add(await font.load());
+  await nextMeasurer();
+
+  const widthOf = (largest?: number) =>
+    result.current('12,345 lbs', 'textStyleRegular11', largest).width;
+  const before = widthOf();
+  root.style.fontSize = '200%';
+  await nextMeasurer();
+  expect(widthOf() / before).toBeCloseTo(2, 1);
+  expect(widthOf(1)).toBe(before);
+  document.fonts.delete(font);
+});
+
+test('a component knows the size of its box, also when that changes', async () => {
+  function Chart({ width }: { readonly width: number }) {
+    const box = useRef<HTMLDivElement>(null);
+    const size = useSize(box);
+    return (
+      <div ref={box} style={{ width, height: 20 }}>
+        {size && `${size.width} x ${size.height}`}
+      </div>
+    );
+  }
+  const { container, rerender } = render(<Chart width={100} />);
+  expect(container).toHaveTextContent('100 x 20');
+  rerender(<Chart width={150} />);
+  await expect.poll(() => container.textContent).toBe('150 x 20');
+});
+
+test('a picture gets the colours of the theme without variables', () => {
+  expect(readColour('--accentGreen')).toBe('rgb(64, 239, 144)');
+  expect(readColour('--foregroundColor', 'dark')).toBe('rgb(255, 255, 255)');
+  expect(readColour('--mutedForegroundColor', 'light')).toBe('color(srgb 0 0 0 / 0.6)');
+});
