@@ -6,6 +6,7 @@ import { expect, test } from 'vitest';
 import { ButtonSamples } from '../gallery/ButtonSamples.tsx';
 import { CardSamples } from '../gallery/CardSamples.tsx';
 import { FieldSamples } from '../gallery/FieldSamples.tsx';
+import { LayerSamples } from '../gallery/LayerSamples.tsx';
 import { LoadingSamples } from '../gallery/LoadingSamples.tsx';
 import { PageSample } from '../gallery/PageSample.tsx';
 import { SmallSamples } from '../gallery/SmallSamples.tsx';
@@ -13,6 +14,7 @@ import { SmallSamples } from '../gallery/SmallSamples.tsx';
 test.each<{ name: string; samples: ReactElement }>([
   { name: 'buttons', samples: <ButtonSamples /> },
   { name: 'fields', samples: <FieldSamples /> },
+  { name: 'what opens over a page', samples: <LayerSamples /> },
   { name: 'what is loaded', samples: <LoadingSamples /> },
   { name: 'cards', samples: <CardSamples /> },
   { name: 'small things', samples: <SmallSamples /> },

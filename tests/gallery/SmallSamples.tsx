@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { CaptionLabel } from '#design/cards/CaptionLabel.tsx';
 import { EstimatedVolumeBar } from '#design/cards/EstimatedVolumeBar.tsx';
 import { LegendSwatch } from '#design/cards/LegendSwatch.tsx';
-import { ActionMenu } from '#design/controls/ActionMenu.tsx';
 import { CompactUtilityMenuButton } from '#design/controls/CompactUtilityMenuButton.tsx';
 import { HighlightedMessage } from '#design/controls/HighlightedMessage.tsx';
 import { StepSlider } from '#design/controls/StepSlider.tsx';
@@ -35,16 +34,8 @@ export const SmallSamples = () => (
     <Sample title="A message with a stressed phrase">
       <HighlightedMessage text="You need the Smart Handles for this." highlight="Smart Handles" />
     </Sample>
-    <Sample title="Slider, menu">
+    <Sample title="Slider">
       <SampleSlider />
-      <ActionMenu
-        items={[
-          { label: 'Edit', action: () => {} },
-          { label: 'Delete', action: () => {}, isDestructive: true },
-        ]}
-      >
-        Tap to open
-      </ActionMenu>
     </Sample>
   </SampleGroup>
 );

@@ -4,10 +4,12 @@ import type { ReactElement } from 'react';
 import { Fragment } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
+import { followKeyboard } from '#design/theme/followKeyboard.ts';
 import { ButtonSamples } from './ButtonSamples.tsx';
 import { CardSamples } from './CardSamples.tsx';
 import { DialogSamples } from './DialogSamples.tsx';
 import { FieldSamples } from './FieldSamples.tsx';
+import { LayerSamples } from './LayerSamples.tsx';
 import { LoadingSamples } from './LoadingSamples.tsx';
 import { PageSample, pageSamples } from './PageSample.tsx';
 import { SmallSamples } from './SmallSamples.tsx';
@@ -16,6 +18,7 @@ const groups: Readonly<Record<string, ReactElement>> = {
   buttons: <ButtonSamples />,
   fields: <FieldSamples />,
   dialogs: <DialogSamples />,
+  layer: <LayerSamples />,
   loading: <LoadingSamples />,
   cards: <CardSamples />,
   small: <SmallSamples />,
@@ -28,6 +31,7 @@ const groups: Readonly<Record<string, ReactElement>> = {
 const wishes = new URLSearchParams(location.search);
 const shown = wishes.get('show') ?? '';
 document.documentElement.style.fontSize = `${wishes.get('text') ?? 100}%`;
+followKeyboard();
 
 createRoot(document.getElementById('root')!).render(
   <>

@@ -6,17 +6,21 @@ import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
 
 function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
-  const { label, barrierDismissible = true, className = '' } = options;
+  const { label, barrierDismissible = true, className = '', place } = options;
   const [isBusy, setBusy] = useState(options.isBusy ?? false);
   const element = useRef<HTMLDialogElement>(null);
 
   useLayoutEffect(() => {
     const dialog = element.current!;
-    if (!isClosed) return dialog.showModal();
+    if (!isClosed) {
+      dialog.showModal();
+      return place?.(dialog);
+    }
     dialog.close();
     const fading = dialog.getAnimations().map(({ finished }) => finished);
     void Promise.allSettled(fading).then(() => removeDialog(id));
-  }, [id, isClosed]);
+    return undefined;
+  }, [id, isClosed, place]);
 
   useBackHandler(() => !isBusy && close(), !isClosed);
 
@@ -27,6 +31,7 @@ function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
         ref={element}
         aria-label={label}
         closedby={isBusy ? 'none' : 'closerequest'}
+        onCancel={(event) => isBusy && event.preventDefault()} // for browsers without `closedby`
         onClose={() => close()}
         {...onTapBeside(() => barrierDismissible && !isBusy && close())}
         className={`${css.dialog} ${className}`}

@@ -14,10 +14,12 @@ export interface DialogOptions {
   /** What a screen reader calls it. */
   readonly label: string;
   /** Busy from the start: it stays until the code closes it. */
-  readonly isBusy?: boolean;
+  readonly isBusy?: boolean | undefined;
   /** A tap beside the dialog closes it, as Back and Escape do. */
   readonly barrierDismissible?: boolean | undefined;
   readonly className?: string | undefined;
+  /** Moves it out of the middle, until the returned function is called. */
+  readonly place?: ((dialog: HTMLElement) => () => void) | undefined;
 }
 
 export interface OpenDialog extends DialogOptions {
@@ -48,7 +50,8 @@ export const removeDialog = (id: number): void => show(dialogs.filter((one) => o
 
 /**
  * Opens a dialog over all pages. Its result is what it was closed with: nothing if the member
- * dismissed it, or has logged out meanwhile.
+ * dismissed it, or has logged out meanwhile. Most are a question (`showAppModal`), come from below
+ * (`openSheet`) or stand beside what was tapped (`openPopover`).
  */
 export function openDialog<Result = undefined>(
   draw: (controls: DialogControls<Result>) => ReactNode,

@@ -1,7 +1,7 @@
 import css from './SnackBar.module.css';
 
 const SHOWN_MS = 4_000;
-let shown: HTMLElement | undefined;
+let takeAway: () => void = () => {};
 
 /** How far the buttons or tabs at the foot of the page reach up. */
 function footHeight(): number {
@@ -10,17 +10,36 @@ function footHeight(): number {
   return innerHeight - Math.min(innerHeight, ...tops);
 }
 
-/** Tells the member something in passing, at the foot of the screen. A later message takes its place. */
+function paragraph(className: string | undefined, text: string): HTMLElement {
+  const element = document.createElement('p');
+  element.className = className ?? '';
+  element.textContent = text;
+  return element;
+}
+
+/**
+ * Tells the member something in passing, at the foot of the screen and above all dialogs. A later
+ * message takes its place.
+ */
 export function showAppSnackBar(message: string): void {
-  shown?.remove();
-  const bar = document.createElement('p');
-  bar.role = 'alert'; // a screen reader says it as soon as it is there
-  bar.className = css.bar!;
+  takeAway();
+  const bar = paragraph(css.bar, message);
+  bar.popover = 'manual';
   const stayAboveFoot = () => bar.style.setProperty('--foot', `${footHeight()}px`);
   stayAboveFoot();
   requestAnimationFrame(stayAboveFoot); // the member may just be going to another page
-  bar.textContent = message;
   document.body.append(bar);
-  shown = bar;
-  setTimeout(() => bar.remove(), SHOWN_MS);
+  bar.showPopover?.();
+
+  // A screen reader says it as soon as it is there, but hears nothing from outside of a dialog.
+  const dialog = Array.from(document.querySelectorAll('dialog[open]')).at(-1);
+  const spoken = dialog ? paragraph(css.spoken, message) : bar;
+  spoken.role = 'alert';
+  dialog?.append(spoken);
+
+  takeAway = () => {
+    bar.remove();
+    spoken.remove();
+  };
+  setTimeout(takeAway, SHOWN_MS);
 }

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import type { DialogControls, DialogOptions } from './openDialog.ts';
+import { openDialog } from './openDialog.ts';
+import css from './Popover.module.css';
+import type { Beside, Box } from './placeBeside.ts';
+import { placeBeside } from './placeBeside.ts';
+
+/** From the edges of the page. */
+const MARGIN = 8;
+
+/** The page, as far as no keyboard covers it. */
+const pageElement = (): HTMLElement => document.getElementById('root') ?? document.body;
+
+function roomIn(page: HTMLElement): Box {
+  const { left, top, width, height } = page.getBoundingClientRect();
+  return {
+    left: left + MARGIN,
+    top: top + MARGIN,
+    width: width - 2 * MARGIN,
+    height: height - 2 * MARGIN,
+  };
+}
+
+/** Keeps a box beside its anchor, whatever changes its size or that of the page. */
+function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => void {
+  const page = pageElement();
+  const place = () => {
+    if (!anchor.isConnected) return; // the page has drawn itself anew
+    const size = box.getBoundingClientRect();
+    const found = placeBeside(anchor.getBoundingClientRect(), size, roomIn(page), beside);
+    box.dataset['side'] = found.side;
+    for (const name of ['left', 'top', 'arrowAt'] as const)
+      box.style.setProperty(`--${name}`, `${found[name]}px`);
+  };
+  place();
+  const observer = new ResizeObserver(place);
+  observer.observe(box);
+  observer.observe(page);
+  return () => observer.disconnect();
+}
+
+interface PopoverOptions
+  extends Beside, Pick<DialogOptions, 'label' | 'barrierDismissible' | 'className'> {
+  /** Draws one from the box to its anchor, in the colour of the box. */
+  readonly hasArrow?: boolean | undefined;
+}
+
+/**
+ * Opens a box beside an element of the page, usually the one that was tapped:
+ *
+ *     openPopover(button, ({ close }) => <Choices onChosen={close} />, { label, align: 'right' });
+ *
+ * Whatever changes in it belongs into a component, since it is drawn apart from the page.
+ */
+export const openPopover = <Result = undefined>(
+  anchor: Element,
+  draw: (controls: DialogControls<Result>) => ReactNode,
+  { label, barrierDismissible, className = '', hasArrow = false, ...beside }: PopoverOptions,
+) =>
+  openDialog<Result>(draw, {
+    label,
+    barrierDismissible,
+    className: `${css.popover} ${hasArrow ? css.withArrow : ''} ${className}`,
+    place: (box) => keepBeside(box, anchor, beside),
+  });

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { DialogControls, DialogOptions } from './openDialog.ts';
+import { openDialog } from './openDialog.ts';
+import css from './Sheet.module.css';
+import { followSheetPull } from './followSheetPull.ts';
+
+interface SheetProps {
+  readonly onPulled: () => void;
+  readonly children: ReactNode;
+}
+
+function Sheet({ onPulled, children }: SheetProps) {
+  const element = useRef<HTMLDivElement>(null);
+  const close = useEffectEvent(onPulled);
+  useEffect(() => followSheetPull(element.current!, close), []);
+  return (
+    <div ref={element} className={css.content}>
+      <div className={css.handle} />
+      {children}
+    </div>
+  );
+}
+
+/**
+ * Opens a sheet from below, for choices about what is in sight:
+ *
+ *     const level = await openSheet<Level>(({ close }) => <Levels onChosen={close} />, { label }).result;
+ *
+ * A pull, a tap beside it, Back and Escape close it. Whatever changes in it belongs into a component,
+ * since it is drawn apart from the page.
+ */
+export const openSheet = <Result = undefined,>(
+  draw: (controls: DialogControls<Result>) => ReactNode,
+  { className = '', ...options }: Omit<DialogOptions, 'place'>,
+) =>
+  openDialog<Result>(
+    (controls) => (
+      <Sheet onPulled={() => !controls.isBusy && controls.close()}>{draw(controls)}</Sheet>
+    ),
+    { ...options, className: `${css.sheet} ${className}` },
+  );

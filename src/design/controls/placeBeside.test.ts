@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import type { Beside } from './placeBeside.ts';
+import { placeBeside } from './placeBeside.ts';
+
+const room = { left: 8, top: 8, width: 304, height: 504 };
+const small = { width: 100, height: 50 };
+const anchorAt = (left: number, top: number) => ({ left, top, width: 40, height: 40 });
+
+interface Case {
+  readonly where: string;
+  readonly anchor: { readonly left: number; readonly top: number };
+  readonly box?: { readonly width: number; readonly height: number };
+  readonly wish?: Beside;
+  readonly place: object;
+}
+
+test.each<Case>([
+  {
+    where: 'below, with the middles in line',
+    anchor: { left: 140, top: 100 },
+    place: { left: 110, top: 148, side: 'below', arrowAt: 50 },
+  },
+  {
+    where: 'above, with the right edges in line',
+    anchor: { left: 140, top: 100 },
+    wish: { side: 'above', align: 'right', gap: 5 },
+    place: { left: 80, top: 45, side: 'above', arrowAt: 80 },
+  },
+  {
+    where: 'on the other side, where there is room',
+    anchor: { left: 140, top: 440 },
+    place: { left: 110, top: 382, side: 'above', arrowAt: 50 },
+  },
+  {
+    where: 'on the page, its arrow clear of the corner',
+    anchor: { left: 280, top: 100 },
+    place: { left: 212, top: 148, side: 'below', arrowAt: 84 },
+  },
+  {
+    where: 'over the anchor, if it fits on neither side',
+    anchor: { left: 140, top: 200 },
+    box: { width: 100, height: 400 },
+    place: { left: 110, top: 112, side: 'below', arrowAt: 50 },
+  },
+])('a box stands $where', ({ anchor: { left, top }, box = small, wish, place }) => {
+  expect(placeBeside(anchorAt(left, top), box, room, wish)).toEqual(place);
+});

@@ -1,0 +1,71 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { ActionMenu } from '#design/controls/ActionMenu.tsx';
+import { Dialogs } from '#design/controls/Dialogs.tsx';
+import { openSheet } from '#design/controls/openSheet.tsx';
+import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+
+const dialog = page.getByRole('dialog');
+const button = (name: string) => page.getByRole('button', { name });
+
+test('a menu stands beside its button, acts, and gives the focus back', async () => {
+  const act = vi.fn<() => void>();
+  render(
+    <>
+      <ActionMenu items={[{ label: 'Share', action: act }]} style={{ marginLeft: 300 }}>
+        More
+      </ActionMenu>
+      <Dialogs />
+    </>,
+  );
+  const more = button('More');
+  await more.click();
+  await expect.element(more).toHaveAttribute('aria-expanded', 'true');
+  const menu = dialog.element().getBoundingClientRect();
+  const { right, bottom } = more.element().getBoundingClientRect();
+  expect([menu.right, menu.top]).toEqual([right, bottom + 8]);
+  await userEvent.keyboard('{Enter}');
+  expect(act).toHaveBeenCalledOnce();
+  await expect.element(more).toHaveFocus();
+});
+
+/** A finger that comes down on an element and draws it to a place below. */
+function pull(element: Element, distance: number, type: 'touchend' | 'touchcancel'): void {
+  const touch = (clientY: number) => new Touch({ identifier: 1, target: element, clientY });
+  const send = (kind: string, touches: Touch[]) =>
+    element.dispatchEvent(new TouchEvent(kind, { touches, bubbles: true, cancelable: true }));
+  send('touchstart', [touch(0)]);
+  send('touchmove', [touch(distance)]);
+  send(type, []);
+}
+
+test('a sheet follows the finger, and closes only when it is drawn far enough', async () => {
+  render(<Dialogs />);
+  const sheet = openSheet(() => <p style={{ height: 300 }}>Beginner</p>, { label: 'Level' });
+  const content = page.getByText('Beginner');
+  await expect.element(content).toBeVisible();
+  const closed = vi.fn<() => void>();
+  void sheet.result.then(closed);
+  pull(content.element(), 20, 'touchend');
+  pull(content.element(), 200, 'touchcancel');
+  await expect.element(dialog).toHaveStyle({ translate: '0px' });
+  expect(closed).not.toHaveBeenCalled();
+  pull(content.element(), 200, 'touchend');
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(closed).toHaveBeenCalledOnce();
+});
+
+test('a message stands above an open dialog, and is said inside it', async () => {
+  render(<Dialogs />);
+  void showAppModal({ title: 'Name Your Program', buttons: [{ label: 'Create' }] });
+  await expect.element(dialog).toBeVisible();
+  showAppSnackBar('Could not save');
+  await expect.element(dialog.getByRole('alert')).toHaveTextContent('Could not save');
+  const seen = page.getByText('Could not save').elements().at(-1)!;
+  const { left, top } = seen.getBoundingClientRect();
+  expect(seen.matches(':popover-open')).toBe(true);
+  expect([left, top].every((at) => at > 0)).toBe(true);
+});

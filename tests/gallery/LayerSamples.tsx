@@ -1,0 +1,64 @@
+import type { CSSProperties } from 'react';
+import { useRef } from 'react';
+import { ActionMenu } from '#design/controls/ActionMenu.tsx';
+import { AppButton } from '#design/controls/AppButton.tsx';
+import { openPopover } from '#design/controls/openPopover.ts';
+import { openSheet } from '#design/controls/openSheet.tsx';
+import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { Sample, SampleGroup } from './Sample.tsx';
+
+const levels = ['Beginner', 'Intermediate', 'Advanced'];
+const hint = 'Selecting your primary device ensures that only compatible content is displayed.';
+
+/** A button that says what stands beside it. */
+function Hint({ side, style }: { side: 'above' | 'below'; style?: CSSProperties }) {
+  const button = useRef<HTMLDivElement>(null);
+  const open = () =>
+    openPopover(button.current!, () => <p style={{ width: 220, padding: 12 }}>{hint}</p>, {
+      label: 'Info',
+      side,
+      hasArrow: true,
+    });
+  return (
+    <div ref={button} style={style}>
+      <AppButton size="small" minWidth={80} label={`Hint ${side}`} onTap={open} />
+    </div>
+  );
+}
+
+const openLevels = (choices: readonly string[]) =>
+  openSheet(
+    ({ close }) => (
+      <div style={{ display: 'grid' }}>
+        {choices.map((level) => (
+          <AppButton key={level} kind="text" label={level} onTap={() => close()} />
+        ))}
+      </div>
+    ),
+    { label: 'Level' },
+  );
+
+export const LayerSamples = () => (
+  <SampleGroup title="Over the page">
+    <Sample title="Tap to open">
+      <ActionMenu
+        items={[
+          { label: 'Edit', action: () => {} },
+          { label: 'Delete', action: () => showAppSnackBar('Deleted'), isDestructive: true },
+        ]}
+      >
+        Menu
+      </ActionMenu>
+      <AppButton label="Sheet" onTap={() => openLevels(levels)} />
+      <AppButton
+        label="Long sheet"
+        onTap={() => openLevels(Array.from({ length: 24 }, (_, at) => `Level ${at + 1}`))}
+      />
+      <AppButton label="Message" onTap={() => showAppSnackBar('Your profile was updated!')} />
+    </Sample>
+    <Sample title="Beside a button">
+      <Hint side="above" />
+      <Hint side="below" style={{ marginLeft: 'auto' }} />
+    </Sample>
+  </SampleGroup>
+);
