@@ -109,7 +109,7 @@ export const commonTexts = {
   newLabel: 'New',
   next: 'Next',
   noInternetConnection: 'No Internet connection',
-  noInternetConnectionMessage: 'Check your Wi-Fi or cell phone signal.',
+  noInternetConnectionMessage: 'Check your Wi-\u2060Fi or cell phone signal.',
   nonBinary: 'Non-binary',
   numAchievements: (count: number) =>
     plural(count, { one: `${count} ACHIEVEMENT`, other: `${count} ACHIEVEMENTS` }),

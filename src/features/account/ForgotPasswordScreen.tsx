@@ -9,6 +9,7 @@ import { HeaderTextAction } from '#design/controls/HeaderAction.tsx';
 import { Icon } from '#design/controls/Icon.tsx';
 import { tell } from '#design/controls/showAppModal.tsx';
 import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { useSmallScreen } from '#design/measure/screenWidth.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -48,7 +49,7 @@ export function ForgotPasswordScreen({
   });
 
   // A small screen has no room for a button between the field and the keyboard.
-  const isSmall = matchMedia('(width <= 350px)').matches;
+  const isSmall = useSmallScreen();
   return (
     <PageScaffold
       rightActions={

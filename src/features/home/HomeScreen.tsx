@@ -7,8 +7,8 @@ import { useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { loadTodayTile } from './homeRequests.ts';
 import css from './HomeScreen.module.css';
-import { TodayArea } from './today/TodayArea.tsx';
-import { useToday } from './today/useToday.ts';
+import { TodayArea } from './parts/TodayArea.tsx';
+import { useToday } from './parts/useToday.ts';
 import { useHomeData } from './useHomeData.ts';
 
 function Today({ day }: { readonly day: string }) {

@@ -1,5 +1,7 @@
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { FittedText } from '#design/controls/FittedText.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
@@ -41,11 +43,16 @@ function DayViewItem({ day, at, tile }: PageProps) {
 export function TodayDayView({ day, today, tileAt, onPageChanged }: DayViewProps) {
   const name = useFromStore(selectWelcomeName);
   const goal = useFromStore(selectUserGoalName);
+  const isNarrow = useNarrowScreen();
   return (
     <div className={css.view}>
       <TodayDayBackground assetId={day.tiles[tileAt]?.assetId} />
       <div className={css.heading}>
-        <h1 className={css.title}>{todayTitle(day.dateString, today, name)}</h1>
+        <h1 className={css.title}>
+          <FittedText lines={isNarrow ? 1 : 2} smallest={20}>
+            {todayTitle(day.dateString, today, name)}
+          </FittedText>
+        </h1>
         <p className={css.subtitle}>{todayTileSubtitle(day, today, goal)}</p>
       </div>
       <ContentRow testKey="e2e:today-tile-workout-slider" onPageChanged={onPageChanged}>

@@ -1,4 +1,5 @@
 import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
 import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import { isCompletedTileKind } from '#features/programs/scheduleTiles.ts';
@@ -13,9 +14,10 @@ import css from './TodayTilePage.module.css';
 import { useVariation } from './variation.ts';
 
 /** Figures, and the name of the workout below that of its program, leave a small phone little room. */
-function titleLinesOf({ workoutSummaryData, programWorkoutsData }: ContentTile): number {
+function useTitleLines({ workoutSummaryData, programWorkoutsData }: ContentTile): number {
+  const isNarrow = useNarrowScreen();
   if (!workoutSummaryData) return 3;
-  return programWorkoutsData && innerWidth <= 375 ? 1 : 2;
+  return programWorkoutsData && isNarrow ? 1 : 2;
 }
 
 interface TodayTilePageProps {
@@ -28,6 +30,7 @@ export function TodayTilePage({ tile, day }: TodayTilePageProps) {
   const userId = useMemberId();
   const adjustment = useVariation(tile);
   const card = useTileCard(tile, adjustment.variation);
+  const titleLines = useTitleLines(tile);
   const { workoutSummaryData: summary, workoutId } = tile;
 
   const open = () => {
@@ -48,7 +51,7 @@ export function TodayTilePage({ tile, day }: TodayTilePageProps) {
   return (
     <div className={css.page}>
       <TodayTileBackground tile={tile} />
-      <ContentCard size="content" titleMaxLines={titleLinesOf(tile)} view={card} onTap={open} />
+      <ContentCard size="content" titleMaxLines={titleLines} view={card} onTap={open} />
       {summary && <TodayResults summary={summary} />}
       {card.isAdjustable && !tile.completed && <TodayDurationSlider tile={tile} {...adjustment} />}
     </div>
