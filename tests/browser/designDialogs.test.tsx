@@ -40,8 +40,8 @@ test('a question holds the focus, gives its answer, and gives the focus back', a
     buttons: [{ label: 'Delete', action: () => true }, { label: 'Keep' }],
   });
   await expect.element(dialog).toHaveAccessibleName('Delete workout?\nThis cannot be undone.');
-  await expect.element(button('Delete')).toHaveFocus();
-  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Keep')).toHaveFocus();
+  await userEvent.keyboard('{Shift>}{Tab}{/Shift}{Enter}');
   await expect.element(dialog).not.toBeInTheDocument();
   expect(results).toEqual([true]);
   await expect.element(button('Open')).toHaveFocus();
@@ -102,6 +102,21 @@ test('while an action runs nothing closes the dialog', async () => {
   expect(results).toEqual([true]);
 });
 
+test('a dialog whose action fails says so, and can be tried again', async () => {
+  const rename = vi.fn<() => Promise<boolean>>().mockRejectedValueOnce(new Error('offline'));
+  const results = await open({
+    title: 'Name Your Program',
+    input: { label: 'Name', initialText: 'Spring' },
+    buttons: [{ label: 'Save', action: rename.mockResolvedValue(true) }],
+  });
+  await button('Save').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Please try again.');
+  await expect.element(page.getByLabelText('Name', { exact: true })).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(results).toEqual([true]);
+});
+
 test('a text must be typed and right before it can be sent, and may still be refused', async () => {
   const results = await open({
     title: 'Name Your Program',
@@ -109,6 +124,7 @@ test('a text must be typed and right before it can be sent, and may still be ref
     buttons: [{ label: 'Create', action: (name) => (name === 'Taken' ? stayOpen : name) }],
   });
   const name = page.getByLabelText('Name', { exact: true });
+  await name.fill('   ');
   await expect.element(button('Create')).toBeDisabled();
   await name.fill('Up/down');
   await expect.element(page.getByText('No slashes')).toBeVisible();

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { AppButton } from './AppButton.tsx';
@@ -6,6 +7,7 @@ import css from './AppModal.module.css';
 import type { AppModalSpec, ModalButton, ModalNames } from './AppModalSpec.ts';
 import { modalNameOf, stayOpen } from './AppModalSpec.ts';
 import { AppTextField } from './AppTextField.tsx';
+import type { TextBox } from './textFilters.ts';
 import type { DialogControls } from './openDialog.ts';
 import { FittedText } from './FittedText.tsx';
 import { CloseAction } from './HeaderAction.tsx';
@@ -25,24 +27,43 @@ function useViewedReport(spec: ModalNames): void {
   useEffect(() => report(), []);
 }
 
+/** Gives the focus to the field, else to a button that changes nothing if Enter is pressed too soon. */
+function useFirstFocus(buttons: readonly ModalButton<unknown>[], isBusy: boolean) {
+  const field = useRef<TextBox>(null);
+  const actions = useRef<HTMLDivElement>(null);
+  const focusFirst = useEffectEvent(() => {
+    const harmless = buttons.findIndex(({ action }) => !action);
+    const button = actions.current?.children[Math.max(harmless, 0)] as HTMLElement | undefined;
+    (field.current ?? button)?.focus();
+  });
+  useEffect(() => {
+    if (!isBusy) focusFirst();
+  }, [isBusy]);
+  return { field, actions };
+}
+
 export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps<Result>) {
   const { title, message, highlight, body, input, buttons = [], onDoNotShowAgain } = spec;
   const { initialText = '', problemOf, ...field } = input ?? {};
   const [typed, setTyped] = useState(initialText);
   const problem = problemOf?.(typed);
-  const isReady = !input || (typed !== '' && !problem);
+  const isReady = !input || (typed.trim() !== '' && !problem);
+  const [hasFailed, setFailed] = useState(false);
+  const first = useFirstFocus(buttons, isBusy);
   useViewedReport(spec);
 
   const run = async ({ action }: ModalButton<Result>) => {
-    const answer = action?.(typed);
-    if (answer instanceof Promise) setBusy(true);
-    let result: Awaited<typeof answer> = stayOpen;
+    setFailed(false);
     try {
-      result = await answer;
-    } finally {
-      if (result === stayOpen) setBusy(false);
-      else close(result);
+      const answer = action?.(typed);
+      if (answer instanceof Promise) setBusy(true);
+      const result = await answer;
+      if (result !== stayOpen) return close(result);
+    } catch (error) {
+      reportNonServerError(error);
+      setFailed(true);
     }
+    setBusy(false);
   };
   const runFirst = () => isReady && buttons[0] && void run(buttons[0]);
 
@@ -72,6 +93,7 @@ export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps
           <div className={css.input}>
             <AppTextField
               {...field}
+              ref={first.field}
               value={typed}
               onChange={setTyped}
               errorText={typed === initialText ? undefined : problem}
@@ -79,8 +101,13 @@ export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps
             />
           </div>
         )}
+        {hasFailed && (
+          <p role="alert" className={css.failure}>
+            {commonTexts.genericErrorMessage}
+          </p>
+        )}
         {buttons.length > 0 && (
-          <div className={css.buttons}>
+          <div ref={first.actions} className={css.buttons}>
             {buttons.map((button, at) => (
               <AppButton
                 key={button.label}
