@@ -23,7 +23,7 @@ test.each<{ view: ContentCardView; said: RegExp }>([
 test('cards side by side are as high as the one that says the most', async () => {
   const titles = ['Push Day', 'Everything You Wanted to Know About Your Glutes'];
   render(
-    <div style={{ width: 200 }}>
+    <div style={{ display: 'inline-grid', minWidth: 248 }}>
       <ContentRow>
         {titles.map((title) => (
           <ContentCard key={title} size="card" view={{ title, minutes: 30 }} onTap={() => {}} />
@@ -39,6 +39,7 @@ test('cards side by side are as high as the one that says the most', async () =>
     return { width, height };
   });
   expect(first).toEqual(second);
+  expect(first!.width).toBe(200);
 });
 
 test('captions side by side are as small as the longest of them needs to be', async () => {

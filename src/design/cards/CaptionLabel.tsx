@@ -4,7 +4,7 @@ import css from './CaptionLabel.module.css';
 interface CaptionLabelProps {
   readonly text: string;
   /** Captions of one group have one size. */
-  readonly sizeGroup?: string;
+  readonly sizeGroup?: string | undefined;
 }
 
 /** The small name below a tile's picture or number. */

@@ -20,7 +20,7 @@ interface ContentCardProps {
    * shows the picture itself, and lets the whole page be tapped.
    */
   readonly size: 'card' | 'content';
-  readonly titleMaxLines?: number;
+  readonly titleMaxLines?: number | undefined;
 }
 
 function Badges({ id, view }: { readonly id: string; readonly view: ContentCardView }) {

@@ -24,12 +24,12 @@ export interface ContentCardView {
   readonly level?: Level | undefined;
   /** The kind of training. */
   readonly contentTag?: string | undefined;
-  readonly isCompleted?: boolean;
-  readonly isCustomWorkout?: boolean;
+  readonly isCompleted?: boolean | undefined;
+  readonly isCustomWorkout?: boolean | undefined;
   /** Its duration or level can be chosen. */
-  readonly isAdjustable?: boolean;
+  readonly isAdjustable?: boolean | undefined;
   /** It needs no trainer. */
-  readonly mobileFriendly?: boolean;
+  readonly mobileFriendly?: boolean | undefined;
   readonly liveClass?: LiveClass | undefined;
 }
 

@@ -6,10 +6,10 @@ interface ContentRowProps {
   /** Each with its key. */
   readonly children: readonly ReactElement[];
   /** Tells which item has come to the start of the row. */
-  readonly onPageChanged?: (index: number) => void;
+  readonly onPageChanged?: ((index: number) => void) | undefined;
   /** Each item fills the row, and one swipe leads to the next one. */
-  readonly isPager?: boolean;
-  readonly testKey?: string;
+  readonly isPager?: boolean | undefined;
+  readonly testKey?: string | undefined;
 }
 
 /** Cards side by side, to be swiped through. The next one peeps in at the edge. */

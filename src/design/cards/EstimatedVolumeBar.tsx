@@ -4,7 +4,7 @@ import css from './EstimatedVolumeBar.module.css';
 
 interface EstimatedVolumeBarProps {
   readonly pounds: number;
-  readonly topBorder?: boolean;
+  readonly topBorder?: boolean | undefined;
 }
 
 /** How much a workout will lift in all. */

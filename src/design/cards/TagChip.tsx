@@ -5,7 +5,7 @@ interface TagChipProps {
   readonly text?: string | undefined;
   readonly icon?: ReactNode;
   /** What a screen reader says in place of an icon alone. */
-  readonly label?: string;
+  readonly label?: string | undefined;
 }
 
 /** A small label on a card: a word, an icon or both. */

@@ -13,7 +13,7 @@ export interface AppBarProps {
   /** Back or Close, unless given; `null` for none. */
   readonly leftAction?: ReactNode;
   readonly rightActions?: ReactNode;
-  readonly showDivider?: boolean;
+  readonly showDivider?: boolean | undefined;
 }
 
 interface TitleProps {
@@ -21,7 +21,7 @@ interface TitleProps {
   readonly subtitle?: string | undefined;
   readonly isShown: boolean;
   /** It names the page for a screen reader even while nobody sees it. */
-  readonly isAlwaysRead?: boolean;
+  readonly isAlwaysRead?: boolean | undefined;
 }
 
 const Title = ({ text, subtitle, isShown, isAlwaysRead = false }: TitleProps) => (

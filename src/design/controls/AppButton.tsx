@@ -19,21 +19,21 @@ interface AppButtonProps {
   readonly label: string;
   /** Without it the button is disabled. */
   readonly onTap?: (() => void) | undefined;
-  readonly kind?: AppButtonKind;
-  readonly size?: AppButtonSize;
-  readonly loading?: boolean;
+  readonly kind?: AppButtonKind | undefined;
+  readonly size?: AppButtonSize | undefined;
+  readonly loading?: boolean | undefined;
   /** In pixels, in place of 146. It grows with its label. */
-  readonly minWidth?: number;
-  readonly fullWidth?: boolean;
-  readonly upperCase?: boolean;
+  readonly minWidth?: number | undefined;
+  readonly fullWidth?: boolean | undefined;
+  readonly upperCase?: boolean | undefined;
   readonly leadingIcon?: ReactNode;
   readonly trailingIcon?: ReactNode;
   /** Shown instead of the label, which a screen reader still says. */
   readonly children?: ReactNode;
   /** As wide as high: for an icon in place of the label. */
-  readonly round?: boolean;
+  readonly round?: boolean | undefined;
   /** Fills up within eight seconds, then acts by itself unless the member was faster. */
-  readonly progressFill?: boolean;
+  readonly progressFill?: boolean | undefined;
   readonly cta?: CtaAnalytics | undefined;
   /** Made of the label, unless given. */
   readonly testKey?: string | undefined;

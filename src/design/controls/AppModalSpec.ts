@@ -11,17 +11,17 @@ type StayOpen = typeof stayOpen;
 export interface ModalButton<Result> {
   readonly label: string;
   /** The first is 'primary' and the others are 'secondary', unless given. */
-  readonly kind?: AppButtonKind;
+  readonly kind?: AppButtonKind | undefined;
   /** Gives the dialog's result; until it does, the dialog shows a spinner. It gets the typed text. */
-  readonly action?: (typed: string) => Result | StayOpen | Promise<Result | StayOpen>;
+  readonly action?: ((typed: string) => Result | StayOpen | Promise<Result | StayOpen>) | undefined;
   /** What analytics call the button, in place of its label. */
-  readonly analyticsText?: string;
-  readonly testKey?: string;
+  readonly analyticsText?: string | undefined;
+  readonly testKey?: string | undefined;
 }
 
 /** A text to type. Until there is one, and nothing against it, the first button is disabled. */
 export interface ModalInput extends Omit<AppTextFieldProps, 'value' | 'onChange' | 'errorText'> {
-  readonly initialText?: string;
+  readonly initialText?: string | undefined;
   readonly problemOf?: (text: string) => string | undefined;
 }
 
@@ -29,24 +29,26 @@ export interface AppModalSpec<Result> {
   readonly title?: string | undefined;
   readonly message?: string | undefined;
   /** A phrase of the message that stands out. */
-  readonly highlight?: string;
+  readonly highlight?: string | undefined;
   /** Stands between title and message. */
   readonly body?: ReactNode;
-  readonly input?: ModalInput;
-  readonly buttons?: readonly ModalButton<Result>[];
-  readonly stretchButtons?: boolean;
-  readonly showCloseButton?: boolean;
+  readonly input?: ModalInput | undefined;
+  readonly buttons?: readonly ModalButton<Result>[] | undefined;
+  readonly stretchButtons?: boolean | undefined;
+  readonly showCloseButton?: boolean | undefined;
   /** Offers "Do not show me again.", and hears of each change. */
-  readonly onDoNotShowAgain?: (isChosen: boolean) => void;
+  readonly onDoNotShowAgain?: ((isChosen: boolean) => void) | undefined;
   /** Whether a tap beside the dialog closes it, as Back and Escape always do. */
   readonly barrierDismissible?: boolean | undefined;
   /** How analytics count the dialog; else as a viewed one, by its title. */
-  readonly viewed?: {
-    readonly event?: AnalyticsEventName;
-    readonly modalName?: string;
-    readonly properties?: Readonly<Record<string, string>>;
-  };
-  readonly className?: string;
+  readonly viewed?:
+    | {
+        readonly event?: AnalyticsEventName | undefined;
+        readonly modalName?: string | undefined;
+        readonly properties?: Readonly<Record<string, string>> | undefined;
+      }
+    | undefined;
+  readonly className?: string | undefined;
 }
 
 export type ModalNames = Pick<AppModalSpec<unknown>, 'title' | 'message' | 'viewed'>;

@@ -22,33 +22,33 @@ type BrowserProps = Pick<
 
 export interface AppTextFieldProps extends BrowserProps {
   /** For a screen that moves the focus. */
-  readonly ref?: RefObject<TextBox | null>;
+  readonly ref?: RefObject<TextBox | null> | undefined;
   /** Takes the focus when its page opens. */
-  readonly autofocus?: boolean;
+  readonly autofocus?: boolean | undefined;
   readonly value: string;
   readonly onChange: (text: string) => void;
   /** The keyboard's action key was pressed. */
   readonly onSubmitted?: (() => void) | undefined;
-  readonly label?: string;
+  readonly label?: string | undefined;
   /** For a screen reader, in place of the label. */
-  readonly semanticLabel?: string;
-  readonly enabled?: boolean;
+  readonly semanticLabel?: string | undefined;
+  readonly enabled?: boolean | undefined;
   readonly errorText?: string | undefined;
   /** Shown while there is no error. */
   readonly helperText?: string | undefined;
-  readonly obscureText?: boolean;
+  readonly obscureText?: boolean | undefined;
   /** A button that empties the field, or one that shows and hides a secret. */
-  readonly trailingAction?: 'clear' | 'changeObscuration';
+  readonly trailingAction?: 'clear' | 'changeObscuration' | undefined;
   /** A word to tap at the end of the field. */
-  readonly trailingText?: string;
-  readonly onTrailingTextTap?: () => void;
+  readonly trailingText?: string | undefined;
+  readonly onTrailingTextTap?: (() => void) | undefined;
   /** For a screen reader, in place of the trailing text. */
-  readonly trailingTextSemanticLabel?: string;
+  readonly trailingTextSemanticLabel?: string | undefined;
   /** With two or more the field grows as its text does. */
-  readonly maxLines?: number;
+  readonly maxLines?: number | undefined;
   /** Takes out of each new text what may not be in it: `withoutEmoji`. */
-  readonly filter?: (text: string) => string;
-  readonly testKey?: string;
+  readonly filter?: ((text: string) => string) | undefined;
+  readonly testKey?: string | undefined;
 }
 
 /** Tapping it leaves the focus, and so the phone's keyboard, with the field. */

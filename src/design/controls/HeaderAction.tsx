@@ -16,7 +16,7 @@ interface HeaderActionProps {
   readonly onTap?: (() => void) | undefined;
   /** An icon. */
   readonly children: ReactNode;
-  readonly testKey?: string;
+  readonly testKey?: string | undefined;
 }
 
 /** An icon to tap at the side of a title bar. */
@@ -39,7 +39,7 @@ interface HeaderTextActionProps {
   readonly label: string;
   /** Without it the action is disabled. */
   readonly onTap?: (() => void) | undefined;
-  readonly testKey?: string;
+  readonly testKey?: string | undefined;
 }
 
 /** A word to tap at the side of a title bar: "Save". */
@@ -60,7 +60,7 @@ export const HeaderTextAction = ({
 
 interface LeavingProps {
   /** In place of the member's Back. */
-  readonly onTap?: () => void;
+  readonly onTap?: (() => void) | undefined;
 }
 
 export const BackAction = ({ onTap = goBack }: LeavingProps) => (

@@ -5,10 +5,10 @@ interface IconProps {
   /** Its shapes: `<Icon of={ArrowRight} />`. */
   readonly of: IconNode;
   /** Of its sides, in pixels. */
-  readonly size?: number;
+  readonly size?: number | undefined;
   readonly className?: string | undefined;
   /** What it says; without it, the words beside it say all. */
-  readonly label?: string;
+  readonly label?: string | undefined;
 }
 
 /** A small drawing of lines in the colour of the text. */

@@ -3,10 +3,10 @@ import { commonTexts } from '#l10n/common.ts';
 import css from './LoadingSpinner.module.css';
 
 interface LoadingSpinnerProps {
-  readonly size?: number;
-  readonly stroke?: number;
+  readonly size?: number | undefined;
+  readonly stroke?: number | undefined;
   /** Shows itself only when the wait gets longer. */
-  readonly delayed?: boolean;
+  readonly delayed?: boolean | undefined;
 }
 
 /** Dark on light and light on dark; `--spinnerColor` of an element around it overrides that. */

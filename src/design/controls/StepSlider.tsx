@@ -8,7 +8,7 @@ interface StepSliderProps {
   readonly stops: readonly string[];
   readonly index: number;
   readonly onChange: (index: number) => void;
-  readonly testKey?: string;
+  readonly testKey?: string | undefined;
 }
 
 /** A slider over a few stops. */

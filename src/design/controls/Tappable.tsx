@@ -10,7 +10,7 @@ export interface TappableProps extends Omit<ComponentProps<'button'>, 'onClick' 
   /** How it answers the finger; with 'none' its own class does. */
   readonly feedback?: 'dim' | 'scale' | 'ripple' | 'none' | undefined;
   /** Whether the phone answers the tap; what scales always does. */
-  readonly haptic?: boolean;
+  readonly haptic?: boolean | undefined;
   /** Reports each tap, except with a ripple. */
   readonly cta?: CtaAnalytics | undefined;
   /** What a screen reader says, unless the content tells it. */

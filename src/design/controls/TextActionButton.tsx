@@ -7,11 +7,11 @@ interface TextActionButtonProps {
   readonly label: string;
   /** Without it the button is disabled. */
   readonly onTap?: (() => void) | undefined;
-  readonly color?: TextActionColor;
-  readonly minWidth?: number;
-  readonly testKey?: string;
+  readonly color?: TextActionColor | undefined;
+  readonly minWidth?: number | undefined;
+  readonly testKey?: string | undefined;
   /** For another text style. */
-  readonly className?: string;
+  readonly className?: string | undefined;
 }
 
 /** An action that is nothing but a coloured word. */

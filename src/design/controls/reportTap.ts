@@ -7,13 +7,13 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** What analytics learn of a tap. */
 export interface CtaAnalytics {
-  readonly buttonText?: string;
+  readonly buttonText?: string | undefined;
   /** The page's own name, unless given. */
   readonly screenTitle?: string | undefined;
-  readonly screenTab?: string;
-  readonly destination?: string;
-  readonly modalTitle?: string;
-  readonly extraProperties?: Readonly<Record<string, string>>;
+  readonly screenTab?: string | undefined;
+  readonly destination?: string | undefined;
+  readonly modalTitle?: string | undefined;
+  readonly extraProperties?: Readonly<Record<string, string>> | undefined;
 }
 
 const { back, close, ok, next, filter } = commonTexts;

@@ -8,7 +8,7 @@ import css from './PageScaffold.module.css';
 import { useDarkStatusBar } from './useDarkStatusBar.ts';
 
 interface PageScaffoldProps extends AppBarProps {
-  readonly testKey?: string;
+  readonly testKey?: string | undefined;
   /** Scrolls below the title bar. */
   readonly children?: ReactNode;
   /**
@@ -17,14 +17,14 @@ interface PageScaffoldProps extends AppBarProps {
    */
   readonly header?: ReactNode;
   /** What is dark in both themes: the page, or the header with what the bar shows over it. */
-  readonly dark?: 'page' | 'header';
+  readonly dark?: 'page' | 'header' | undefined;
   /** Stays at the bottom: the page's main button. */
   readonly bottom?: ReactNode;
   /** Floats over the content, at the right above the bottom. */
   readonly floating?: ReactNode;
   /** Leaves the content without margins. */
-  readonly edgeToEdge?: boolean;
-  readonly className?: string;
+  readonly edgeToEdge?: boolean | undefined;
+  readonly className?: string | undefined;
 }
 
 /** The frame of a page: its title bar, and the content that scrolls below it. */
