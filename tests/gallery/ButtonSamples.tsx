@@ -8,7 +8,7 @@ import { Sample, SampleGroup } from './Sample.tsx';
 
 const kinds: AppButtonKind[] = ['primary', 'accent', 'alert', 'secondary', 'transparent', 'text'];
 const sizes: AppButtonSize[] = ['xSmall', 'small', 'medium', 'large'];
-const colors: TextActionColor[] = ['gray', 'green', 'red', 'white', 'accent', 'black'];
+const colors: TextActionColor[] = ['gray', 'green', 'red', 'accent', 'black'];
 const doNothing = () => {};
 
 export const ButtonSamples = () => (
@@ -54,6 +54,9 @@ export const ButtonSamples = () => (
       {colors.map((color) => (
         <TextActionButton key={color} color={color} label={`${color}, disabled`} />
       ))}
+      <div style={{ padding: '0 12px', background: '#000000' }}>
+        <TextActionButton color="white" label="white" onTap={doNothing} />
+      </div>
     </Sample>
   </SampleGroup>
 );
