@@ -1,7 +1,7 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { page } from 'vitest/browser';
 import { ActionMenu } from '#design/controls/ActionMenu.tsx';
 import { Dialogs } from '#design/controls/Dialogs.tsx';
 import { openSheet } from '#design/controls/openSheet.tsx';
@@ -27,7 +27,7 @@ test('a menu stands beside its button, acts, and gives the focus back', async ()
   const menu = dialog.element().getBoundingClientRect();
   const { right, bottom } = more.element().getBoundingClientRect();
   expect([menu.right, menu.top]).toEqual([right, bottom + 8]);
-  await userEvent.keyboard('{Enter}');
+  await button('Share').dblClick();
   expect(act).toHaveBeenCalledOnce();
   await expect.element(more).toHaveFocus();
 });

@@ -1,9 +1,12 @@
+import type { MouseEvent } from 'react';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { OpenDialog } from './openDialog.ts';
 import { removeDialog, useDialogs } from './openDialog.ts';
 import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
+
+const keepFocus = (event: MouseEvent): void => event.preventDefault();
 
 function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
   const { label, barrierDismissible = true, className = '', place } = options;
@@ -26,9 +29,11 @@ function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
 
   return (
     <>
-      {isClosed && <div className={css.shield} />}
+      {isClosed && <div role="presentation" className={css.shield} onMouseDown={keepFocus} />}
       <dialog
         ref={element}
+        inert={isClosed}
+        aria-hidden={isClosed}
         aria-label={label}
         closedby={isBusy ? 'none' : 'closerequest'}
         onCancel={(event) => isBusy && event.preventDefault()} // for browsers without `closedby`
