@@ -113,9 +113,8 @@ test('a message stands above the button at the foot of the page', () => {
 test('the button at the foot of the page stands above the phone’s keyboard', () => {
   const root = document.body.appendChild(document.createElement('div'));
   root.id = 'root';
-  render(<PageScaffold bottom={<AppButton label="Next" onTap={doNothing} />} />, {
-    container: root,
-  });
+  const next = <AppButton label="Next" onTap={doNothing} />;
+  render(<PageScaffold bottom={next}>What’s your name?</PageScaffold>, { container: root });
   const stop = followKeyboard();
   const screen = visualViewport!;
   const changeTo = (height: number) => {
