@@ -1,14 +1,15 @@
 import { AppButton } from '#design/controls/AppButton.tsx';
 import type { AppModalSpec } from '#design/controls/AppModalSpec.ts';
 import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { commonTexts } from '#l10n/common.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const soon = () => new Promise<boolean>((resolve) => setTimeout(resolve, 2000, true));
 
 const dialogs: Readonly<Record<string, AppModalSpec<unknown>>> = {
   Notice: {
-    title: 'No Internet connection',
-    message: 'Check your Wi-Fi or cell phone signal.',
+    title: commonTexts.noInternetConnection,
+    message: commonTexts.noInternetConnectionMessage,
     buttons: [{ label: 'OK' }],
   },
   Explanation: {

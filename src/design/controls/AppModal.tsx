@@ -34,7 +34,8 @@ function useFirstFocus(buttons: readonly ModalButton<unknown>[], isBusy: boolean
   const focusFirst = useEffectEvent(() => {
     const harmless = buttons.findIndex(({ action }) => !action);
     const button = actions.current?.children[Math.max(harmless, 0)] as HTMLElement | undefined;
-    (field.current ?? button)?.focus();
+    if (field.current) field.current.focus();
+    else button?.focus({ preventScroll: true }); // a long dialog is read from its start
   });
   useEffect(() => {
     if (!isBusy) focusFirst();
