@@ -30,13 +30,13 @@ export type ExternalLinkKind =
   | 'wexalAccessories';
 
 interface ExternalLinkOptions {
-  readonly kind?: ExternalLinkKind;
+  readonly kind?: ExternalLinkKind | undefined;
   /** Opens in place of a link that can't be opened here, such as one into another app. */
-  readonly fallback?: string;
+  readonly fallback?: string | undefined;
   /** Tells the member that nothing could be opened. */
-  readonly errorMessage?: string;
+  readonly errorMessage?: string | undefined;
   /** Whose page it is, for the kind 'instagram'. */
-  readonly instagramHandle?: string;
+  readonly instagramHandle?: string | undefined;
 }
 
 /** Whether the maker's own web site shows the page: the host counts, not what else the link says. */

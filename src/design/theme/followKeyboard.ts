@@ -5,12 +5,12 @@
 export function followKeyboard(): () => void {
   const gone = new AbortController();
   const { visualViewport: seen } = window;
-  const { style } = document.documentElement;
-  const follow = () => {
+  const follow = ({ type }: Event) => {
     if (!seen || seen.scale > 1.01) return; // enlarged by two fingers
     const covered = Math.max(Math.round(innerHeight - seen.height - seen.offsetTop), 0);
-    style.setProperty('--keyboard', `${covered}px`);
-    if (covered > 0) document.activeElement?.scrollIntoView({ block: 'nearest' });
+    document.documentElement.style.setProperty('--keyboard', `${covered}px`);
+    const hasRisen = type === 'resize' && covered > 0;
+    if (hasRisen) document.activeElement?.scrollIntoView({ block: 'nearest' });
   };
   for (const type of ['resize', 'scroll'])
     seen?.addEventListener(type, follow, { signal: gone.signal });
