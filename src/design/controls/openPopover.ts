@@ -27,10 +27,11 @@ function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => vo
   const place = () => {
     if (!anchor.isConnected) return; // the page has drawn itself anew
     const size = box.getBoundingClientRect();
-    const found = placeBeside(anchor.getBoundingClientRect(), size, roomIn(page), beside);
-    box.dataset['side'] = found.side;
-    for (const name of ['left', 'top', 'arrowAt'] as const)
-      box.style.setProperty(`--${name}`, `${found[name]}px`);
+    const at = placeBeside(anchor.getBoundingClientRect(), size, roomIn(page), beside);
+    box.dataset['side'] = at.side;
+    box.style.setProperty('--left', `${at.left}px`);
+    box.style.setProperty('--top', `${at.top}px`);
+    box.style.setProperty('--arrowAt', `${at.arrowAt}px`);
   };
   place();
   const observer = new ResizeObserver(place);
