@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Dialogs } from '#design/controls/Dialogs.tsx';
+import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { useStack } from '#navigation/currentStack.ts';
 import { PageStack } from './shell/PageStack.tsx';
 

@@ -2,10 +2,10 @@ import '#design/theme/theme.css';
 import { fireEvent, render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import type { CtaAnalytics } from '#design/controls/reportTap.ts';
-import type { TappableProps } from '#design/controls/Tappable.tsx';
-import { Tappable } from '#design/controls/Tappable.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import type { CtaAnalytics } from '#design/buttons/reportTap.ts';
+import type { TappableProps } from '#design/buttons/Tappable.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { nextDrawing } from './designByHand.ts';
 

@@ -2,8 +2,8 @@ import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { withoutEmoji } from '#design/controls/textFilters.ts';
-import { SampleField } from '../gallery/FieldSamples.tsx';
+import { withoutEmoji } from '#design/fields/textFilters.ts';
+import { SampleField } from '#features/developerTools/gallery/FieldSamples.tsx';
 
 const field = (label: string) => page.getByLabelText(label, { exact: true });
 

@@ -5,22 +5,12 @@ import type { RunOptions } from 'axe-core';
 import type { ReactElement } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { cdp, page } from 'vitest/browser';
-import { ButtonSamples } from '../gallery/ButtonSamples.tsx';
-import { CardSamples } from '../gallery/CardSamples.tsx';
-import { FieldSamples } from '../gallery/FieldSamples.tsx';
-import { LayerSamples } from '../gallery/LayerSamples.tsx';
-import { LoadingSamples } from '../gallery/LoadingSamples.tsx';
-import { PageSample } from '../gallery/PageSample.tsx';
-import { SmallSamples } from '../gallery/SmallSamples.tsx';
+import { PageSample } from '#features/developerTools/gallery/PageSample.tsx';
+import { samples } from '#features/developerTools/gallery/samples.ts';
 
-const groups: { name: string; samples: ReactElement }[] = [
-  { name: 'buttons', samples: <ButtonSamples /> },
-  { name: 'fields', samples: <FieldSamples /> },
-  { name: 'what opens over a page', samples: <LayerSamples /> },
-  { name: 'what is loaded', samples: <LoadingSamples /> },
-  { name: 'cards', samples: <CardSamples /> },
-  { name: 'small things', samples: <SmallSamples /> },
-  { name: 'a page', samples: <PageSample name="page-with-header" /> },
+const groups: { name: string; group: ReactElement }[] = [
+  ...Object.entries(samples).map(([name, Samples]) => ({ name, group: <Samples /> })),
+  { name: 'page', group: <PageSample name="page-with-header" /> },
 ];
 
 async function faultsIn(element: Element, options: RunOptions): Promise<string[]> {
@@ -28,8 +18,8 @@ async function faultsIn(element: Element, options: RunOptions): Promise<string[]
   return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join()}`);
 }
 
-test.each(groups)('$name can be used with a screen reader', async ({ samples }) => {
-  const { container } = render(samples);
+test.each(groups)('$name can be used with a screen reader', async ({ group }) => {
+  const { container } = render(group);
   const rules = {
     // The colours are the designers'.
     'color-contrast': { enabled: false },
@@ -52,15 +42,15 @@ afterEach(async () => {
   await prefer({});
 });
 
-test.each(groups)('$name: all fits a small phone with large text', async ({ samples }) => {
+test.each(groups)('$name: all fits a small phone with large text', async ({ group }) => {
   await page.viewport(320, 568);
   root.style.fontSize = '200%';
-  render(samples);
+  render(group);
   expect(root.scrollWidth).toBe(320);
 });
 
 test.each(['light', 'dark'])('text stands out for whoever wishes it, %s', async (theme) => {
   await prefer({ contrast: 'more', 'color-scheme': theme });
-  render(groups.map(({ name, samples }) => <div key={name}>{samples}</div>));
+  render(groups.map(({ name, group }) => <div key={name}>{group}</div>));
   expect(await faultsIn(document.body, { runOnly: 'color-contrast' })).toEqual([]);
 });

@@ -2,11 +2,11 @@ import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { ActionMenu } from '#design/controls/ActionMenu.tsx';
-import { Dialogs } from '#design/controls/Dialogs.tsx';
-import { openSheet } from '#design/controls/openSheet.tsx';
-import { showAppModal } from '#design/controls/showAppModal.tsx';
-import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import { Dialogs } from '#design/layer/Dialogs.tsx';
+import { openSheet } from '#design/layer/openSheet.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 
 const dialog = page.getByRole('dialog');
 const button = (name: string) => page.getByRole('button', { name });

@@ -3,14 +3,14 @@ import { render } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import { BackAction, HeaderAction, HeaderTextAction } from '#design/controls/HeaderAction.tsx';
-import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { SampleField } from '../gallery/FieldSamples.tsx';
+import { SampleField } from '#features/developerTools/gallery/FieldSamples.tsx';
 
 const doNothing = () => {};
 const names = Array.from({ length: 20 }, (_, at) => `Field ${at + 1}`);

@@ -1,31 +1,13 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
-import type { ReactElement } from 'react';
-import { Fragment } from 'react';
 import { createRoot } from 'react-dom/client';
-import { Dialogs } from '#design/controls/Dialogs.tsx';
+import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
-import { ButtonSamples } from './ButtonSamples.tsx';
-import { CardSamples } from './CardSamples.tsx';
-import { DialogSamples } from './DialogSamples.tsx';
-import { FieldSamples } from './FieldSamples.tsx';
-import { LayerSamples } from './LayerSamples.tsx';
-import { LoadingSamples } from './LoadingSamples.tsx';
-import { PageSample, pageSamples } from './PageSample.tsx';
-import { SmallSamples } from './SmallSamples.tsx';
-
-const groups: Readonly<Record<string, ReactElement>> = {
-  buttons: <ButtonSamples />,
-  fields: <FieldSamples />,
-  dialogs: <DialogSamples />,
-  layer: <LayerSamples />,
-  loading: <LoadingSamples />,
-  cards: <CardSamples />,
-  small: <SmallSamples />,
-};
+import { PageSample, pageSamples } from '#features/developerTools/gallery/PageSample.tsx';
+import { samples } from '#features/developerTools/gallery/samples.ts';
 
 /**
- * Every control in its states. `?show=buttons` shows one group, `?show=page` a page, and `&text=200`
+ * Every control in its states. `?show=button` shows one group, `?show=page` a page, and `&text=200`
  * the text size of a member who needs it twice as large.
  */
 const wishes = new URLSearchParams(location.search);
@@ -38,8 +20,9 @@ createRoot(document.getElementById('root')!).render(
     {shown in pageSamples ? (
       <PageSample name={shown} />
     ) : (
-      (groups[shown] ??
-      Object.entries(groups).map(([name, group]) => <Fragment key={name}>{group}</Fragment>))
+      Object.entries(samples)
+        .filter(([name]) => !(shown in samples) || name === shown)
+        .map(([name, Samples]) => <Samples key={name} />)
     )}
     <Dialogs />
   </>,

@@ -1,6 +1,6 @@
 import type { FunctionComponent, ReactNode } from 'react';
 import { createElement, Suspense, useEffect, useReducer } from 'react';
-import { runWhenOnline } from '#design/controls/runWhenOnline.ts';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';

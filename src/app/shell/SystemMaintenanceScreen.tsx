@@ -1,8 +1,8 @@
 import { Wrench } from 'lucide';
 import { useEffect } from 'react';
-import { Icon } from '#design/controls/Icon.tsx';
-import { LoadingSpinner } from '#design/controls/LoadingSpinner.tsx';
-import { dismissDialogs } from '#design/controls/openDialog.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { dismissDialogs } from '#design/layer/openDialog.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import css from './SystemMaintenanceScreen.module.css';
 

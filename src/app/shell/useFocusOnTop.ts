@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { useDialogs } from '#design/controls/openDialog.ts';
+import { useDialogs } from '#design/layer/openDialog.ts';
 
 /** Whether the keyboard and the screen reader are nowhere, or on what is now covered or closed. */
 function isFocusLost(): boolean {

@@ -1,4 +1,4 @@
-import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import type { JsonObject } from '#models/kernel/json.ts';

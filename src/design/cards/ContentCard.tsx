@@ -3,14 +3,14 @@ import { useId } from 'react';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { FittedText } from '../controls/FittedText.tsx';
-import { Icon } from '../controls/Icon.tsx';
-import { Tappable } from '../controls/Tappable.tsx';
+import { FittedText } from '../text/FittedText.tsx';
+import { Icon } from '../images/Icon.tsx';
+import { Tappable } from '../buttons/Tappable.tsx';
 import { AssetImage } from '../images/AssetImage.tsx';
 import css from './ContentCard.module.css';
 import type { ContentCardView } from './ContentCardView.ts';
 import { liveLineOf, liveWordOf } from './ContentCardView.ts';
-import { TagChip } from './TagChip.tsx';
+import { TagChip } from '../figures/TagChip.tsx';
 
 interface ContentCardProps {
   readonly view: ContentCardView;

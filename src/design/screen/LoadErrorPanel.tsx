@@ -1,7 +1,7 @@
 import { CircleAlert } from 'lucide';
 import { commonTexts } from '#l10n/common.ts';
-import { AppButton } from '../controls/AppButton.tsx';
-import { Icon } from '../controls/Icon.tsx';
+import { AppButton } from '../buttons/AppButton.tsx';
+import { Icon } from '../images/Icon.tsx';
 import css from './LoadErrorPanel.module.css';
 
 interface LoadErrorPanelProps {

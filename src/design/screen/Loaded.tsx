@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { LoadingSpinner } from '../controls/LoadingSpinner.tsx';
+import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
 import css from './Loaded.module.css';
 import { LoadErrorPanel } from './LoadErrorPanel.tsx';
 import type { Load } from './useLoad.ts';

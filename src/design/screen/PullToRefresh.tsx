@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
-import { LoadingSpinner } from '../controls/LoadingSpinner.tsx';
-import { showAppSnackBar } from '../controls/showAppSnackBar.ts';
+import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
+import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
 import { followPull } from './pullGesture.ts';
 import css from './PullToRefresh.module.css';
 import type { Load } from './useLoad.ts';

@@ -1,9 +1,9 @@
 import { ArrowLeft } from 'lucide';
 import { useEffect } from 'react';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import { HeaderAction } from '#design/controls/HeaderAction.tsx';
-import { Icon } from '#design/controls/Icon.tsx';
-import { tell } from '#design/controls/showAppModal.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { accountTexts } from '#l10n/account.ts';

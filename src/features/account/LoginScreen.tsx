@@ -1,10 +1,10 @@
 import { ArrowRight } from 'lucide';
 import type { MouseEvent } from 'react';
 import { useEffect, useRef, useState } from 'react';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import { Icon } from '#design/controls/Icon.tsx';
-import { runWhenOnline } from '#design/controls/runWhenOnline.ts';
-import { tell } from '#design/controls/showAppModal.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';

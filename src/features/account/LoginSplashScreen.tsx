@@ -1,4 +1,4 @@
-import { Tappable } from '#design/controls/Tappable.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { WelcomeCarousel } from '#features/onboarding/WelcomeCarousel.tsx';
 import { accountTexts } from '#l10n/account.ts';

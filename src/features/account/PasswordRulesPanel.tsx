@@ -1,5 +1,5 @@
 import { Check, Dot, X } from 'lucide';
-import { Icon } from '#design/controls/Icon.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { PasswordCharacterType, PasswordPolicy } from '#models/account/passwordPolicy.ts';

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { withProgress } from '#design/controls/showAppModal.tsx';
+import { withProgress } from '#design/layer/showAppModal.tsx';
 import { openDynamicLink } from '#features/links/openDynamicLink.ts';
 import { handleNotificationPayload } from '#features/notifications/taps.ts';
 import type { JsonObject } from '#models/kernel/json.ts';

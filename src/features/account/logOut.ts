@@ -1,4 +1,4 @@
-import { tell, withProgress } from '#design/controls/showAppModal.tsx';
+import { tell, withProgress } from '#design/layer/showAppModal.tsx';
 import {
   endPushRegistrationLate,
   updatePushRegistration,

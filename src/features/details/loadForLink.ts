@@ -1,5 +1,5 @@
 import { isSuccess } from '#api/request/answer.ts';
-import { showAppModal, withProgressOrBack } from '#design/controls/showAppModal.tsx';
+import { showAppModal, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { ApiResponse } from '#models/api/messages.ts';

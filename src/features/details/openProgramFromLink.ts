@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal } from '#design/controls/showAppModal.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';

@@ -1,5 +1,5 @@
 import { linkAddress } from '#api/hosts.ts';
-import { openOwnLinksBy } from '#design/controls/openExternalUrl.ts';
+import { openOwnLinksBy } from '#design/buttons/openExternalUrl.ts';
 import { followLinks } from '#host/links.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { useDialogs } from '#design/controls/openDialog.ts';
-import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
+import { useDialogs } from '#design/layer/openDialog.ts';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import type { AppState } from '#models/AppState.ts';

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal } from '#design/controls/showAppModal.tsx';
-import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { accountTexts } from '#l10n/account.ts';
 import type { AppLink } from './appLink.ts';
 

@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { useRef, useState } from 'react';
-import { PageDots } from '#design/cards/PageDots.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import { wait } from '#api/request/wait.ts';
-import { showAppModal, tell } from '#design/controls/showAppModal.tsx';
+import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';

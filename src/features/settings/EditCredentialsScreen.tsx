@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { AppTextField } from '#design/controls/AppTextField.tsx';
-import { HeaderTextAction } from '#design/controls/HeaderAction.tsx';
-import { runWithProgressWhenOnline } from '#design/controls/runWhenOnline.ts';
-import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { isWholeEmailAddress } from '#features/account/emailAddress.ts';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { appStoreAddress } from '#api/hosts.ts';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import { CloseAction } from '#design/controls/HeaderAction.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { openLink } from '#host/links.ts';
 import { commonTexts } from '#l10n/common.ts';

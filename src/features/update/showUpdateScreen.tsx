@@ -1,4 +1,4 @@
-import { openDialog } from '#design/controls/openDialog.ts';
+import { openDialog } from '#design/layer/openDialog.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';

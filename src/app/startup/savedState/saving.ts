@@ -1,4 +1,4 @@
-import { tell } from '#design/controls/showAppModal.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { inTurn } from '#host/locks.ts';
 import { shellTexts } from '#l10n/shell.ts';

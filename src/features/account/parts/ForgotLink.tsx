@@ -1,4 +1,4 @@
-import { Tappable } from '#design/controls/Tappable.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { loginTexts } from '#l10n/login.ts';
 import css from './ForgotLink.module.css';

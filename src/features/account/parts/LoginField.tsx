@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { AppTextFieldProps } from '#design/controls/AppTextField.tsx';
-import { AppTextField } from '#design/controls/AppTextField.tsx';
+import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import css from './LoginField.module.css';
 

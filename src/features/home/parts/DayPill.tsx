@@ -1,6 +1,6 @@
 import { Check } from 'lucide';
-import { Icon } from '#design/controls/Icon.tsx';
-import { Tappable } from '#design/controls/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';

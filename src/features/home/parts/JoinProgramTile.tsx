@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPatch } from '#api/request/apiRequest.ts';
-import { AppButton } from '#design/controls/AppButton.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';

@@ -1,6 +1,6 @@
 import { Ellipsis } from 'lucide';
-import { ActionMenu } from '#design/controls/ActionMenu.tsx';
-import { Icon } from '#design/controls/Icon.tsx';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { isCompletedTileKind, isPlannedTileKind } from '#features/programs/scheduleTiles.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';

@@ -1,6 +1,6 @@
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { FittedText } from '#design/controls/FittedText.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
-import { StepSlider } from '#design/controls/StepSlider.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { saveVariation } from '#features/programs/saveVariation.ts';
 import { commonTexts } from '#l10n/common.ts';

@@ -1,5 +1,5 @@
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { PageDots } from '#design/cards/PageDots.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
 import type { DayViewProps } from './todayDays.ts';
 import css from './TodayTilePager.module.css';
 import { TodayTilePage } from './TodayTilePage.tsx';

@@ -1,4 +1,4 @@
-import type { ActionMenuItem } from '#design/controls/ActionMenu.tsx';
+import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
 import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
 import { isCompletedTileKind } from '#features/programs/scheduleTiles.ts';

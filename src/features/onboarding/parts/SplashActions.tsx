@@ -1,10 +1,10 @@
 import { ScanBox } from 'lucide';
 import type { ReactNode } from 'react';
 import { webAddress } from '#api/hosts.ts';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import { Icon } from '#design/controls/Icon.tsx';
-import { openExternalUrl } from '#design/controls/openExternalUrl.ts';
-import { tell } from '#design/controls/showAppModal.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { isArSupported } from '#host/ar.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';

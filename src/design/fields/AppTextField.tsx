@@ -3,8 +3,8 @@ import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode, RefObject
 import { useEffect, useId, useRef, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import css from './AppTextField.module.css';
-import { Icon } from './Icon.tsx';
-import { Tappable } from './Tappable.tsx';
+import { Icon } from '../images/Icon.tsx';
+import { Tappable } from '../buttons/Tappable.tsx';
 import type { TextBox } from './textFilters.ts';
 import { filterBox } from './textFilters.ts';
 

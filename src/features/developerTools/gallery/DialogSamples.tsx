@@ -1,6 +1,6 @@
-import { AppButton } from '#design/controls/AppButton.tsx';
-import type { AppModalSpec } from '#design/controls/AppModalSpec.ts';
-import { showAppModal, withProgress } from '#design/controls/showAppModal.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
+import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 

@@ -1,4 +1,4 @@
-import { FittedText } from '../controls/FittedText.tsx';
+import { FittedText } from './FittedText.tsx';
 import css from './CaptionLabel.module.css';
 
 interface CaptionLabelProps {

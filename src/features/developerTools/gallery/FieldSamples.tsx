@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { useState } from 'react';
-import { AppTextField } from '#design/controls/AppTextField.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 type FieldProps = Omit<ComponentProps<typeof AppTextField>, 'value' | 'onChange'>;

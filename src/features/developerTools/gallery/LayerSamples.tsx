@@ -1,10 +1,10 @@
 import type { CSSProperties } from 'react';
 import { useRef } from 'react';
-import { ActionMenu } from '#design/controls/ActionMenu.tsx';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import { openPopover } from '#design/controls/openPopover.ts';
-import { openSheet } from '#design/controls/openSheet.tsx';
-import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { openPopover } from '#design/layer/openPopover.ts';
+import { openSheet } from '#design/layer/openSheet.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const levels = ['Beginner', 'Intermediate', 'Advanced'];

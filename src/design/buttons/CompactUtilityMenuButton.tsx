@@ -1,9 +1,9 @@
 import { Ellipsis } from 'lucide';
 import { commonTexts } from '#l10n/common.ts';
-import type { ActionMenuItem } from './ActionMenu.tsx';
-import { ActionMenu } from './ActionMenu.tsx';
+import type { ActionMenuItem } from '../layer/ActionMenu.tsx';
+import { ActionMenu } from '../layer/ActionMenu.tsx';
 import css from './CompactUtilityMenuButton.module.css';
-import { Icon } from './Icon.tsx';
+import { Icon } from '../images/Icon.tsx';
 
 /** Three dots that open the menu of one item in a list. */
 export const CompactUtilityMenuButton = ({

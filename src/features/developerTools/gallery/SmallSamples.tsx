@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { CaptionLabel } from '#design/cards/CaptionLabel.tsx';
-import { EstimatedVolumeBar } from '#design/cards/EstimatedVolumeBar.tsx';
-import { LegendSwatch } from '#design/cards/LegendSwatch.tsx';
-import { CompactUtilityMenuButton } from '#design/controls/CompactUtilityMenuButton.tsx';
-import { HighlightedMessage } from '#design/controls/HighlightedMessage.tsx';
-import { StepSlider } from '#design/controls/StepSlider.tsx';
+import { CaptionLabel } from '#design/text/CaptionLabel.tsx';
+import { EstimatedVolumeBar } from '#design/figures/EstimatedVolumeBar.tsx';
+import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
+import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
+import { HighlightedMessage } from '#design/text/HighlightedMessage.tsx';
+import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const durations = ['20 Min', '30 Min', '45 Min'];

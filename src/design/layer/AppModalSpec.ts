@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
-import type { AppButtonKind } from './AppButton.tsx';
-import type { AppTextFieldProps } from './AppTextField.tsx';
+import type { AppButtonKind } from '../buttons/AppButton.tsx';
+import type { AppTextFieldProps } from '../fields/AppTextField.tsx';
 
 /** What an action returns if the dialog shall stay open. */
 export const stayOpen = Symbol('stayOpen');

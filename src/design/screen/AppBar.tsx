@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useEffect, useRef } from 'react';
 import { usePageTitle } from '#navigation/pageLife.ts';
 import css from './AppBar.module.css';
-import { BarTitle, LeavePageAction } from './HeaderAction.tsx';
+import { BarTitle, LeavePageAction } from '../buttons/HeaderAction.tsx';
 
 export interface AppBarProps {
   /** A text, or a picture that has a name. */

@@ -5,7 +5,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { currentScreenTitle } from './reportTap.ts';
-import { tell } from './showAppModal.tsx';
+import { tell } from '../layer/showAppModal.tsx';
 
 /** What the link leads to, as analytics count it. */
 export type ExternalLinkKind =

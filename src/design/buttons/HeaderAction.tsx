@@ -8,7 +8,7 @@ import { PageContext } from '#navigation/pageLife.ts';
 import { pagesAbove } from '#navigation/stack.ts';
 import { isFullScreen } from '#navigation/transitions.ts';
 import css from './HeaderAction.module.css';
-import { Icon } from './Icon.tsx';
+import { Icon } from '../images/Icon.tsx';
 import { Tappable } from './Tappable.tsx';
 
 interface HeaderActionProps {

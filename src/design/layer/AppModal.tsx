@@ -2,17 +2,17 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { AppButton } from './AppButton.tsx';
+import { AppButton } from '../buttons/AppButton.tsx';
 import css from './AppModal.module.css';
 import type { AppModalSpec, ModalButton, ModalNames } from './AppModalSpec.ts';
 import { modalNameOf, stayOpen } from './AppModalSpec.ts';
-import { AppTextField } from './AppTextField.tsx';
-import type { TextBox } from './textFilters.ts';
+import { AppTextField } from '../fields/AppTextField.tsx';
+import type { TextBox } from '../fields/textFilters.ts';
 import type { DialogControls } from './openDialog.ts';
-import { FittedText } from './FittedText.tsx';
-import { CloseAction } from './HeaderAction.tsx';
-import { HighlightedMessage } from './HighlightedMessage.tsx';
-import { LoadingSpinner } from './LoadingSpinner.tsx';
+import { FittedText } from '../text/FittedText.tsx';
+import { CloseAction } from '../buttons/HeaderAction.tsx';
+import { HighlightedMessage } from '../text/HighlightedMessage.tsx';
+import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
 
 interface AppModalProps<Result> extends DialogControls<Result> {
   readonly spec: AppModalSpec<Result>;

@@ -1,9 +1,9 @@
 import { MessageCircle, Share } from 'lucide';
 import type { ComponentProps } from 'react';
-import { AppButton } from '#design/controls/AppButton.tsx';
-import { BackAction, HeaderAction, HeaderTextAction } from '#design/controls/HeaderAction.tsx';
-import { Icon } from '#design/controls/Icon.tsx';
-import { showAppSnackBar } from '#design/controls/showAppSnackBar.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Logo } from '#design/images/Logo.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import css from './Sample.module.css';

@@ -3,7 +3,7 @@ import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
-import { PageDots } from '#design/cards/PageDots.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
 import { now } from '#models/kernel/dateTime.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
