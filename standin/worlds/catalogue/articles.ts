@@ -1,5 +1,17 @@
 import { Article, ArticleAuthor, ArticleImage } from '#models/catalogue/article.ts';
 import { momentAt } from '../days.ts';
+import { readNext } from './articleBlocks.ts';
+import type { Subject } from './articleSubjects.ts';
+import { subjects } from './articleSubjects.ts';
+import type { Write } from './articleTexts.ts';
+import {
+  coachesOn,
+  laterInLife,
+  mistakesWith,
+  monthOf,
+  ownTexts,
+  scienceOf,
+} from './articleTexts.ts';
 import { slug } from '../names.ts';
 import { randomFrom } from '../random.ts';
 
@@ -39,67 +51,66 @@ const written: readonly Row[] = [
   ['Golf Starts in the Hips', ['sports'], 'Jonah Whitrow'],
   ['Meet the Coaches of Spring', ['coaches'], 'Wexal'],
   ['A Small Room Is a Big Enough Gym', ['lifestyle', 'product'], 'Wexal'],
+  ['Everything We Know About Getting Stronger, in One Sitting', ['science', 'fitness'], 'Wexal'],
+  ['Guest Post: One Weird Trick', ['community'], 'a reader'],
 ];
 
-const subjects = [
-  'Squats',
-  'Deadlifts',
-  'Pull Ups',
-  'Planks',
-  'Rest Days',
-  'Protein',
-  'Stretching',
-  'Walking',
-  'Warm Ups',
+const angles: readonly [
+  title: (subject: string) => string,
+  category: string,
+  write: (subject: Subject) => Write,
+][] = [
+  [(subject) => `${subject}: Five Things Beginners Get Wrong`, 'fitness', mistakesWith],
+  [(subject) => `The Science of ${subject}`, 'science', scienceOf],
+  [(subject) => `${subject} After Forty`, 'wellness', laterInLife],
+  [(subject) => `A Month of ${subject}`, 'wexal_transformations', monthOf],
+  [(subject) => `Our Coaches on ${subject}`, 'coaches', coachesOn],
 ];
-const angles: readonly [title: (subject: string) => string, category: string][] = [
-  [(subject) => `${subject}: Five Things Beginners Get Wrong`, 'fitness'],
-  [(subject) => `The Science of ${subject}`, 'science'],
-  [(subject) => `${subject} After Forty`, 'wellness'],
-  [(subject) => `A Month of ${subject}`, 'wexal_transformations'],
-  [(subject) => `Our Coaches on ${subject}`, 'coaches'],
+
+/** A title, who wrote it, and what it says. */
+interface Draft {
+  readonly row: Row;
+  readonly write: Write;
+}
+const drafts: readonly Draft[] = [
+  ...written.map((row) => ({ row, write: ownTexts[row[0]]! })),
+  ...subjects.flatMap((subject) =>
+    angles.map(([title, category, write]): Draft => ({
+      row: [title(subject.name), [category], 'Wexal'],
+      write: write(subject),
+    })),
+  ),
 ];
-const more: readonly Row[] = subjects.flatMap((subject) =>
-  angles.map(([title, category]): Row => [title(subject), [category], 'Wexal']),
-);
 
-const paragraph =
-  'The body keeps no calendar. It knows what it did yesterday, how it slept, and what it ate, and it answers with whatever is left. <strong>That is good news:</strong> a bad month does not cost you a good year, and a good week is always seven days away.';
+const handleOf = ({ row: [title] }: Draft): string => slug(title).slice(0, 80);
 
-/** A text with every kind of block that our editors use. */
-const contentOf = (title: string, pictureUrl: string, nextSlug: string): string =>
-  `<p>${paragraph}</p>
-<figure class="wp-block-image"><img src="${pictureUrl}" alt=""><figcaption class="wp-element-caption">It looks easier than it is.</figcaption></figure>
-<h2>Start Where You Are</h2>
-<p>${paragraph} Ask <a href="https://wexal.test/coaches">your coach</a> if in doubt.</p>
-<ul><li>Lift something heavy twice a week</li><li>Walk every day</li><li>Go to bed before you are tired</li></ul>
-<figure class="wp-block-pullquote"><blockquote><p>“Nobody ever regretted the second set.”</p><cite>Piet Harlow</cite></blockquote></figure>
-<h3>A Plan for Next Week</h3>
-<ol><li>Monday: legs &amp; core</li><li>Wednesday: push</li><li>Friday: pull</li></ol>
-<table><tbody><tr><th>Day</th><th>Minutes</th></tr><tr><td>Monday</td><td>30</td></tr><tr><td>Friday</td><td>20</td></tr></tbody></table>
-<div class="schema-faq-section"><strong>Is “${title}” for beginners?</strong><p>Yes. It was written by one.</p></div>
-<div class="block-related-posts"><div><div class="block-header"><h3 class="block-header_title">Read Next</h3></div><ul><li><a href="/blog/${nextSlug}">Read next</a></li></ul></div></div>`;
+/** The first sentence of the text, as a card shows it. */
+const excerptOf = (content: string): string =>
+  /<p>([^<]{30,}?[.?!])(?= |<)/.exec(content)?.[1] ?? 'A few minutes well spent.';
 
 /** Newest first, as the shop lists them. `pictures` is the address under which the shop's pictures stand. */
 export function composeArticles(pictures: string): readonly Article[] {
-  const rows = [...written, ...more];
-  return rows
-    .map(([title, categories, author, blogId = 0], at) => {
-      const handle = slug(title).slice(0, 80);
+  return drafts
+    .map((draft, at) => {
+      const [title, categories, author, blogId = 0] = draft.row;
+      const handle = handleOf(draft);
       const id = ARTICLE_ID + (blogId || 610_300_000_000 + at);
-      const url = `${pictures}/${handle}`;
+      const pictureAt = (nth: number) =>
+        `${pictures}/article-${categories[0]}-${handle}-${nth}.png`;
+      const next = [1, 5, 11].map((step) => handleOf(drafts[(at + step) % drafts.length]!));
+      const text = draft.write(pictureAt);
       return Article.make({
         id,
         title,
         date: momentAt(-randomFrom(title).between(0, 700), 8),
-        excerpt: `${title}, in four minutes.`,
+        excerpt: excerptOf(text),
         author: ArticleAuthor.make({ name: author }),
-        image: ArticleImage.make({ id: `picture-${handle}`, url }),
+        image: ArticleImage.make({ id: `picture-${handle}`, url: pictureAt(0) }),
         tags: categories.map((category) => `category:${category}`),
         metafields: [null],
         slug: handle,
         link: `https://wexal.test/blog/${handle}`,
-        content: contentOf(title, url, slug(rows[(at + 1) % rows.length]![0]).slice(0, 80)),
+        content: `${text}\n${readNext(next)}`,
       });
     })
     .toSorted((one, other) => other.date! - one.date!);
