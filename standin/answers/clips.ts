@@ -11,10 +11,11 @@ import {
 } from '#models/activity/setActivity.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
-import { drawPicture } from '../drawing.ts';
+import { drawPicture } from '../drawing/drawPicture.ts';
+import { landmarksDuring } from '../media/scenes.ts';
 import { LOST_SELFIE } from '../worlds/members/activeMember.ts';
 import { FILMED_REPS, feedbackOn, isFilmed } from './feedback.ts';
-import { shortFilm } from './media.ts';
+import { clipOf, sceneOf } from './media.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, say, sayAll } from './row.ts';
 import { setActivitiesOf } from './setActivities.ts';
@@ -64,7 +65,7 @@ function uploadsOf(
 }
 
 function metadataOf(call: Call): Answer {
-  const set = findFilmedSet(call, call.params['uploadId']!.replace(/-(side|front)$/, ''));
+  const set = setOfUpload(call);
   if (!set) return notFound;
   const { world } = call;
   const reps = Array.from({ length: FILMED_REPS }, (_, at) =>
@@ -78,7 +79,7 @@ function metadataOf(call: Call): Answer {
     blockNumber: set.blockNumber,
     setNumber: set.repetition,
     movementId: set.movementId,
-    movementName: world.catalogue.movement(set.movementId)?.name ?? '',
+    movementName: nameIn(call, set) ?? '',
     volume: 0,
     beginTimestampMs: milliseconds(set.beginTime),
     endTimestampTimeMs: milliseconds(set.endTime),
@@ -121,30 +122,42 @@ function listFeedback(call: Call): Answer {
   return { body: entries };
 }
 
-const joints = ['SHOULDER', 'HIP', 'KNEE', 'ANKLE'];
+const setOfUpload = (call: Call): WorkoutSetActivity | undefined =>
+  findFilmedSet(call, call.params['uploadId']!.replace(/-(side|front)$/, ''));
 
-/** A body that bends its knees, ten times a second: a table with a line for each frame. */
-function keypoints(): string {
-  const columns = joints.flatMap((joint) =>
-    ['LEFT', 'RIGHT'].flatMap((side) => [`${side}_${joint}_x`, `${side}_${joint}_y`]),
-  );
-  const frames = Array.from({ length: FILM / 100 }, (_, frame) => {
-    const depth = 0.08 * (1 - Math.cos((2 * Math.PI * frame * 100) / REP));
-    const points = joints.flatMap((_joint, at) =>
-      [0.42, 0.58].flatMap((x) => [x, 0.2 + 0.22 * at + depth * (1 - at / 3)]),
-    );
-    return [frame * 100, ...points.map((point) => point.toFixed(4))].join(',');
+const nameIn = ({ world }: Call, set: WorkoutSetActivity): string | undefined =>
+  world.catalogue.movement(set.movementId)?.name;
+
+/** The body that the film shows: a table with a line for each frame. */
+function keypointsOf(call: Call): Answer {
+  const set = setOfUpload(call);
+  if (!set) return notFound;
+  const scene = sceneOf(nameIn(call, set));
+  const frames = Array.from({ length: FILM / 40 }, (_, frame) => {
+    const landmarks = landmarksDuring(scene, (frame * 40) / REP);
+    return { timestamp: frame * 40, ...landmarks };
   });
-  return [['timestamp', ...columns].join(','), ...frames].join('\n');
+  const lines = frames.map((frame) => Object.values(frame).join(','));
+  return {
+    file: { type: 'text/csv', content: [Object.keys(frames[0]!).join(','), ...lines].join('\n') },
+  };
 }
 
-const film = (): Answer => ({ file: shortFilm() });
-const thumbnail = ({ params }: Call): Answer => ({
-  file: {
-    type: 'image/svg+xml',
-    content: drawPicture(params['uploadId']!, { width: 320, height: 180 }),
-  },
+/** The phone films in front; its clips are the large ones. */
+const filmOf =
+  (room: number) =>
+  (call: Call): Answer => {
+    const set = setOfUpload(call);
+    return set ? { file: clipOf(sceneOf(nameIn(call, set)), room) } : notFound;
+  };
+
+const picture = (id: string, title?: string): Answer => ({
+  file: { type: 'image/svg+xml', content: drawPicture(id, { width: 320, height: 180 }, title) },
 });
+const thumbnail = (call: Call): Answer => {
+  const set = setOfUpload(call);
+  return set ? picture(`movement-${set.id}`, nameIn(call, set)) : notFound;
+};
 
 export const clipAnswers = [
   answer(endpoints.workoutSetActivitiesUploads, 'get', (call) => {
@@ -162,19 +175,17 @@ export const clipAnswers = [
   answer(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 'get', metadataOf),
   answer(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 'get', metadataOf),
   answer(endpoints.triggeredFeedback, 'get', listFeedback),
-  answer(endpoints.workoutSetActivityUploadsFrontKeypoints, 'get', () => ({
-    file: { type: 'text/csv', content: keypoints() },
-  })),
-  answer(endpoints.workoutSetActivityUploadsVideo, 'get', film),
-  answer(endpoints.workoutSetActivityFrontUploadsVideo, 'get', film),
+  answer(endpoints.workoutSetActivityUploadsFrontKeypoints, 'get', keypointsOf),
+  answer(endpoints.workoutSetActivityUploadsVideo, 'get', filmOf(0)),
+  answer(endpoints.workoutSetActivityFrontUploadsVideo, 'get', filmOf(3_000_000)),
   answer(endpoints.workoutSetActivityUploadsThumbnail, 'get', thumbnail),
   answer(endpoints.workoutSetActivityUploadsFrontThumbnail, 'get', thumbnail),
   // What the trainer's camera has caught after a workout.
   answer(endpoints.selfieUploads, 'get', ({ owner }) => ({
     body: owner.selfies.map((id) => ({ id })),
   })),
-  answer(endpoints.selfieImage, 'get', (call) =>
-    call.params['uploadId'] === LOST_SELFIE ? notFound : thumbnail(call),
+  answer(endpoints.selfieImage, 'get', ({ params }) =>
+    params['uploadId'] === LOST_SELFIE ? notFound : picture(params['uploadId']!),
   ),
   answer(endpoints.selfieUploads, 'delete', ({ member, query }) => {
     member.selfies = member.selfies.filter((id) => !query.getAll('ids').includes(id));

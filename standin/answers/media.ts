@@ -1,52 +1,81 @@
-import { readFileSync } from 'node:fs';
-import { resolve } from 'node:path';
 import type { Endpoint } from '#models/api/endpoint.ts';
-import type { AnswerRow } from './row.ts';
+import type { ExerciseName } from '../drawing/exercises.ts';
+import { exerciseIn, exerciseNames } from '../drawing/exercises.ts';
+import { box } from '../media/boxes.ts';
+import type { Scene } from '../media/film.ts';
+import { SECONDS_A_SEGMENT, filmHead, filmSegment, segmentLengths } from '../media/film.ts';
+import { sceneNames } from '../media/scenes.ts';
+import { coaches } from '../worlds/catalogue/coaches.ts';
+import { slug } from '../worlds/names.ts';
+import type { Random } from '../worlds/random.ts';
+import { randomFrom } from '../worlds/random.ts';
 import { answer, notFound, pathOf } from './row.ts';
+import type { AnswerRow } from './row.ts';
 
-// A minute of film that shows a running clock. Any length is made of it, again and again.
-const SEGMENTS = 6;
-const SECONDS_A_SEGMENT = 10;
+const media: Endpoint = { service: 'wexal', path: '/media/{scenes}/{file}', noAuth: true };
 
-const media: Endpoint = { service: 'wexal', path: '/media/{file}', noAuth: true };
+export const anyScene = (random: Random): ExerciseName => random.pick(exerciseNames);
 
-const read = (file: string): Uint8Array<ArrayBuffer> =>
-  new Uint8Array(readFileSync(resolve('standin/media', file)));
+/** What a film shows of a movement, or of anything else with a title. */
+export const sceneOf = (title = ''): ExerciseName =>
+  exerciseIn(title) ?? anyScene(randomFrom(title));
 
-/** The address of a film that lasts as long as asked for. */
-export const filmAddress = (origin: string, seconds: number): string =>
-  `${origin}/cloud${pathOf(media).replace('{file}', `${Math.ceil(seconds)}.m3u8`)}`;
+/** The coach, talking. Who builds a workout hears somebody all the same. */
+export const talkOf = (coachId: string | undefined): string =>
+  slug((coaches.find(({ id }) => id === coachId) ?? coaches[0]!).firstName!);
 
-function playlist(seconds: number): string {
-  const lines = [
-    '#EXTM3U',
-    '#EXT-X-VERSION:7',
-    `#EXT-X-TARGETDURATION:${SECONDS_A_SEGMENT}`,
-    '#EXT-X-PLAYLIST-TYPE:VOD',
-    '#EXT-X-MAP:URI="init.mp4"',
-  ];
-  for (let at = 0; at * SECONDS_A_SEGMENT < seconds; at++) {
-    if (at > 0 && at % SEGMENTS === 0) lines.push('#EXT-X-DISCONTINUITY');
-    lines.push(`#EXTINF:${SECONDS_A_SEGMENT},`, `seg${at % SEGMENTS}.m4s`);
-  }
-  return [...lines, '#EXT-X-ENDLIST', ''].join('\n');
+/** The address of a film with these scenes, one after the other. */
+export function filmAddress(origin: string, scenes: readonly Scene[]): string {
+  const written = scenes.map(({ shows, seconds }) => `${shows}-${Math.ceil(seconds)}`).join('.');
+  return `${origin}/cloud${pathOf(media).replace('{scenes}', written).replace('{file}', 'film.m3u8')}`;
 }
 
-/** Ten seconds of the film as one file. */
-export const shortFilm = () => ({
+function readScenes(written: string): readonly Scene[] | undefined {
+  const scenes = written.split('.').map((scene) => {
+    const [shows = '', seconds] = scene.split('-');
+    return { shows, seconds: Number(seconds) };
+  });
+  const isKnown = ({ shows, seconds }: Scene) => sceneNames.includes(shows) && seconds < 86_400;
+  return scenes.every(isKnown) ? scenes : undefined;
+}
+
+const playlist = (scenes: readonly Scene[]): string =>
+  [
+    '#EXTM3U',
+    '#EXT-X-VERSION:7',
+    `#EXT-X-TARGETDURATION:${Math.ceil(SECONDS_A_SEGMENT)}`,
+    '#EXT-X-PLAYLIST-TYPE:VOD',
+    '#EXT-X-MAP:URI="init.mp4"',
+    ...segmentLengths(scenes).flatMap((length, at) => [
+      `#EXTINF:${length.toFixed(4)},`,
+      `${at}.m4s`,
+    ]),
+    '#EXT-X-ENDLIST',
+    '',
+  ].join('\n');
+
+const film = (...parts: readonly Buffer[]) => ({
   type: 'video/mp4',
-  content: new Uint8Array([...read('init.mp4'), ...read('seg0.m4s')]),
+  content: new Uint8Array(Buffer.concat(parts)),
 });
+
+/** Ten seconds, four repetitions, as one file. Room that no player reads makes it as large as a real one. */
+export const clipOf = (shows: ExerciseName, room: number) =>
+  film(
+    filmHead(),
+    filmSegment([{ shows, seconds: SECONDS_A_SEGMENT }], 0)!,
+    box('free', Buffer.alloc(room)),
+  );
 
 export const mediaAnswers: readonly AnswerRow[] = [
   answer(media, 'get', ({ params }) => {
+    const scenes = readScenes(params['scenes']!);
+    if (!scenes) return notFound;
     const file = params['file']!;
-    const seconds = /^(\d+)\.m3u8$/.exec(file)?.[1];
-    if (seconds !== undefined)
-      return {
-        file: { type: 'application/vnd.apple.mpegurl', content: playlist(Number(seconds)) },
-      };
-    if (!/^(init\.mp4|seg\d\.m4s)$/.test(file)) return notFound;
-    return { file: { type: 'video/mp4', content: read(file) } };
+    if (file === 'film.m3u8')
+      return { file: { type: 'application/vnd.apple.mpegurl', content: playlist(scenes) } };
+    if (file === 'init.mp4') return { file: film(filmHead()) };
+    const segment = filmSegment(scenes, Number.parseInt(file, 10));
+    return segment ? { file: film(segment) } : notFound;
   }),
 ];

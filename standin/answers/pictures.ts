@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
-import { drawPicture } from '../drawing.ts';
+import { drawPicture } from '../drawing/drawPicture.ts';
+import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, done, notFound } from './row.ts';
 
@@ -18,8 +19,16 @@ function sizeAsked({ query }: Call) {
   };
 }
 
+/** Ids don't always tell what a picture is of; what it belongs to does. */
+const titleOf = (id: string, catalogue: Catalogue): string | undefined =>
+  catalogue.movement(id.replace(/^movement-/, ''))?.name ??
+  catalogue.workout(id.replace(/^workout-/, ''))?.title;
+
 const draw = (id: string, call: Call): Answer => ({
-  file: { type: 'image/svg+xml', content: drawPicture(id, sizeAsked(call)) },
+  file: {
+    type: 'image/svg+xml',
+    content: drawPicture(id, sizeAsked(call), titleOf(id, call.world.catalogue)),
+  },
   headers: { 'Cache-Control': 'private, max-age=3600' },
 });
 

@@ -3,7 +3,7 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import { Article } from '#models/catalogue/article.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { drawPicture } from '../drawing.ts';
+import { drawPicture } from '../drawing/drawPicture.ts';
 import { composeArticles } from '../worlds/catalogue/articles.ts';
 import type { Call } from './row.ts';
 import { answer, pathOf } from './row.ts';

@@ -1,16 +1,20 @@
 import { endpoints } from '#api/endpoints.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import type { InfoVid } from '#models/catalogue/infoVid.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import type { SectionName } from '#models/player/section.ts';
 import { Section, Timing } from '#models/player/section.ts';
 import { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
 import { timeFraction } from '#models/player/timeFraction.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
+import { coaches } from '../worlds/catalogue/coaches.ts';
 import { infoVids, lengthOf } from '../worlds/catalogue/infoVids.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import { completeSets } from '../worlds/catalogue/sets.ts';
 import { groupBy } from '../worlds/lists.ts';
-import { filmAddress } from './media.ts';
+import { randomFrom } from '../worlds/random.ts';
+import type { Scene as FilmScene } from '../media/film.ts';
+import { anyScene, filmAddress, sceneOf, talkOf } from './media.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, notFound, say } from './row.ts';
 import { findWorkout } from './workouts.ts';
@@ -19,6 +23,7 @@ const SECONDS_A_REP = 3;
 const REST = 15;
 const DEMO = 10;
 const SUPERCUT_SCENE = 5;
+const TALK = 15;
 
 const at = (seconds: number) => timeFraction(BigInt(Math.round(seconds)), 1n);
 
@@ -96,11 +101,19 @@ function timelineOf(call: Call, workout: Workout): TimelineFull {
   const progressBlocks = blocks.map((block) =>
     section('progressBlock', block[0]!.start, block.at(-1)!.next),
   );
+  const talk = talkOf(workout.coachId);
+  const filmed = scenes.flatMap(({ title, start, end }) => [
+    { shows: sceneOf(title), seconds: end - start },
+    { shows: talk, seconds: REST },
+  ]);
   return TimelineFull.make({
     id: `timeline-${workout.id}`,
     workoutId: workout.id,
     approximateDuration: length,
-    masterPlaylistUrl: filmAddress(call.origin, length),
+    masterPlaylistUrl: filmAddress(
+      call.origin,
+      filmed.length > 0 ? filmed : [{ shows: talk, seconds: length }],
+    ),
     videoTimings: [timing('video', 0, length)],
     audioTimings: scenes.map(({ title, start, end }, index) =>
       timing(`voice-${index}`, start, end, `${title}. Take your time.`),
@@ -109,13 +122,19 @@ function timelineOf(call: Call, workout: Workout): TimelineFull {
   });
 }
 
-/** A film without sets: it lasts some seconds and may name what it shows. */
-function film(call: Call, id: string, seconds: number, more: Partial<TimelineFull> = {}): Answer {
+/** A film without sets. It may name what it shows. */
+function film(
+  call: Call,
+  id: string,
+  scenes: readonly FilmScene[],
+  more: Partial<TimelineFull> = {},
+): Answer {
+  const length = scenes.reduce((sum, { seconds }) => sum + seconds, 0);
   const timeline = TimelineFull.make({
     id: `timeline-${id}`,
-    approximateDuration: seconds,
-    masterPlaylistUrl: filmAddress(call.origin, seconds),
-    videoTimings: [timing('video', 0, seconds)],
+    approximateDuration: length,
+    masterPlaylistUrl: filmAddress(call.origin, scenes),
+    videoTimings: [timing('video', 0, length)],
     ...more,
   });
   return say(TimelineFull, timeline);
@@ -129,8 +148,23 @@ function supercut(call: Call, workout: Workout | undefined): Answer {
     const title = call.world.catalogue.movement(id)?.name;
     return section('sectionTitle', index * SUPERCUT_SCENE, (index + 1) * SUPERCUT_SCENE, { title });
   });
-  const length = Math.max(1, ids.length) * SUPERCUT_SCENE;
-  return film(call, `supercut-${workout.id}`, length, { workoutId: workout.id, sections });
+  const scenes = (ids.length > 0 ? ids : ['']).map((id) => ({
+    shows: sceneOf(call.world.catalogue.movement(id)?.name),
+    seconds: SUPERCUT_SCENE,
+  }));
+  return film(call, `supercut-${workout.id}`, scenes, { workoutId: workout.id, sections });
+}
+
+/** Somebody explains, then shows, until all is said. */
+function scenesAbout(infoVid: InfoVid): readonly FilmScene[] {
+  const random = randomFrom(infoVid.title);
+  const coach = coaches.find(({ infoVidId }) => infoVidId === infoVid.id) ?? random.pick(coaches);
+  const length = lengthOf(infoVid);
+  return Array.from({ length: Math.ceil(length / TALK) }, (_, at) => {
+    const exercise = at === 1 ? sceneOf(infoVid.title) : anyScene(random);
+    const shows = at % 2 === 0 ? talkOf(coach.id) : exercise;
+    return { shows, seconds: Math.min(TALK, length - at * TALK) };
+  });
 }
 
 export const timelineAnswers = [
@@ -146,11 +180,12 @@ export const timelineAnswers = [
   answer(endpoints.demoTimeline, 'get', (call) => {
     const movement = call.world.catalogue.movement(call.query.get('MovementId') ?? '');
     if (!movement) return notFound;
-    return film(call, `demo-${movement.id}`, DEMO, { movementId: movement.id });
+    const scene = { shows: sceneOf(movement.name), seconds: DEMO };
+    return film(call, `demo-${movement.id}`, [scene], { movementId: movement.id });
   }),
   answer(endpoints.infoVidTimeline, 'get', (call) => {
     const infoVid = infoVids.find(({ id }) => id === call.params['infoVidId']);
     if (!infoVid) return notFound;
-    return film(call, infoVid.id, lengthOf(infoVid), { infoVidId: infoVid.id });
+    return film(call, infoVid.id, scenesAbout(infoVid), { infoVidId: infoVid.id });
   }),
 ];

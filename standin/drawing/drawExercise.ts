@@ -1,0 +1,79 @@
+import type { Colours } from './colours.ts';
+import type { Exercise, ExerciseName } from './exercises.ts';
+import { bodyDuring, exercises } from './exercises.ts';
+import type { Joints, Point } from './figure.ts';
+import { FLOOR, drawFigure } from './figure.ts';
+
+const armHeights = { high: 14, middle: 46, low: 88 };
+
+const xsOf = (body: Joints): readonly number[] =>
+  Object.values(body).flatMap((points) => points.map(([x]) => x));
+
+/** Where a body is from left to right during the whole repetition. */
+function reachOf(name: ExerciseName): readonly [left: number, right: number] {
+  const xs = [0, 0.5].flatMap((moment) => xsOf(bodyDuring(name, moment)));
+  return [Math.min(...xs), Math.max(...xs)];
+}
+
+export const isLying = (name: ExerciseName): boolean => (exercises[name] as Exercise).on === 'mat';
+
+/** Puts a body into the middle of its picture. Who lies is shown larger, on the same floor. */
+function placeOf(name: ExerciseName) {
+  const [left, right] = reachOf(name);
+  return { size: isLying(name) ? 1.15 : 1, middle: (left + right) / 2 };
+}
+
+/** Where a joint is in the drawing. */
+export function jointInDrawing(name: ExerciseName, [x, y]: Point): Point {
+  const { size, middle } = placeOf(name);
+  return [(x - middle) * size, FLOOR + (y - FLOOR) * size];
+}
+
+/** The trainer on its wall, from the side, and the cable from its arm to the hand. */
+function drawTrainer(exercise: Exercise, [x, y]: Point, at: number, colours: Colours): string {
+  const { arm, pushes = false } = exercise;
+  if (!arm) return '';
+  const towards = pushes ? 1 : -1;
+  const tip = at + towards * 17;
+  const height = armHeights[arm];
+  return `<rect x="${at - 4}" y="4" width="8" height="92" rx="3" fill="${colours.dark}"/><path d="M${at} ${height}H${tip}" stroke="${colours.dark}" stroke-width="5" stroke-linecap="round"/><path d="M${tip} ${height}L${x} ${y}" stroke="${colours.light}" stroke-width="1.2"/><circle cx="${tip}" cy="${height}" r="2.6" fill="${colours.light}"/>`;
+}
+
+function drawBase({ on }: Exercise, body: Joints, [left, right]: readonly [number, number]) {
+  if (on === 'mat')
+    return `<rect x="${left - 12}" y="${FLOOR - 1}" width="${right - left + 24}" height="4" rx="2"/>`;
+  const [[x, y]] = body.trunk;
+  if (on === 'bench')
+    return `<path d="M${x - 13} ${y + 7}h26v5h-26ZM${x - 3} ${y + 10}h6V${FLOOR}h-6Z"/>`;
+  return '';
+}
+
+/** A bar is seen from its end. */
+const drawHeld = (thing: Exercise['holds'], [x, y]: Point, { light, dark }: Colours): string => {
+  if (!thing) return '';
+  const grip = `<circle cx="${x}" cy="${y}" r="3" fill="${light}"/>`;
+  return thing === 'bar' ? `<circle cx="${x}" cy="${y}" r="5" fill="${dark}"/>${grip}` : grip;
+};
+
+/** A body at a moment of its exercise, in the middle, with what it needs; the trainer can be left out. */
+export function drawExercise(
+  name: ExerciseName,
+  moment: number,
+  colours: Colours,
+  isOnTrainer = true,
+): string {
+  const exercise: Exercise = exercises[name];
+  const body = bodyDuring(name, moment);
+  const reach = reachOf(name);
+  const { size, middle } = placeOf(name);
+  const hand = body.nearArm[2];
+  const wall = exercise.pushes ? reach[0] - 26 : reach[1] + 26;
+  const parts = [
+    isOnTrainer ? drawTrainer(exercise, hand, wall, colours) : '',
+    `<g fill="${colours.light}">${drawBase(exercise, body, reach)}</g>`,
+    drawFigure(body, colours),
+    drawHeld(exercise.holds, hand, colours),
+  ];
+  const place = `translate(0 ${FLOOR}) scale(${size}) translate(${(-middle).toFixed(1)} ${-FLOOR})`;
+  return `<g transform="${place}">${parts.join('')}</g>`;
+}

@@ -1,0 +1,83 @@
+import type { Random } from '../worlds/random.ts';
+import { randomFrom } from '../worlds/random.ts';
+import type { Colours } from './colours.ts';
+import { anyHue, coloursOf, drawLight, drawWall, floor } from './colours.ts';
+import { drawExercise, isLying } from './drawExercise.ts';
+import { exerciseIn, exerciseNames } from './exercises.ts';
+import { drawMedal } from './medals.ts';
+import { anyCoach, coachIn, drawPerson, somebody } from './people.ts';
+import { drawStillLife, drawTrainer } from './things.ts';
+
+interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** What a picture is of: its id says the kind, its title what it speaks of. */
+interface Subject {
+  readonly id: string;
+  readonly title: string;
+  readonly random: Random;
+  readonly colours: Colours;
+}
+
+const exerciseOf = ({ title, random }: Subject) => exerciseIn(title) ?? random.pick(exerciseNames);
+
+const beside = (x: number, size: number, drawing: string): string =>
+  `<g transform="translate(${x} 100) scale(${size}) translate(0 -100)">${drawing}</g>`;
+
+/** The same body early, midway and at the end of a repetition, ever brighter. */
+function drawProgram(subject: Subject): string {
+  const exercise = exerciseOf(subject);
+  const [size, step] = isLying(exercise) ? [1, 0] : [0.8, 38];
+  return [0, 0.25, 0.5]
+    .map((moment, at) => {
+      const body = drawExercise(exercise, moment, subject.colours, false);
+      return `<g opacity="${0.3 + at * 0.35}">${beside((at - 1) * step, size, body)}</g>`;
+    })
+    .join('');
+}
+
+/** A coach says hello, or explains the trainer. */
+function drawInfoVid({ id, random, colours }: Subject): string {
+  const host = coachIn(id);
+  if (host) return drawPerson(host);
+  const explainer = beside(-22, 0.9, drawPerson(anyCoach(random)));
+  return beside(34, 1, drawTrainer(colours)) + explainer;
+}
+
+const drawSomebody = ({ id, random, colours }: Subject): string =>
+  drawPerson(coachIn(id) ?? somebody(random, colours.hue));
+
+const drawWorkout = (subject: Subject): string =>
+  drawExercise(exerciseOf(subject), subject.random.pick([0.25, 0.5]), subject.colours);
+
+/** By how the ids begin. A cut-out has no wall behind it. */
+const kinds: readonly (readonly [RegExp, (subject: Subject) => string, 'cutOut'?])[] = [
+  [/^(milestone|badge|icon)-/, ({ id }) => drawMedal(id), 'cutOut'],
+  [/^(coach-live|live-coach)-/, drawSomebody, 'cutOut'],
+  [/^(coach|member|selfie)-/, drawSomebody],
+  [/^program-/, drawProgram],
+  [/^info-vid-/, drawInfoVid],
+  [/^article-/, ({ id, random, colours }) => drawStillLife(id, random, colours)],
+  // The app's first page puts its logo there.
+  [/^70583c97-/, () => ''],
+  [/^/, drawWorkout],
+];
+
+/** Titles stand at the lower left: the subject makes room for them, to the side or above. */
+function viewOf({ width, height }: Size): string {
+  if (width > 1.4 * height) return 'viewBox="-94 -2 124 138"';
+  if (height > 1.4 * width) return 'viewBox="-75 -24 150 190" preserveAspectRatio="xMidYMin"';
+  return 'viewBox="-62 -10 124 126"';
+}
+
+/** A picture for an id: always the same one, in any size that is asked for. */
+export function drawPicture(id: string, size: Size, title = id): string {
+  const random = randomFrom(id);
+  const colours = coloursOf(coachIn(id)?.hue ?? anyHue(random));
+  const [, draw, isCutOut] = kinds.find(([start]) => start.test(id))!;
+  const drawing = draw({ id, title, random, colours });
+  const room = isCutOut ? '' : drawLight(random) + floor;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}">${isCutOut ? '' : drawWall(colours)}<svg ${viewOf(size)} overflow="visible">${room}${drawing}</svg></svg>`;
+}

@@ -1,0 +1,35 @@
+/** A part of an MP4 file: its length, four letters that say what it is, and what it holds. */
+export interface Box {
+  readonly type: string;
+  readonly whole: Buffer;
+  readonly content: Buffer;
+}
+
+export function boxesOf(bytes: Buffer): readonly Box[] {
+  const boxes: Box[] = [];
+  for (let at = 0; at < bytes.length;) {
+    const whole = bytes.subarray(at, at + bytes.readUInt32BE(at));
+    boxes.push({ type: whole.toString('latin1', 4, 8), whole, content: whole.subarray(8) });
+    at += whole.length;
+  }
+  return boxes;
+}
+
+export function findBox(bytes: Buffer, ...path: readonly string[]): Buffer {
+  const [type, ...rest] = path;
+  const box = boxesOf(bytes).find((one) => one.type === type);
+  if (!box) throw new Error(`There is no ${type} in this file`);
+  return rest.length === 0 ? box.content : findBox(box.content, ...rest);
+}
+
+export function box(type: string, ...contents: readonly Buffer[]): Buffer {
+  const content = Buffer.concat(contents);
+  return Buffer.concat([numbers(content.length + 8), Buffer.from(type, 'latin1'), content]);
+}
+
+/** Each in four bytes. */
+export function numbers(...values: readonly number[]): Buffer {
+  const bytes = Buffer.alloc(values.length * 4);
+  values.forEach((value, at) => bytes.writeUInt32BE(value, at * 4));
+  return bytes;
+}

@@ -1,0 +1,63 @@
+import { readFileSync } from 'node:fs';
+import { resolve } from 'node:path';
+import { AUDIO, VIDEO, fragment, samplesOf } from './fragments.ts';
+
+/** One of the pieces in this folder, shown again and again. */
+export interface Scene {
+  readonly shows: string;
+  readonly seconds: number;
+}
+
+const FRAMES_A_REP = 75;
+const FRAME = 1_001; // of 30,000 a second
+export const SECONDS_A_REP = (FRAMES_A_REP * FRAME) / 30_000;
+const REPS_A_SEGMENT = 4;
+export const SECONDS_A_SEGMENT = REPS_A_SEGMENT * SECONDS_A_REP;
+const SOUND = 1_024; // of 32,000 a second
+
+const read = (name: string): Buffer => readFileSync(resolve('standin/media', name));
+
+export const filmHead = (): Buffer => read('init.mp4');
+
+/** What each repetition shows: a scene begins with the nearest one, and the last one covers the end. */
+function repsOf(scenes: readonly Scene[]): readonly string[] {
+  let end = 0;
+  const reps: string[] = [];
+  scenes.forEach(({ shows, seconds }, at) => {
+    end += seconds;
+    const least = at === scenes.length - 1 ? 0 : 0.5;
+    while ((reps.length + least) * SECONDS_A_REP < end) reps.push(shows);
+  });
+  return reps;
+}
+
+export const segmentLengths = (scenes: readonly Scene[]): readonly number[] => {
+  const reps = repsOf(scenes).length;
+  return Array.from(
+    { length: Math.ceil(reps / REPS_A_SEGMENT) },
+    (_, at) => Math.min(REPS_A_SEGMENT, reps - at * REPS_A_SEGMENT) * SECONDS_A_REP,
+  );
+};
+
+/** Ten seconds of a film, with the music that belongs to that time. */
+export function filmSegment(scenes: readonly Scene[], at: number): Buffer | undefined {
+  const first = at * REPS_A_SEGMENT;
+  const reps = repsOf(scenes).slice(first, first + REPS_A_SEGMENT);
+  if (reps.length === 0) return undefined;
+  const music = samplesOf(read('music.m4s'));
+  const soundAt = (rep: number): number => Math.ceil((rep * SECONDS_A_REP * 32_000) / SOUND);
+  const [from, to] = [soundAt(first), soundAt(first + reps.length)];
+  const sounds = Array.from(
+    { length: to - from },
+    (_, sound) => music[(from + sound) % music.length]!,
+  );
+  return fragment([
+    {
+      track: VIDEO,
+      start: first * FRAMES_A_REP * FRAME,
+      sampleLength: FRAME,
+      runs: reps.map((shows) => samplesOf(read(`${shows}.m4s`))),
+    },
+    { track: AUDIO, start: from * SOUND, sampleLength: SOUND, runs: [sounds] },
+  ]);
+}

@@ -1,0 +1,71 @@
+import { anyHue, coloursOf, drawLight, drawWall, floor } from '../drawing/colours.ts';
+import { drawExercise, jointInDrawing } from '../drawing/drawExercise.ts';
+import type { ExerciseName } from '../drawing/exercises.ts';
+import { bodyDuring, exerciseNames } from '../drawing/exercises.ts';
+import type { Look } from '../drawing/people.ts';
+import { coachIn, drawPerson } from '../drawing/people.ts';
+import type { Point } from '../drawing/figure.ts';
+import { coaches } from '../worlds/catalogue/coaches.ts';
+import { slug } from '../worlds/names.ts';
+import { randomFrom } from '../worlds/random.ts';
+
+/** The part of a drawing that films show. */
+const VIEW = { top: -10, height: 126 };
+
+/** What can be seen in films: exercises, and coaches who talk. */
+export const sceneNames: readonly string[] = [
+  ...exerciseNames,
+  ...coaches.map(({ firstName }) => slug(firstName!)),
+];
+
+const isExercise = (scene: string): scene is ExerciseName =>
+  (exerciseNames as readonly string[]).includes(scene);
+
+/** Nods and sways, and is back where the scene began. */
+function drawTalk(coach: Look, moment: number): string {
+  const turn = 2 * Math.PI * moment;
+  const tilt = 3 * Math.sin(turn);
+  const nod = 1.6 * Math.sin(2 * turn);
+  return `<g transform="translate(0 ${nod.toFixed(2)}) rotate(${tilt.toFixed(2)} 0 120)">${drawPerson(coach)}</g>`;
+}
+
+/** A moment of a scene, from 0 to 1. */
+export function drawScene(
+  scene: string,
+  moment: number,
+  { width, height }: { readonly width: number; readonly height: number },
+): string {
+  const random = randomFrom(scene);
+  const id = coaches.find(({ firstName }) => slug(firstName!) === scene)?.id;
+  const coach = coachIn(`coach-${id}`);
+  const colours = coloursOf(coach?.hue ?? anyHue(random));
+  const drawing = isExercise(scene)
+    ? drawExercise(scene, moment, colours)
+    : drawTalk(coach!, moment);
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${drawWall(colours)}<svg viewBox="-62 ${VIEW.top} 124 ${VIEW.height}" overflow="visible">${drawLight(random)}${floor}${drawing}</svg></svg>`;
+}
+
+/** The body's landmarks in the picture, as shares of its width and height. Its right side is the near one. */
+export function landmarksDuring(name: ExerciseName, moment: number): Record<string, string> {
+  const { trunk, nearLeg, farLeg } = bodyDuring(name, moment);
+  const [hip, neck] = trunk;
+  const aside = ([x, y]: Point, by: number): Point => [x + by, y];
+  const joints: Record<string, Point> = {
+    LEFT_SHOULDER: aside(neck, 4),
+    RIGHT_SHOULDER: aside(neck, -4),
+    LEFT_HIP: aside(hip, 3),
+    RIGHT_HIP: aside(hip, -3),
+    LEFT_KNEE: farLeg[1],
+    RIGHT_KNEE: nearLeg[1],
+    LEFT_ANKLE: farLeg[2],
+    RIGHT_ANKLE: nearLeg[2],
+  };
+  const entries = Object.entries(joints).flatMap(([joint, point]) => {
+    const [x, y] = jointInDrawing(name, point);
+    return [
+      [`${joint}_x`, (0.5 + x / ((VIEW.height * 16) / 9)).toFixed(4)],
+      [`${joint}_y`, ((y - VIEW.top) / VIEW.height).toFixed(4)],
+    ];
+  });
+  return Object.fromEntries(entries) as Record<string, string>;
+}

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { drawPicture } from '../../standin/drawing/drawPicture.ts';
+import { isFilmed } from '../../standin/answers/feedback.ts';
+import { setActivitiesOf } from '../../standin/answers/setActivities.ts';
+import { issueToken } from '../../standin/tokens.ts';
+import { createLocalCloud } from '../../standin/localCloud.ts';
+import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
+import { buildRequestUrl } from '#api/request/requestUrl.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+
+const cloud = createLocalCloud();
+
+test('whatever articles link to inside the blog is there', () => {
+  const articles = composeArticles('https://shop.test/pictures');
+  const handles = articles.map(({ slug }) => slug);
+  const linked = articles.flatMap(({ content = '' }) =>
+    Array.from(content.matchAll(/href="\/blog\/([^"]+)"/g), ([, handle]) => handle),
+  );
+  expect(linked.length).toBeGreaterThan(100);
+  expect(linked.filter((handle) => !handles.includes(handle!))).toEqual([]);
+  expect(new Set(handles).size).toBe(articles.length);
+});
+
+test('each coach looks different, and so do exercises, whatever the size', () => {
+  const { coaches, movements } = cloud.world.catalogue;
+  const size = { width: 160, height: 90 };
+  const drawings = [
+    ...coaches.map(({ liveAssetId }) => drawPicture(liveAssetId!, size)),
+    ...['Push Up', 'Front Squat', 'Dead Bug', 'Bench Press'].map((name) => {
+      const { imageAssetId } = movements.find((movement) => movement.name === name)!;
+      return drawPicture(imageAssetId!, size, name);
+    }),
+  ];
+  expect(new Set(drawings).size).toBe(drawings.length);
+  expect(drawings.filter((drawing) => /NaN|undefined/.test(drawing))).toEqual([]);
+});
+
+test('a clip from the front is as large as a real one, and its landmarks last as long', async () => {
+  const member = cloud.world.members.get('active-member')!;
+  const history = member.history.find(({ completed }) => completed !== false)!;
+  const set = setActivitiesOf({ history, member }).find((one) => isFilmed(one, cloud.world))!;
+  const exp = Date.now() / 1_000 + 60;
+  const Authorization = `Bearer ${issueToken({ sub: 'active-member', use: 'session', exp })}`;
+  const load = async (endpoint: Endpoint): Promise<Response> => {
+    const params = { userId: 'active-member', uploadId: `${set.id}-front` };
+    const address = buildRequestUrl({ method: 'get', endpoint, params });
+    return cloud.fetch(new Request(address, { headers: { Authorization } }));
+  };
+  const film = await (await load(endpoints.workoutSetActivityFrontUploadsVideo)).arrayBuffer();
+  const table = await (await load(endpoints.workoutSetActivityUploadsFrontKeypoints)).text();
+  const frames = table.split('\n').slice(1);
+  expect(film.byteLength).toBeGreaterThan(2 * 1_024 ** 2);
+  expect(Number.parseInt(frames.at(-1)!, 10)).toBeGreaterThan(9_900);
+  const places = frames.flatMap((frame) => frame.split(',').slice(1).map(Number));
+  expect(places.every((place) => place >= 0 && place <= 1)).toBe(true);
+});
