@@ -1,30 +1,43 @@
-import { useState } from 'react';
+import type { ReactNode } from 'react';
+import { useRef, useState } from 'react';
 import type { Size } from '#models/size.ts';
 import css from './AssetImage.module.css';
 import { usePicture } from './usePicture.ts';
 
 interface AssetImageProps {
   readonly assetId: string | undefined;
-  /** What the cloud shall cut it to, in CSS pixels. Most places share one as wide as the screen. */
-  readonly size?: Size;
-  readonly className?: string;
+  /** What the cloud shall cut it to, in CSS pixels, if not to the size of its place. */
+  readonly size?: Size | undefined;
+  /** Stands there until the picture has come, or if there is none. */
+  readonly placeholder?: ReactNode;
+  readonly onLoaded?: (() => void) | undefined;
+  readonly className?: string | undefined;
 }
 
-/** From edge to edge, in the usual shape. */
-export const screenWide = (): Size => ({ width: innerWidth, height: innerWidth / (16 / 9) });
-
 /** A picture of the cloud as a ground for something: it fills its parent, which shows until then. */
-export function AssetImage({ assetId, size = screenWide(), className = '' }: AssetImageProps) {
-  const address = usePicture(assetId, size);
+export function AssetImage({
+  assetId,
+  size,
+  placeholder,
+  onLoaded,
+  className = '',
+}: AssetImageProps) {
+  const place = useRef<HTMLImageElement>(null);
+  const address = usePicture(place, assetId, size);
   const [wasThere] = useState(address !== undefined);
-  if (address === undefined) return undefined;
+  const isArriving = address !== undefined && !wasThere;
   return (
-    <img
-      src={address}
-      alt=""
-      decoding="sync"
-      draggable={false}
-      className={`${css.image} ${wasThere ? '' : css.arriving} ${className}`}
-    />
+    <>
+      {address === undefined && placeholder}
+      <img
+        ref={place}
+        src={address}
+        alt=""
+        decoding="sync"
+        draggable={false}
+        onLoad={onLoaded}
+        className={`${css.image} ${isArriving ? css.arriving : ''} ${className}`}
+      />
+    </>
   );
 }

@@ -1,49 +1,89 @@
-import type { Size } from '#models/size.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
 import { onSessionEnd } from '#store/session.ts';
-import { assetImageUrl } from './assetRequest.ts';
-import { fetchPicture } from './fetchPicture.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { loadCachedImage, NoImageError } from './cachedImages.ts';
+import type { ImageSpec } from './imageSpec.ts';
+import { assetImageUrl } from './imageSpec.ts';
+import { waitOrConnect } from './waitOrConnect.ts';
 
 /** A picture that the page can show. */
 export interface Picture {
-  /** Gives its address inside the page. */
-  readonly loading: Promise<string>;
+  readonly assetId: string;
+  /** At the cloud. */
+  readonly url: string;
+  /** Gives it decoded, and its address inside the page as `src`. It fails only for good. */
+  readonly loading: Promise<HTMLImageElement>;
+  readonly stop: AbortController;
   /** The same, once it is there. */
-  address?: string;
+  image?: HTMLImageElement;
   users: number;
+  dropping?: ReturnType<typeof setTimeout>;
 }
 
-/** Pictures out of sight that stay at hand: a list that scrolls back has them at once. */
-const SPARE = 40;
+/** Pictures out of sight that stay at hand: a page that is opened again has them at once. */
+const MOST_SPARE = 40;
+const SPARE_TIME = 30_000;
+
+const FIRST_PAUSE = 1_000;
+const LONGEST_PAUSE = 60_000;
+
+const log = namedLogger('ImagePagePreloader');
 
 /** By the cloud's address, the latest used last. */
 const pictures = new Map<string, Picture>();
 
-function drop(url: string, { address }: Picture): void {
-  pictures.delete(url);
-  if (address) URL.revokeObjectURL(address);
+async function loadWithRepeats(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
+  for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE))
+    try {
+      return await loadCachedImage(spec, signal);
+    } catch (error) {
+      const isFinal = error instanceof NoImageError && error.reason !== 'busy';
+      if (signal.aborted || (isFinal && hasNetworkConnection())) throw error;
+      log.info('An IO error on image preloading', error);
+      await waitOrConnect(pause, signal);
+    }
 }
 
-function load(url: string, assetId: string, size: Size): Picture {
-  const loading = fetchPicture(assetId, size).then((content) => URL.createObjectURL(content));
-  const picture: Picture = { loading, users: 0 };
+function drop(picture: Picture): void {
+  picture.stop.abort();
+  clearTimeout(picture.dropping);
+  if (pictures.get(picture.url) === picture) pictures.delete(picture.url);
+  if (picture.image) URL.revokeObjectURL(picture.image.src);
+}
+
+function load(url: string, spec: ImageSpec): Picture {
+  const stop = new AbortController();
+  const loading = loadWithRepeats(spec, stop.signal).then(async (image) => {
+    await image.decode(); // else the next frame waits for it
+    return image;
+  });
+  const picture: Picture = { url, assetId: spec.assetId, loading, stop, users: 0 };
   loading.then(
-    (address) => {
-      picture.address = address;
-      if (pictures.get(url) !== picture) URL.revokeObjectURL(address);
+    (image) => {
+      picture.image = image;
+      if (stop.signal.aborted) drop(picture);
     },
-    () => pictures.get(url) === picture && pictures.delete(url),
+    () => drop(picture),
   );
   return picture;
 }
 
-/** What is there of a picture, without asking for it. */
-export const knownPicture = (assetId: string, size: Size): string | undefined =>
-  pictures.get(assetImageUrl(assetId, size))?.address;
+/**
+ * What is at hand of a picture, as an address inside the page. Until the asked cut has come, another one
+ * stands in for it.
+ */
+export function knownPicture(assetId: string, spec?: ImageSpec): string | undefined {
+  const exact = spec && pictures.get(assetImageUrl(spec))?.image;
+  const any =
+    exact ?? [...pictures.values()].findLast((one) => one.assetId === assetId && one.image)?.image;
+  return any?.src;
+}
 
 /** Whoever takes a picture gives it back with `releasePicture`. */
-export function takePicture(assetId: string, size: Size): Picture {
-  const url = assetImageUrl(assetId, size);
-  const picture = pictures.get(url) ?? load(url, assetId, size);
+export function takePicture(spec: ImageSpec): Picture {
+  const url = assetImageUrl(spec);
+  const picture = pictures.get(url) ?? load(url, spec);
+  clearTimeout(picture.dropping);
   pictures.delete(url);
   pictures.set(url, picture);
   picture.users += 1;
@@ -52,17 +92,13 @@ export function takePicture(assetId: string, size: Size): Picture {
 
 export function releasePicture(picture: Picture): void {
   picture.users -= 1;
-  const spare = [...pictures].filter(([, { users }]) => users === 0);
-  for (const [url, one] of spare.slice(0, -SPARE)) drop(url, one);
-}
-
-/** Has a picture at hand before it comes into sight. Gives its address inside the page. */
-export function preloadPicture(assetId: string, size: Size): Promise<string> {
-  const picture = takePicture(assetId, size);
-  releasePicture(picture);
-  return picture.loading;
+  if (picture.users > 0) return;
+  // One that is still on its way is not worth the wait of others, unless somebody takes it right now.
+  picture.dropping = setTimeout(() => drop(picture), picture.image ? SPARE_TIME : 0);
+  const spare = [...pictures.values()].filter(({ users }) => users === 0);
+  for (const one of spare.slice(0, -MOST_SPARE)) drop(one);
 }
 
 onSessionEnd(() => {
-  for (const [url, picture] of pictures) drop(url, picture);
+  for (const picture of pictures.values()) drop(picture);
 });

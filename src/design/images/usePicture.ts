@@ -1,20 +1,38 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
-import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
+import type { RefObject } from 'react';
+import { useEffect, useState } from 'react';
 import type { Size } from '#models/size.ts';
+import type { ImageSpec } from './imageSpec.ts';
 import { knownPicture, releasePicture, takePicture } from './pictures.ts';
+import { useNearness } from './useNearness.ts';
+
+/** Places of nearly the same width share a picture: as wide as the screen, half of it, a quarter … */
+export function sharedSize({ width, height }: Size): Size {
+  if (width === 0) return { width, height };
+  const halvings = Math.max(0, Math.floor(Math.log2(innerWidth / width)));
+  const shared = innerWidth / 2 ** halvings;
+  return { width: shared, height: (shared * height) / width };
+}
 
 /**
- * Loads a picture of the cloud and gives the address at which the page can show it. One that can't be
- * had is asked for again when the connection is back.
+ * Gives the address at which the page can show a picture of the cloud. It is loaded while its place is near
+ * the screen, so large as that is, or so large as is said.
  */
-export function usePicture(assetId: string | undefined, { width, height }: Size) {
-  const isOnline = useSyncExternalStore(followNetworkConnection, hasNetworkConnection);
-  const [, showLoaded] = useState<string>();
+export function usePicture(
+  place: RefObject<Element | null>,
+  assetId: string | undefined,
+  size?: Size,
+): string | undefined {
+  const nearness = useNearness(place);
+  const near = typeof nearness === 'object' ? (size ?? sharedSize(nearness)) : undefined;
+  const { width, height } = near ?? {};
+  const [, showLoaded] = useState<unknown>();
   useEffect(() => {
-    if (assetId === undefined) return;
-    const picture = takePicture(assetId, { width, height });
-    picture.loading.then(showLoaded, () => {});
+    if (assetId === undefined || width === undefined || height === undefined) return;
+    const picture = takePicture({ assetId, width, height });
+    picture.loading.then(showLoaded, () => {}); // the placeholder stays
     return () => releasePicture(picture);
-  }, [assetId, width, height, isOnline]);
-  return assetId === undefined ? undefined : knownPicture(assetId, { width, height });
+  }, [assetId, width, height]);
+  if (assetId === undefined || nearness === 'far') return undefined;
+  const spec: ImageSpec | undefined = near && { assetId, ...near };
+  return knownPicture(assetId, spec);
 }

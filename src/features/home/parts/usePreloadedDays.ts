@@ -1,7 +1,8 @@
-import { useEffect } from 'react';
-import { dominantColour } from '#design/images/dominantColour.ts';
-import { screenWide } from '#design/images/AssetImage.tsx';
-import { preloadPicture } from '#design/images/pictures.ts';
+import { useCallback, useEffect } from 'react';
+import type { ImageSpec } from '#design/images/imageSpec.ts';
+import { screenWide } from '#design/images/imageSpec.ts';
+import { cacheDominantColorOf16x9Asset } from '#design/images/palette/dominantColor.ts';
+import { useImagePagePreloader } from '#design/images/useImagePagePreloader.ts';
 import type { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { dayContentOf } from './todayDays.ts';
 import { tilePictureSize } from './TodayTileBackground.tsx';
@@ -9,20 +10,25 @@ import { tilePictureSize } from './TodayTileBackground.tsx';
 /** As many as have their pills in sight. */
 const DAYS = 5;
 
-function preload(day: DailySchedule): void {
-  const [tile] = day.tiles;
-  if (tile?.assetId === undefined) return;
-  if (dayContentOf(day) === 'list')
-    preloadPicture(tile.assetId, screenWide())
-      .then(dominantColour) // the ground behind the cards
-      .catch(() => {});
-  else void preloadPicture(tile.assetId, tilePictureSize(tile));
+function pictureOf(day: DailySchedule | undefined): ImageSpec | undefined {
+  const [tile] = day?.tiles ?? [];
+  if (day === undefined || tile?.assetId === undefined) return undefined;
+  const { assetId } = tile;
+  return dayContentOf(day) === 'list' ? screenWide(assetId) : { assetId, ...tilePictureSize(tile) };
 }
 
 /** Has the pictures and colours of the next days at hand before the member looks at them. */
 export function usePreloadedDays({ dailySchedules }: Calendar, selected: string): void {
+  const page = dailySchedules.findIndex(({ dateString }) => dateString === selected);
+  const specOf = useCallback((at: number) => pictureOf(dailySchedules[at]), [dailySchedules]);
+  useImagePagePreloader(page, DAYS, specOf);
   useEffect(() => {
-    const next = dailySchedules.filter(({ dateString }) => dateString > selected);
-    for (const day of next.slice(0, DAYS)) preload(day);
-  }, [dailySchedules, selected]);
+    const lists = dailySchedules
+      .slice(page, page + DAYS)
+      .filter((day) => dayContentOf(day) === 'list');
+    for (const { tiles } of lists) {
+      const assetId = tiles[0]?.assetId;
+      if (assetId !== undefined) void cacheDominantColorOf16x9Asset(assetId);
+    }
+  }, [dailySchedules, page]);
 }

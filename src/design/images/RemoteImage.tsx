@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { useEffect, useState } from 'react';
+import { followNetworkConnection } from '#host/connectivity.ts';
+import css from './AssetImage.module.css';
+
+interface RemoteImageProps {
+  readonly url: string | undefined;
+  /** Stands there until the picture has come, or if there is none. */
+  readonly placeholder?: ReactNode;
+  readonly onLoaded?: (() => void) | undefined;
+  readonly className?: string | undefined;
+}
+
+type Phase = 'loading' | 'loaded' | 'failed';
+
+function LoadedByBrowser({ url, placeholder, onLoaded, className = '' }: RemoteImageProps) {
+  const [phase, setPhase] = useState<Phase>('loading');
+  useEffect(
+    () => (phase === 'failed' ? followNetworkConnection(() => setPhase('loading')) : undefined),
+    [phase],
+  );
+  return (
+    <>
+      {phase !== 'loaded' && placeholder}
+      {phase !== 'failed' && (
+        <img
+          src={url}
+          alt=""
+          loading="lazy"
+          decoding="async"
+          referrerPolicy="no-referrer"
+          draggable={false}
+          onLoad={() => {
+            setPhase('loaded');
+            onLoaded?.();
+          }}
+          onError={() => setPhase('failed')}
+          className={`${css.image} ${phase === 'loaded' ? css.arriving : css.hidden} ${className}`}
+        />
+      )}
+    </>
+  );
+}
+
+/**
+ * A picture of another host, known by its address alone: that of an article, or of a friend elsewhere. It
+ * fills its parent. The host gets no token, and does not hear where the picture stands.
+ */
+export const RemoteImage = (props: RemoteImageProps) => (
+  <LoadedByBrowser key={props.url} {...props} />
+);

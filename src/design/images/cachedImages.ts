@@ -1,0 +1,96 @@
+import { requestDeviceToken } from '#api/request/deviceToken.ts';
+import { sessionToken } from '#api/request/renewToken.ts';
+import { wait } from '#api/request/wait.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { currentSession } from '#store/session.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { fewAtATime } from './fewAtATime.ts';
+import type { ImageSpec } from './imageSpec.ts';
+import { assetImageUrl, assetRequestHeaders } from './imageSpec.ts';
+import { keepImage, keptImage } from './keeping/keptImages.ts';
+import { readImage } from './readImage.ts';
+
+const TIME_LIMIT = 30_000;
+const A_WEEK = 7 * 24 * 3_600;
+
+const log = namedLogger('WexalDefaultCacheManager');
+
+type Reason = 'refused' | 'missing' | 'unreadable' | 'busy';
+
+/** The cloud has answered, but with no picture. */
+export class NoImageError extends Error {
+  override readonly name = 'NoImageError';
+  readonly reason: Reason;
+  constructor(reason: Reason) {
+    super(`The picture is ${reason}`);
+    this.reason = reason;
+  }
+}
+
+function reasonOf(status: number): Reason {
+  if (status === 401 || status === 403) return 'refused';
+  return status >= 500 ? 'busy' : 'missing';
+}
+
+/** The member's own; before the sign-in that of the phone. */
+const currentImageToken = (refused?: string): Promise<string | undefined> =>
+  selectFromStore((state) => state.secureStorage.token) === undefined
+    ? requestDeviceToken()
+    : sessionToken(refused);
+
+async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string): Promise<Response> {
+  const token = await currentImageToken(refused);
+  if (token === undefined) throw new NoImageError('refused');
+  const response = await fetch(assetImageUrl(spec), {
+    headers: assetRequestHeaders(spec, token),
+    cache: 'no-store', // what the browser itself keeps would outlive the log-out
+    signal,
+  });
+  if (response.ok) return response;
+  const reason = reasonOf(response.status);
+  if (reason === 'refused' && refused === undefined) return askCloud(spec, signal, token);
+  throw new NoImageError(reason);
+}
+
+async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
+  const session = currentSession();
+  const limit = new AbortController();
+  void wait(TIME_LIMIT, signal).then(() => limit.abort());
+  const response = await askCloud(spec, limit.signal);
+  const maxAge = /max-age=(\d+)/.exec(response.headers.get('Cache-Control') ?? '')?.[1];
+  const { file, image } = await readImage(await response.blob(), spec).catch(() => {
+    throw new NoImageError('unreadable');
+  });
+  if (!session.aborted)
+    await keepImage(assetImageUrl(spec), file, Number(maxAge ?? A_WEEK)).catch(() => {}); // no room left: it is shown all the same
+  return image;
+}
+
+async function refreshCachedImage(spec: ImageSpec): Promise<void> {
+  try {
+    const { src } = await fewAtATime(() => downloadImage(spec, currentSession()));
+    URL.revokeObjectURL(src);
+  } catch (error) {
+    log.info('Error updating cached image', error);
+    if (error instanceof NoImageError && error.reason !== 'refused') reportCaughtError(error);
+  }
+}
+
+/**
+ * Gets a picture of the cloud, with an address inside the page as `src`. The member's token goes along, so
+ * the page can't just name the cloud's address. What is kept is there at once; one out of date is shown
+ * once more while the new one comes.
+ */
+export async function loadCachedImage(
+  spec: ImageSpec,
+  signal: AbortSignal,
+): Promise<HTMLImageElement> {
+  const kept = await keptImage(assetImageUrl(spec));
+  if (kept?.isOutdated) void refreshCachedImage(spec);
+  if (kept) return (await readImage(kept.file, spec)).image;
+  return fewAtATime(async () => {
+    signal.throwIfAborted();
+    return downloadImage(spec, signal);
+  });
+}

@@ -1,0 +1,89 @@
+import type { Database, SAHPoolUtil } from '@sqlite.org/sqlite-wasm';
+import startSqlite from '@sqlite.org/sqlite-wasm';
+import { answerTasks } from '#host/backgroundWorker.ts';
+import { inTurn } from '#host/locks.ts';
+import { openImageBox } from './imageBox.ts';
+
+const MOST_BYTES = 100_000_000;
+
+/** By the cloud's address, in milliseconds since 1970. */
+export interface ImageUse {
+  readonly url: string;
+  readonly bytes: number;
+  readonly usedAt: number;
+}
+
+let files: Promise<SAHPoolUtil> | undefined;
+
+async function openFiles(): Promise<SAHPoolUtil> {
+  const sqlite = await startSqlite();
+  return sqlite.installOpfsSAHPoolVfs({ name: 'picture-index', initialCapacity: 3 });
+}
+
+/** Only one tab at a time can have the database, so each opens it for a moment. */
+const withIndex = (work: (index: Database) => Promise<void>): Promise<void> =>
+  inTurn('picture index', async () => {
+    const pool = await (files ??= openFiles());
+    if (pool.isPaused()) await pool.unpauseVfs();
+    const index = new pool.OpfsSAHPoolDb('/index.db');
+    try {
+      index.exec(`PRAGMA secure_delete = ON;
+        CREATE TABLE IF NOT EXISTS images (url TEXT PRIMARY KEY, bytes INTEGER, usedAt INTEGER) STRICT`);
+      await work(index);
+    } finally {
+      index.close();
+      pool.pauseVfs();
+    }
+  });
+
+const addUses = (index: Database, uses: readonly ImageUse[]): void =>
+  index.transaction(() => {
+    for (const { url, bytes, usedAt } of uses)
+      index.exec('INSERT OR REPLACE INTO images VALUES (?, ?, ?)', { bind: [url, bytes, usedAt] });
+  });
+
+const known = (index: Database) =>
+  new Set(index.selectValues('SELECT url FROM images') as string[]);
+
+/** A tab that was closed has not told its last ones, and the browser may have made room by itself. */
+async function catchUp(index: Database, box: Cache): Promise<void> {
+  const missing = known(index);
+  const unknown: ImageUse[] = [];
+  for (const { url } of await box.keys())
+    if (!missing.delete(url)) {
+      const { size = 0 } = (await (await box.match(url))?.blob()) ?? {};
+      unknown.push({ url, bytes: size, usedAt: Date.now() });
+    }
+  addUses(index, unknown);
+  for (const url of missing) index.exec('DELETE FROM images WHERE url = ?', { bind: [url] });
+}
+
+/** Drops those that nobody has looked at for the longest time. */
+async function makeRoom(index: Database, box: Cache): Promise<void> {
+  const dropped = index.selectValues(
+    `DELETE FROM images WHERE url IN (
+      SELECT url FROM (SELECT url, sum(bytes) OVER (ORDER BY usedAt DESC, url) AS total FROM images)
+      WHERE total > ?
+    ) RETURNING url`,
+    [MOST_BYTES],
+  );
+  for (const url of dropped) await box.delete(url as string);
+}
+
+let isUpToDate = false;
+
+export const tasks = {
+  noteUses: (uses: readonly ImageUse[]): Promise<void> =>
+    withIndex(async (index) => {
+      const box = (await openImageBox())!;
+      addUses(index, uses);
+      if (!isUpToDate) await catchUp(index, box);
+      isUpToDate = true;
+      await makeRoom(index, box);
+    }),
+  forgetUses: (): Promise<void> =>
+    withIndex(async (index) => {
+      index.exec('DELETE FROM images');
+    }),
+};
+answerTasks(tasks);

@@ -1,0 +1,34 @@
+import { onSessionEnd } from '#store/session.ts';
+import { deleteImageBox, openImageBox } from './imageBox.ts';
+import { forgetUses, noteUse } from './imageIndex.ts';
+
+const VALID_UNTIL = 'valid-until';
+
+interface KeptImage {
+  readonly file: Blob;
+  readonly isOutdated: boolean;
+}
+
+/** What this phone has of a picture, by the cloud's address. */
+export async function keptImage(url: string): Promise<KeptImage | undefined> {
+  const kept = await (await openImageBox())?.match(url);
+  if (!kept) return undefined;
+  const file = await kept.blob();
+  noteUse(url, file.size);
+  return { file, isOutdated: Number(kept.headers.get(VALID_UNTIL)) < Date.now() };
+}
+
+/** Keeps a picture until the member logs out, or others need its room. */
+export async function keepImage(url: string, file: Blob, seconds: number): Promise<void> {
+  const box = await openImageBox();
+  const headers = {
+    'Content-Type': file.type,
+    [VALID_UNTIL]: String(Date.now() + seconds * 1_000),
+  };
+  await box?.put(url, new Response(file, { headers }));
+  if (box) noteUse(url, file.size);
+}
+
+onSessionEnd(async () => {
+  if (await deleteImageBox()) await forgetUses();
+});

@@ -1,0 +1,80 @@
+import type { Rgb } from './labColor.ts';
+
+/** A colour, and how many pixels it stands for. */
+export interface Swatch {
+  readonly color: Rgb;
+  readonly population: number;
+}
+
+export interface PaletteRequest {
+  /** Four bytes each: red, green, blue, alpha. */
+  readonly pixels: Uint8ClampedArray;
+  readonly maximumColorCount: number;
+  /** Leaves out what says little of a picture: white, black, and the pale tones of skin and wood. */
+  readonly isFiltered: boolean;
+}
+
+interface Hsl {
+  readonly hue: number;
+  readonly saturation: number;
+  readonly lightness: number;
+}
+
+export function hslOf([red, green, blue]: Rgb): Hsl {
+  const most = Math.max(red, green, blue);
+  const range = most - Math.min(red, green, blue);
+  const lightness = (most - range / 2) / 255;
+  if (range === 0) return { hue: 0, saturation: 0, lightness };
+  const sixths = {
+    [blue]: 4 + (red - green) / range,
+    [green]: 2 + (blue - red) / range,
+    [red]: (6 + (green - blue) / range) % 6,
+  };
+  const saturation = range / 255 / (1 - Math.abs(2 * lightness - 1));
+  return { hue: 60 * sixths[most]!, saturation, lightness };
+}
+
+function saysLittle(color: Rgb): boolean {
+  const { hue, saturation, lightness } = hslOf(color);
+  const isPale = hue >= 10 && hue <= 37 && saturation <= 0.82;
+  return lightness >= 0.95 || lightness <= 0.05 || isPale;
+}
+
+const distance = (one: Rgb, other: Rgb): number =>
+  Math.hypot(one[0] - other[0], one[1] - other[1], one[2] - other[2]);
+
+/** Takes nearly equal pixels together, 16 steps a channel. What is mostly transparent has no colour. */
+function countColors(pixels: Uint8ClampedArray): Swatch[] {
+  const sums = new Map<number, [red: number, green: number, blue: number, count: number]>();
+  for (let at = 0; at < pixels.length; at += 4) {
+    const [red, green, blue, alpha] = pixels.subarray(at, at + 4) as unknown as number[];
+    if (alpha! < 128) continue;
+    const step = ((red! >> 4) << 8) | ((green! >> 4) << 4) | (blue! >> 4);
+    const sum = sums.get(step) ?? [0, 0, 0, 0];
+    sums.set(step, [sum[0] + red!, sum[1] + green!, sum[2] + blue!, sum[3] + 1]);
+  }
+  return Array.from(sums.values(), ([red, green, blue, population]) => ({
+    color: [red, green, blue].map((sum) => Math.round(sum / population)) as unknown as Rgb,
+    population,
+  }));
+}
+
+const byPopulation = (swatches: readonly Swatch[]): Swatch[] =>
+  swatches.toSorted((one, other) => other.population - one.population);
+
+/** The commonest colours of a picture, the dominant one first. Rarer ones count for the next like them. */
+export function computePalette({
+  pixels,
+  maximumColorCount,
+  isFiltered,
+}: PaletteRequest): readonly Swatch[] {
+  const all = countColors(pixels).filter(({ color }) => !isFiltered || !saysLittle(color));
+  const sorted = byPopulation(all);
+  const palette = sorted.slice(0, maximumColorCount);
+  const populations = palette.map(({ population }) => population);
+  for (const { color, population } of sorted.slice(maximumColorCount)) {
+    const distances = palette.map((swatch) => distance(swatch.color, color));
+    populations[distances.indexOf(Math.min(...distances))]! += population;
+  }
+  return byPopulation(palette.map(({ color }, at) => ({ color, population: populations[at]! })));
+}

@@ -1,0 +1,32 @@
+import { useEffect, useRef } from 'react';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { NoImageError } from './cachedImages.ts';
+import type { ImageSpec } from './imageSpec.ts';
+import { releasePicture, takePicture } from './pictures.ts';
+
+/** In the direction in which the member goes; backwards also the page itself, which may be new. */
+export function pagesToPreload(page: number, previous: number, count: number): readonly number[] {
+  const first = page >= previous ? page : page - 2;
+  return Array.from({ length: count }, (_, at) => first + at).filter((one) => one >= 0);
+}
+
+function reportFailure(error: unknown): void {
+  if (error instanceof NoImageError && error.reason !== 'refused')
+    reportCaughtError(`An error on image preloading: ${error}`);
+}
+
+/** Has the pictures of the next pages at hand before the member turns to them. */
+export function useImagePagePreloader(
+  page: number,
+  preloadCount: number,
+  imageSpecForPage: (page: number) => ImageSpec | undefined,
+): void {
+  const previous = useRef(0);
+  useEffect(() => {
+    const pages = pagesToPreload(page, previous.current, preloadCount);
+    previous.current = page;
+    const pictures = pages.flatMap((one) => imageSpecForPage(one) ?? []).map(takePicture);
+    for (const { loading } of pictures) loading.catch(reportFailure);
+    return () => pictures.forEach(releasePicture);
+  }, [page, preloadCount, imageSpecForPage]);
+}

@@ -1,0 +1,13 @@
+import { wait } from '#api/request/wait.ts';
+import { followNetworkConnection } from '#host/connectivity.ts';
+
+/** Waits that long, but no longer than until the phone finds its connection again, or the signal ends it. */
+export async function waitOrConnect(milliseconds: number, signal: AbortSignal): Promise<void> {
+  const pause = new AbortController();
+  const end = () => pause.abort();
+  const unfollow = followNetworkConnection((isOnline) => isOnline && end());
+  signal.addEventListener('abort', end);
+  await wait(milliseconds, pause.signal);
+  signal.removeEventListener('abort', end);
+  unfollow();
+}

@@ -1,0 +1,205 @@
+import { render } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { serviceAddress } from '#api/hosts.ts';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { loadCachedImage } from '#design/images/cachedImages.ts';
+import { screenWide } from '#design/images/imageSpec.ts';
+import type { tasks } from '#design/images/keeping/imageIndex.worker.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { backgroundWorker } from '#host/backgroundWorker.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { currentSession, endSession } from '#store/session.ts';
+
+const realFetch = globalThis.fetch;
+const answerPictures = vi.fn<typeof fetch>();
+const asked = () => answerPictures.mock.calls.map(([url]) => new URL(url as string));
+
+const pictures = () => [...document.querySelectorAll('img')];
+const seePicture = () => expect.poll(() => pictures()[0]?.naturalWidth).toBeGreaterThan(0);
+
+const Place = ({ id = 'push-day', width = 160 }) => (
+  <div style={{ position: 'relative', width, height: width / (16 / 9) }}>
+    <AssetImage assetId={id} placeholder="No picture" />
+  </div>
+);
+
+/** The phone loses its connection, or finds it again. */
+function setOnline(isOnline: boolean): void {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+  dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
+}
+
+/** A file of a camera, or of somebody who means harm. */
+async function photo(width: number, height: number): Promise<Blob> {
+  const canvas = new OffscreenCanvas(width, height);
+  canvas.getContext('2d')!.fillRect(0, 0, width / 2, height);
+  return canvas.convertToBlob({ type: 'image/jpeg' });
+}
+
+/** Until the asker has enough of it. */
+const answerWithoutEnd: typeof fetch = async (_url, init) =>
+  new Response(
+    new ReadableStream({
+      start: (stream) => init!.signal!.addEventListener('abort', () => stream.error('aborted')),
+    }),
+  );
+
+beforeEach(async () => {
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  answerPictures.mockReset().mockImplementation(realFetch);
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    url.includes('/assets/') ? answerPictures(url, init) : realFetch(url, init),
+  );
+});
+
+test('a picture is fetched once, with the member’s token, and stays until they log out', async () => {
+  const first = render(<Place />);
+  await seePicture();
+  first.unmount();
+  const second = render(<Place />);
+  expect(pictures()[0]!.naturalWidth).toBeGreaterThan(0);
+  expect(asked()).toHaveLength(1);
+  expect(asked()[0]!.href).toMatch(`${serviceAddress('wexal')}/assets/push-day?height=`);
+  const token = selectFromStore((state) => state.secureStorage.token);
+  const [, init] = answerPictures.mock.calls[0]!;
+  expect(new Headers(init?.headers).get('Authorization')).toBe(`Bearer ${token}`);
+
+  second.unmount();
+  endSession();
+  await expect.poll(() => caches.has('pictures')).toBe(false);
+  render(<Place />);
+  await seePicture();
+  expect(asked()).toHaveLength(2);
+});
+
+test('a long list loads what is near the screen, a few at a time and as large as its places', async () => {
+  let running = 0;
+  let most = 0;
+  answerPictures.mockImplementation(async (...request) => {
+    most = Math.max(most, (running += 1));
+    const answer = await realFetch(...request);
+    running -= 1;
+    return answer;
+  });
+  const { container } = render(
+    <div style={{ height: 450, overflow: 'auto' }}>
+      {Array.from({ length: 100 }, (_, at) => (
+        <Place key={at} id={`workout-${at}`} />
+      ))}
+    </div>,
+  );
+  const isThere = (at: number) => () => pictures()[at]!.naturalWidth > 0;
+  await expect.poll(isThere(9)).toBe(true);
+  expect(asked().length).toBeLessThan(25);
+  expect(most).toBeLessThan(5);
+  const widthOnScreen = (innerWidth / 2) * devicePixelRatio; // the next of a few sizes that places share
+  expect(asked()[0]!.searchParams.get('width')).toBe(String(Math.round(widthOnScreen)));
+
+  container.firstElementChild!.scrollTop = 100 * 90;
+  await expect.poll(isThere(99)).toBe(true);
+  expect(isThere(0)()).toBe(false);
+});
+
+test.each([
+  ['the cloud is busy', async () => new Response('', { status: 500 })],
+  ['the connection breaks', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['the picture never ends', answerWithoutEnd],
+])('a picture comes by itself after a while, though at first %s', async (_, fail) => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  answerPictures.mockImplementationOnce(fail);
+  render(<Place />);
+  await expect.poll(asked).toHaveLength(1);
+  expect(document.body).toHaveTextContent('No picture');
+  await expect
+    .poll(() => {
+      vi.advanceTimersByTime(5_000);
+      return asked();
+    })
+    .toHaveLength(2);
+  await seePicture();
+  expect(document.body).not.toHaveTextContent('No picture');
+});
+
+test('a picture comes as soon as the connection is back', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  setOnline(false);
+  answerPictures.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  render(<Place />);
+  await expect.poll(asked).toHaveLength(1);
+  setOnline(true);
+  await seePicture();
+});
+
+test('a token that the cloud refuses is renewed, once', async () => {
+  answerPictures.mockImplementationOnce(async () => new Response('', { status: 401 }));
+  render(<Place />);
+  await seePicture();
+  const [first, second] = answerPictures.mock.calls.map(([, init]) =>
+    new Headers(init!.headers).get('Authorization'),
+  );
+  expect(second).not.toBe(first);
+});
+
+test('what is no picture leaves the placeholder, and is not kept', async () => {
+  answerPictures.mockImplementation(async () => new Response('<h1>Welcome to our Wi-Fi</h1>'));
+  const { unmount } = render(<Place />);
+  await expect.poll(asked).toHaveLength(1);
+  unmount();
+  answerPictures.mockImplementation(realFetch);
+  render(<Place />);
+  expect(document.body).toHaveTextContent('No picture');
+  await seePicture();
+});
+
+test('a picture of 20 megapixels is kept as large as its place', async () => {
+  const huge = await photo(5_200, 4_000);
+  answerPictures.mockImplementation(async () => new Response(huge));
+  render(<Place />);
+  await seePicture();
+  expect(pictures()[0]!.naturalWidth).toBeLessThan(innerWidth * devicePixelRatio);
+});
+
+test('an outdated picture is shown once more while the new one comes', async () => {
+  let width = 0;
+  answerPictures.mockImplementation(async () => {
+    const picture = await photo((width += 1), 1);
+    return new Response(picture, { headers: { 'Cache-Control': 'max-age=0' } });
+  });
+  const widthNow = async () =>
+    (await loadCachedImage(screenWide('push-day'), currentSession())).naturalWidth;
+  expect(await widthNow()).toBe(1);
+  expect(await widthNow()).toBe(1);
+  await expect.poll(widthNow).toBeGreaterThan(1);
+});
+
+test('a picture that arrives after the log-out is not kept', async () => {
+  let answer: (response: Response) => void;
+  answerPictures.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const arriving = loadCachedImage(screenWide('push-day'), new AbortController().signal);
+  await expect.poll(asked).toHaveLength(1);
+  endSession();
+  await expect.poll(() => caches.has('pictures')).toBe(false);
+  answer!(new Response(await photo(16, 9)));
+  await arriving;
+  expect(await caches.has('pictures')).toBe(false);
+});
+
+test('pictures that nobody has looked at for the longest time make room for others', async () => {
+  const worker = backgroundWorker<typeof tasks>(
+    () =>
+      new Worker(new URL('../../src/design/images/keeping/imageIndex.worker.ts', import.meta.url), {
+        type: 'module',
+      }),
+    () => Promise.reject(new Error('The index did not start')),
+  );
+  const box = await caches.open('pictures');
+  const url = (name: string) => `${location.origin}/${name}`;
+  const names = async () => (await box.keys()).map((one) => one.url);
+  // The index finds by itself what an earlier page has kept.
+  for (const name of ['found', 'old', 'new']) await box.put(url(name), new Response(name));
+  const note = (name: string, usedAt: number) =>
+    worker.call('noteUses', [{ url: url(name), bytes: 60_000_000, usedAt }]);
+  await note('old', 1);
+  await note('new', 2);
+  expect(await names()).toEqual(['found', 'new'].map(url));
+});
