@@ -24,10 +24,14 @@ async function serve(name: string, root: string, inputs?: readonly string[]): Pr
 }
 
 async function figuresOf(browser: Browser, address: string): Promise<Record<string, number>> {
-  const page = await browser.newPage();
+  const page = await browser.newPage({
+    viewport: { width: 412, height: 800 },
+    deviceScaleFactor: 2,
+  });
   page.on('pageerror', (error) => console.error(error));
   await page.goto(address);
-  const figures = await page.waitForFunction(() => (window as { figures?: object }).figures);
+  const ready = () => (window as { figures?: object }).figures;
+  const figures = await page.waitForFunction(ready, undefined, { timeout: 0 });
   const values = (await figures.jsonValue()) as Record<string, number>;
   await page.close();
   return values;
@@ -62,7 +66,7 @@ const median = (values: readonly number[]): number =>
 const print = (what: string, figure: string, wanted: string): void =>
   console.log(`${what.padEnd(62)} ${figure.padStart(10)}   wanted: ${wanted}`);
 
-const bench = await serve('pages', pages, ['events', 'read', 'save', 'store']);
+const bench = await serve('pages', pages, ['events', 'pictures', 'read', 'save', 'store']);
 const blank = await serve('blank', pages, ['blank']); // by itself, or it would come in several files
 const app = await serve('app', resolve('.'));
 const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
@@ -94,6 +98,19 @@ for (const [name, what, wanted] of [
 
 const { event } = await figuresOf(browser, `${bench}/events.html`);
 print('logging an analytics event', `${event!.toFixed(4)} ms`, 'under 0.05 ms');
+
+const pictures = await figuresOf(browser, `${bench}/pictures.html`);
+print(
+  'the longest frame while a list of 1,000 pictures scrolls',
+  `${pictures['frame']!.toFixed(0)} ms`,
+  'at most 34 ms',
+);
+print('pictures that a second visit waits for', String(pictures['missing']), '0');
+print(
+  'object URLs left over after the way there and back',
+  String(pictures['leaked']),
+  'at most 0',
+);
 
 const blankTimes: number[] = [];
 const formTimes: number[] = [];

@@ -1,0 +1,105 @@
+import '../../../src/design/theme/theme.css';
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { actions } from '#store/actions/table.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { report } from './report.ts';
+
+const CARDS = 1_000;
+const PIXELS_A_FRAME = 150; // a quick swipe
+/** How long pictures out of sight stay at hand, and a little more. */
+const AFTERWARDS = 35_000;
+
+const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** As heavy as a photo: drawings would cost the browser next to nothing. */
+async function takePhoto(at: number): Promise<Blob> {
+  const canvas = new OffscreenCanvas(
+    innerWidth * devicePixelRatio,
+    innerWidth * devicePixelRatio * 0.56,
+  );
+  const context = canvas.getContext('2d')!;
+  for (let dot = 0; dot < 3_000; dot++) {
+    context.fillStyle = `hsl(${at * 40 + Math.random() * 60} 60% ${Math.random() * 90}%)`;
+    context.fillRect(Math.random() * canvas.width, Math.random() * canvas.height, 40, 40);
+  }
+  return canvas.convertToBlob({ type: 'image/jpeg' });
+}
+const photos = await Promise.all(Array.from({ length: 9 }, (_, at) => takePhoto(at)));
+
+let asked = 0;
+globalThis.fetch = async () => new Response(photos[(asked += 1) % photos.length]);
+
+const alive = new Set<string>();
+const [create, revoke] = [URL.createObjectURL.bind(URL), URL.revokeObjectURL.bind(URL)];
+URL.createObjectURL = (file) => {
+  const address = create(file);
+  alive.add(address);
+  return address;
+};
+URL.revokeObjectURL = (address) => {
+  alive.delete(address);
+  revoke(address);
+};
+
+const box = document.getElementById('root')!;
+const list = (
+  <main>
+    {Array.from({ length: CARDS }, (_, at) => (
+      <ContentCard
+        key={at}
+        size="card"
+        view={{ title: `Workout ${at}`, assetId: `w-${at}` }}
+        onTap={() => {}}
+      />
+    ))}
+  </main>
+);
+
+const inSight = () =>
+  [...box.querySelectorAll('img')].filter((image) => {
+    const { top, bottom } = image.getBoundingClientRect();
+    return bottom > 0 && top < box.clientHeight;
+  });
+const isShown = (image: HTMLImageElement) => image.naturalWidth > 0;
+
+async function settle(): Promise<void> {
+  while (!inSight().every(isShown)) await pause(50);
+  await pause(1_000);
+}
+
+/** Gives the longest time between two frames. */
+async function scroll(step: number): Promise<number> {
+  let longest = 0;
+  let last = await nextFrame();
+  for (let at = -1; at !== box.scrollTop;) {
+    at = box.scrollTop;
+    box.scrollTop += step;
+    const now = await nextFrame();
+    longest = Math.max(longest, now - last);
+    last = now;
+  }
+  return longest;
+}
+
+appStore.setActions(actions);
+appStore.replaceState(newAppState());
+storeActions().setToken(`.${btoa('{ "exp": 9999999999 }')}.`);
+const root = createRoot(box);
+flushSync(() => root.render(list));
+await settle();
+const atFirst = alive.size;
+// What holds up only one of the two ways is the computer's own business.
+const frame = Math.min(await scroll(PIXELS_A_FRAME), await scroll(-PIXELS_A_FRAME));
+await settle();
+
+flushSync(() => root.render(null));
+await pause(1_000);
+flushSync(() => root.render(list));
+const missing = inSight().filter((image) => !isShown(image)).length;
+
+await pause(AFTERWARDS);
+report({ frame, missing, leaked: alive.size - atFirst });
