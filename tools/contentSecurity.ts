@@ -14,7 +14,8 @@ const policy = (html: string, clouds: readonly string[]) => ({
   'script-src': ["'self'", ...inline(html, 'script')],
   'style-src': ["'self'", ...inline(html, 'style')],
   'connect-src': ["'self'", ...clouds],
-  'img-src': ["'self'", 'blob:', 'data:', ...clouds],
+  // Articles and friends have their pictures anywhere.
+  'img-src': ["'self'", 'blob:', 'data:', 'https:', ...clouds],
   'media-src': ["'self'", 'blob:', ...clouds],
   'font-src': ["'self'"],
   'worker-src': ["'self'"],

@@ -1,6 +1,8 @@
 import { randomUuid } from '#models/kernel/uuid.ts';
 
 const TIME_LIMIT = 5_000;
+/** A thread says by itself when a task takes too long: one that says nothing has not even started. */
+const LONGEST_SILENCE = TIME_LIMIT + 1_000;
 
 /** Functions whose argument and result can be copied from one thread to another. */
 type Tasks = Readonly<Record<string, (argument: never) => unknown>>;
@@ -32,8 +34,8 @@ export function answerTasks(tasks: Tasks): void {
 }
 
 /**
- * A thread for heavy work, started by its first task and kept. If it can't start, or dies, its tasks
- * are done on the page's own thread, and the next one starts it anew.
+ * A thread for heavy work, started by its first task and kept. If it can't start, dies or falls silent,
+ * its tasks are done on the page's own thread, and the next one starts it anew.
  * `const images = backgroundWorker(
  *   () => new Worker(new URL('./images.worker.ts', import.meta.url), { type: 'module' }),
  *   async () => (await import('./imageTasks.ts')).tasks,
@@ -83,6 +85,7 @@ export function backgroundWorker<T extends Tasks>(
         const id = randomUuid();
         worker.postMessage([id, task, argument]);
         waiting.set(id, { resolve, reject, doHere });
+        setTimeout(() => waiting.has(id) && bury(), LONGEST_SILENCE);
       }),
   };
 }

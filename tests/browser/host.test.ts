@@ -76,3 +76,11 @@ test.each([
   const worker = backgroundWorker<typeof tasks>(start, workHere);
   expect(await worker.call('die', undefined)).toBe('done here');
 });
+
+test('a background worker that never answers leaves its work to the page', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const start = () => new Worker(URL.createObjectURL(new Blob(['']))); // its code never comes
+  const answer = backgroundWorker<typeof tasks>(start, workHere).call('die', undefined);
+  vi.advanceTimersByTime(6_000);
+  expect(await answer).toBe('done here');
+});

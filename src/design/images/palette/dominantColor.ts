@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { sharedState } from '#store/sharedState.ts';
-import { startPerformanceTrace } from '#telemetry/performanceTraces.ts';
+import { startSpan } from '#telemetry/spans.ts';
 import { screenWide } from '../imageSpec.ts';
 import { releasePicture, takePicture } from '../pictures.ts';
 import { generatePalette } from './generatePalette.ts';
@@ -23,8 +23,8 @@ export async function cacheDominantColorOf16x9Asset(assetId: string): Promise<vo
   const picture = takePicture(screenWide(assetId));
   try {
     const image = await picture.loading;
-    const stopTrace = startPerformanceTrace('loadPaletteGeneratorFromImage');
-    const [dominant] = await generatePalette(image, { isFiltered: false }).finally(stopTrace);
+    const endSpan = startSpan('loadPaletteGeneratorFromImage');
+    const [dominant] = await generatePalette(image, { isFiltered: false }).finally(endSpan);
     if (dominant) dominantColors.actions.colorFound({ assetId, color: cssColor(dominant.color) });
   } catch {
     // the ground behind the picture does

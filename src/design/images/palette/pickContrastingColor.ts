@@ -1,4 +1,4 @@
-import { startPerformanceTrace } from '#telemetry/performanceTraces.ts';
+import { startSpan } from '#telemetry/spans.ts';
 import type { DrawnImage } from './generatePalette.ts';
 import { generatePalette } from './generatePalette.ts';
 import type { Rgb } from './labColor.ts';
@@ -20,8 +20,8 @@ function vividColorOf(swatches: readonly Swatch[]): Rgb | undefined {
 
 /** A colour of the picture that stands out from black, or grey if it has none. */
 export async function pickContrastingColor(image: DrawnImage): Promise<string> {
-  const stopTrace = startPerformanceTrace('loadPaletteGeneratorFromImage');
-  const swatches = await generatePalette(image).finally(stopTrace);
+  const endSpan = startSpan('loadPaletteGeneratorFromImage');
+  const swatches = await generatePalette(image).finally(endSpan);
   const bright = swatches.find(({ color }) => !isNearBlack(color));
   return cssColor(vividColorOf(swatches) ?? bright?.color ?? GREY);
 }
