@@ -1,10 +1,12 @@
-import { render } from '@testing-library/react';
+import { act, render } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { serviceAddress } from '#api/hosts.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { loadCachedImage } from '#design/images/cachedImages.ts';
 import { screenWide } from '#design/images/imageSpec.ts';
 import type { tasks } from '#design/images/keeping/imageIndex.worker.ts';
+import { pickContrastingColor } from '#design/images/palette/pickContrastingColor.ts';
+import { RemoteImage } from '#design/images/RemoteImage.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { backgroundWorker } from '#host/backgroundWorker.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -157,6 +159,36 @@ test('a picture of 20 megapixels is kept as large as its place', async () => {
   render(<Place />);
   await seePicture();
   expect(pictures()[0]!.naturalWidth).toBeLessThan(innerWidth * devicePixelRatio);
+});
+
+test('a picture of another host comes by itself when the connection is back', async () => {
+  const onLoaded = vi.fn<() => void>();
+  const address = URL.createObjectURL(await photo(16, 9));
+  const { rerender } = render(
+    <RemoteImage url="/cloud/nowhere.jpeg" placeholder="AL" onLoaded={onLoaded} />,
+  );
+  await expect.poll(pictures).toHaveLength(0);
+  expect(document.body).toHaveTextContent('AL');
+  const reconnect = () => {
+    act(() => setOnline(true));
+    return pictures();
+  };
+  await expect.poll(reconnect).toHaveLength(1);
+
+  rerender(<RemoteImage url={address} placeholder="AL" onLoaded={onLoaded} />);
+  await seePicture();
+  await expect.poll(() => document.body.textContent).toBe('');
+  expect(onLoaded).toHaveBeenCalledOnce();
+});
+
+test('a picture gives a colour that stands out from black, or grey', async () => {
+  const canvas = new OffscreenCanvas(160, 90);
+  const context = canvas.getContext('2d')!;
+  context.fillRect(0, 0, 160, 90);
+  expect(await pickContrastingColor(canvas)).toBe('rgb(128 128 128)');
+  context.fillStyle = 'rgb(200 20 20)';
+  context.fillRect(0, 0, 80, 45);
+  expect(await pickContrastingColor(canvas)).toBe('rgb(200 20 20)');
 });
 
 test('an outdated picture is shown once more while the new one comes', async () => {

@@ -25,6 +25,11 @@ export function AssetImage({
   const place = useRef<HTMLImageElement>(null);
   const address = usePicture(place, assetId, size);
   const [wasThere] = useState(address !== undefined);
+  const toldOf = useRef<string>(undefined);
+  const tellOnce = () => {
+    if (toldOf.current !== assetId) onLoaded?.();
+    toldOf.current = assetId; // a sharper cut of the same picture is no news
+  };
   const isArriving = address !== undefined && !wasThere;
   return (
     <>
@@ -35,7 +40,7 @@ export function AssetImage({
         alt=""
         decoding="sync"
         draggable={false}
-        onLoad={onLoaded}
+        onLoad={tellOnce}
         className={`${css.image} ${isArriving ? css.arriving : ''} ${className}`}
       />
     </>
