@@ -1,6 +1,5 @@
 import { requestDeviceToken } from '#api/request/deviceToken.ts';
 import { sessionToken } from '#api/request/renewToken.ts';
-import { wait } from '#api/request/wait.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -53,11 +52,26 @@ async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string):
   throw new NoImageError(reason);
 }
 
+/** Hands on a signal that also ends when the task takes too long. Nothing of it outlives the task. */
+async function withinLimit<T>(
+  signal: AbortSignal,
+  task: (signal: AbortSignal) => Promise<T>,
+): Promise<T> {
+  const limit = new AbortController();
+  const end = () => limit.abort();
+  const timer = setTimeout(end, TIME_LIMIT);
+  signal.addEventListener('abort', end);
+  try {
+    return await task(limit.signal);
+  } finally {
+    clearTimeout(timer);
+    signal.removeEventListener('abort', end);
+  }
+}
+
 async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
   const session = currentSession();
-  const limit = new AbortController();
-  void wait(TIME_LIMIT, signal).then(() => limit.abort());
-  const response = await askCloud(spec, limit.signal);
+  const response = await askCloud(spec, signal);
   const maxAge = /max-age=(\d+)/.exec(response.headers.get('Cache-Control') ?? '')?.[1];
   const { file, image } = await readImage(await response.blob(), spec).catch(() => {
     throw new NoImageError('unreadable');
@@ -67,9 +81,16 @@ async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTML
   return image;
 }
 
+/** What nobody wants any more when its turn comes is not asked for. */
+const downloadInTurn = (spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> =>
+  fewAtATime(async () => {
+    signal.throwIfAborted();
+    return withinLimit(signal, (limited) => downloadImage(spec, limited));
+  });
+
 async function refreshCachedImage(spec: ImageSpec): Promise<void> {
   try {
-    const { src } = await fewAtATime(() => downloadImage(spec, currentSession()));
+    const { src } = await downloadInTurn(spec, currentSession());
     URL.revokeObjectURL(src);
   } catch (error) {
     log.info('Error updating cached image', error);
@@ -89,8 +110,5 @@ export async function loadCachedImage(
   const kept = await keptImage(assetImageUrl(spec));
   if (kept?.isOutdated) void refreshCachedImage(spec);
   if (kept) return (await readImage(kept.file, spec)).image;
-  return fewAtATime(async () => {
-    signal.throwIfAborted();
-    return downloadImage(spec, signal);
-  });
+  return downloadInTurn(spec, signal);
 }

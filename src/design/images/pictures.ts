@@ -11,7 +11,7 @@ export interface Picture {
   readonly assetId: string;
   /** At the cloud. */
   readonly url: string;
-  /** Gives it decoded, and its address inside the page as `src`. It fails only for good. */
+  /** Gives it, with its address inside the page as `src`. It fails only for good. */
   readonly loading: Promise<HTMLImageElement>;
   readonly stop: AbortController;
   /** The same, once it is there. */
@@ -53,10 +53,7 @@ function drop(picture: Picture): void {
 
 function load(url: string, spec: ImageSpec): Picture {
   const stop = new AbortController();
-  const loading = loadWithRepeats(spec, stop.signal).then(async (image) => {
-    await image.decode(); // else the next frame waits for it
-    return image;
-  });
+  const loading = loadWithRepeats(spec, stop.signal);
   const picture: Picture = { url, assetId: spec.assetId, loading, stop, users: 0 };
   loading.then(
     (image) => {
