@@ -5,24 +5,6 @@ import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
 import { PageSample, pageSamples } from '#features/developerTools/gallery/PageSample.tsx';
 import { samples } from '#features/developerTools/gallery/samples.ts';
-import { Dialogs } from '#design/controls/Dialogs.tsx';
-import { ButtonSamples } from './ButtonSamples.tsx';
-import { CardSamples } from './CardSamples.tsx';
-import { DialogSamples } from './DialogSamples.tsx';
-import { FieldSamples } from './FieldSamples.tsx';
-import { LoadingSamples } from './LoadingSamples.tsx';
-import { PageSample, pageSamples } from './PageSample.tsx';
-import { PictureSamples } from './PictureSamples.tsx';
-import { SmallSamples } from './SmallSamples.tsx';
-const groups: Readonly<Record<string, ReactElement>> = {
-  buttons: <ButtonSamples />,
-  fields: <FieldSamples />,
-  dialogs: <DialogSamples />,
-  loading: <LoadingSamples />,
-  cards: <CardSamples />,
-  pictures: <PictureSamples />,
-  small: <SmallSamples />,
-};
 
 /**
  * Every control in its states. `?show=button` shows one group, `?show=page` a page, and `&text=200`
