@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { Plugin } from 'vite';
+import { frameHosts } from '../src/design/text/frameHosts.ts';
 
 const hashOf = (code: string): string =>
   `'sha256-${createHash('sha256').update(code).digest('base64')}'`;
@@ -18,6 +19,7 @@ const policy = (html: string, clouds: readonly string[]) => ({
   'img-src': ["'self'", 'blob:', 'data:', 'https:', ...clouds],
   'media-src': ["'self'", 'blob:', ...clouds],
   'font-src': ["'self'"],
+  'frame-src': frameHosts.map((host) => `https://${host}`),
   'worker-src': ["'self'"],
   'base-uri': ["'none'"],
   'form-action': ["'none'"],

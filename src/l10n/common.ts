@@ -153,6 +153,8 @@ export const commonTexts = {
   settings: 'Settings',
   share: 'Share',
   show: 'Show',
+  showLess: 'Show Less',
+  showMore: 'Show More',
   sideNumber: (sideNumber: number) => `Side ${sideNumber}`,
   signUp: 'Sign Up',
   strength: 'Strength',

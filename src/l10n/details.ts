@@ -94,8 +94,6 @@ export const detailsTexts = {
     'This section shows how well this workout aligns to your Training Goals. Update your goals anytime in your Profile.',
   sec: 'sec',
   secs: 'secs',
-  showLess: 'Show Less',
-  showMore: 'Show More',
   showWorkoutsWithCoachQuill: 'Can you show me new workouts with Coach Quill?',
   soundsGood: 'Sounds Good',
   startWorkout: 'Start Workout',

@@ -5,8 +5,9 @@ import { commonTexts } from '#l10n/common.ts';
 import css from './AppTextField.module.css';
 import { Icon } from '../images/Icon.tsx';
 import { Tappable } from '../buttons/Tappable.tsx';
+import { FieldLabel } from './FieldLabel.tsx';
 import type { TextBox } from './textFilters.ts';
-import { filterBox } from './textFilters.ts';
+import { filterInput } from './textFilters.ts';
 
 /** What the browser itself understands. */
 type BrowserProps = Pick<
@@ -30,6 +31,8 @@ export interface AppTextFieldProps extends BrowserProps {
   /** The keyboard's action key was pressed. */
   readonly onSubmitted?: (() => void) | undefined;
   readonly label?: string | undefined;
+  /** What a button beside the label explains. */
+  readonly infoText?: string | undefined;
   /** For a screen reader, in place of the label. */
   readonly semanticLabel?: string | undefined;
   readonly enabled?: boolean | undefined;
@@ -73,6 +76,7 @@ export function AppTextField({
   onChange,
   onSubmitted,
   label,
+  infoText,
   semanticLabel,
   enabled = true,
   errorText,
@@ -99,10 +103,7 @@ export function AppTextField({
     if (autofocus) input.current!.focus();
   }, [autofocus, input]);
 
-  const take = (box: TextBox) => {
-    filterBox(box, (text) => filter(isObscured ? text.replace(/^\s+$/, '') : text));
-    onChange(box.value);
-  };
+  const allowed = (text: string) => filter(isObscured ? text.replace(/^\s+$/, '') : text);
   const clear = () => {
     onChange('');
     input.current!.focus(); // the button goes, and may have had it
@@ -128,10 +129,7 @@ export function AppTextField({
     'aria-describedby': message ? `${id}-message` : undefined,
     'data-testid': testKey,
     className: `${css.input} ${canShow && hidden ? css.masked : ''}`,
-    // A letter that is still being composed must not be touched.
-    onChange: ({ target, nativeEvent }: { target: TextBox; nativeEvent: Event }) =>
-      (nativeEvent as InputEvent).isComposing ? onChange(target.value) : take(target),
-    onCompositionEnd: ({ currentTarget }: { currentTarget: TextBox }) => take(currentTarget),
+    ...filterInput(allowed, onChange),
     onKeyDown: (event: KeyboardEvent) => {
       if (event.key !== 'Enter' || event.nativeEvent.isComposing || maxLines > 1) return;
       if (!onSubmitted) return;
@@ -143,11 +141,7 @@ export function AppTextField({
   const looks = [css.field, enabled ? '' : css.disabled, errorText ? css.wrong : ''];
   return (
     <div className={looks.join(' ')}>
-      {label && (
-        <label htmlFor={id} className={css.label}>
-          {label}
-        </label>
-      )}
+      {label && <FieldLabel fieldId={id} text={label} infoText={infoText} />}
       <div className={`${css.box} ${maxLines > 1 ? css.manyLines : ''}`}>
         {maxLines > 1 ? (
           <textarea

@@ -8,10 +8,24 @@ export const withoutEmoji = (text: string): string => text.replace(emojiFilterPa
 export type TextBox = HTMLInputElement | HTMLTextAreaElement;
 
 /** Filters what a box holds, and leaves the caret between the same letters. */
-export function filterBox(box: TextBox, filter: (text: string) => string): void {
+function filterBox(box: TextBox, filter: (text: string) => string): void {
   const text = filter(box.value);
   if (text === box.value) return;
   const caret = filter(box.value.slice(0, box.selectionEnd ?? undefined)).length;
   box.value = text;
   box.setSelectionRange(caret, caret);
+}
+
+/** What a box listens to, so that each text it tells has gone through a filter. */
+export function filterInput(filter: (text: string) => string, onChange: (text: string) => void) {
+  const take = (box: TextBox) => {
+    filterBox(box, filter);
+    onChange(box.value);
+  };
+  return {
+    // A letter that is still being composed must not be touched.
+    onChange: ({ target, nativeEvent }: { target: TextBox; nativeEvent: Event }) =>
+      (nativeEvent as InputEvent).isComposing ? onChange(target.value) : take(target),
+    onCompositionEnd: ({ currentTarget }: { currentTarget: TextBox }) => take(currentTarget),
+  };
 }

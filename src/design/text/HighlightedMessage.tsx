@@ -1,4 +1,5 @@
 import css from './HighlightedMessage.module.css';
+import { HighlightedPhrasesText } from './HighlightedPhrasesText.tsx';
 
 interface HighlightedMessageProps {
   readonly text: string;
@@ -7,14 +8,6 @@ interface HighlightedMessageProps {
 }
 
 /** A centred message in which one phrase may stand out. */
-export function HighlightedMessage({ text, highlight = '' }: HighlightedMessageProps) {
-  const at = highlight ? text.indexOf(highlight) : -1;
-  if (at < 0) return <p className={css.message}>{text}</p>;
-  return (
-    <p className={css.message}>
-      {text.slice(0, at)}
-      <strong>{highlight}</strong>
-      {text.slice(at + highlight.length)}
-    </p>
-  );
-}
+export const HighlightedMessage = ({ text, highlight = '' }: HighlightedMessageProps) => (
+  <HighlightedPhrasesText text={text} phrases={[{ text: highlight }]} className={css.message} />
+);

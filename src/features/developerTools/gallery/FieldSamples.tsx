@@ -1,6 +1,10 @@
 import type { ComponentProps } from 'react';
 import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { DescriptionForm } from '#design/fields/DescriptionForm.tsx';
+import { InlineErrorBubble } from '#design/fields/InlineErrorBubble.tsx';
+import { SearchField } from '#design/fields/SearchField.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 type FieldProps = Omit<ComponentProps<typeof AppTextField>, 'value' | 'onChange'>;
@@ -11,8 +15,27 @@ export function SampleField({ text = '', ...field }: FieldProps & { readonly tex
   return <AppTextField value={value} onChange={setValue} {...field} />;
 }
 
+function SampleBubble() {
+  const [message, setMessage] = useState<string | undefined>('This code has expired.');
+  return (
+    <div style={{ paddingTop: 48 }}>
+      <InlineErrorBubble message={message} />
+      <AppButton
+        label="Try Again"
+        onTap={() => setMessage(message ? undefined : 'This code has expired.')}
+      />
+    </div>
+  );
+}
+
+const failToSend = () => Promise.reject(new Error('No connection'));
+
 export const FieldSamples = () => (
   <SampleGroup title="Text fields">
+    <Sample title="Search">
+      <SearchField onChange={() => {}} />
+      <SearchField onChange={() => {}} showSearchIcon={false} hintText="Search friends" />
+    </Sample>
     <Sample title="Empty, filled, disabled">
       <SampleField label="Email" placeholder="Email" inputMode="email" />
       <SampleField label="First Name" text="Alexandria" trailingAction="clear" />
@@ -38,6 +61,19 @@ export const FieldSamples = () => (
         text="I have trained three times a week for eleven years"
         trailingAction="clear"
       />
+    </Sample>
+    <Sample title="With an explanation">
+      <SampleField
+        label="Primary Device"
+        text="Wexal"
+        infoText="Selecting your primary device ensures that only compatible content is displayed for you."
+      />
+    </Sample>
+    <Sample title="What is wrong, above what it is about">
+      <SampleBubble />
+    </Sample>
+    <Sample title="A description to send">
+      <DescriptionForm onSubmit={failToSend} />
     </Sample>
     <Sample title="Several lines, trailing text">
       <SampleField label="About me" text={'Lifts.\nRuns.'} maxLines={4} maxLength={150} />

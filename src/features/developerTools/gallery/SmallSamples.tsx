@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { CaptionLabel } from '#design/text/CaptionLabel.tsx';
 import { EstimatedVolumeBar } from '#design/figures/EstimatedVolumeBar.tsx';
 import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
-import { HighlightedMessage } from '#design/text/HighlightedMessage.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
@@ -23,16 +21,6 @@ export const SmallSamples = () => (
       <LegendSwatch color="var(--accentGreen)" />
       <LegendSwatch color="var(--metricColor-streak)" />
       <CompactUtilityMenuButton items={[{ label: 'Share', action: () => {} }]} />
-    </Sample>
-    <Sample title="Captions, 70 pixels wide">
-      {['Volume', 'Time under tension', 'Workouts that were completed'].map((text) => (
-        <div key={text} style={{ width: 70 }}>
-          <CaptionLabel text={text} sizeGroup="captions" />
-        </div>
-      ))}
-    </Sample>
-    <Sample title="A message with a stressed phrase">
-      <HighlightedMessage text="You need the Smart Handles for this." highlight="Smart Handles" />
     </Sample>
     <Sample title="Slider">
       <SampleSlider />

@@ -1,0 +1,34 @@
+export interface TextPhrase {
+  /** As the paragraph has it, in any case. */
+  readonly text: string;
+  readonly onTap?: (() => void) | undefined;
+}
+
+interface Segment {
+  readonly text: string;
+  /** Unless it is plain. */
+  readonly phrase?: TextPhrase;
+}
+
+/** Cuts a paragraph where its phrases begin and end. Each is found once, and none inside another. */
+export function splitIntoPhraseSegments(
+  paragraph: string,
+  phrases: readonly TextPhrase[],
+): readonly Segment[] {
+  const searched = paragraph.toLowerCase();
+  const found = phrases
+    .map((phrase) => ({ phrase, start: searched.indexOf(phrase.text.toLowerCase()) }))
+    .filter(({ phrase, start }) => phrase.text !== '' && start >= 0)
+    .toSorted((one, other) => one.start - other.start);
+  const segments: Segment[] = [];
+  let cursor = 0;
+  for (const { phrase, start } of found) {
+    if (start < cursor) continue;
+    const end = start + phrase.text.length;
+    segments.push({ text: paragraph.slice(cursor, start) });
+    segments.push({ text: paragraph.slice(start, end), phrase });
+    cursor = end;
+  }
+  segments.push({ text: paragraph.slice(cursor) });
+  return segments.filter(({ text }) => text !== '');
+}

@@ -1,0 +1,45 @@
+import createPurifier from 'dompurify';
+import { frameHosts } from './frameHosts.ts';
+
+const purifier = createPurifier(window);
+
+const blocks =
+  'article aside blockquote caption dd div dl dt figcaption figure footer h1 h2 h3 h4 h5 h6 header hr li main ol p pre section table tbody td tfoot th thead tr ul';
+const inline =
+  'a abbr b br cite code del em i iframe img ins kbd mark q s small span strong sub sup time u wbr';
+const shown = 'alt colspan height href lang rowspan src start title width';
+/** These only tell what an element is meant to be: HtmlText.tsx draws none of them. */
+const told = 'class style';
+
+const rules = {
+  ALLOWED_TAGS: `${blocks} ${inline}`.split(' '),
+  ALLOWED_ATTR: `${shown} ${told}`.split(' '),
+  // Also asked about numbers. A link to a place in the text would lead nowhere, since no element keeps its id.
+  ALLOWED_URI_REGEXP: /^(?:(?:https?|mailto|tel|sms):|[^a-z#]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+  RETURN_DOM: true as const,
+};
+
+const isWelcome = (address: string): boolean =>
+  URL.canParse(address) &&
+  new URL(address).protocol === 'https:' &&
+  frameHosts.includes(new URL(address).host);
+
+function becomeLink(frame: HTMLIFrameElement): void {
+  const address = frame.getAttribute('src');
+  if (!address) return frame.remove();
+  const link = frame.ownerDocument.createElement('a');
+  link.setAttribute('href', address);
+  link.textContent = frame.title || address;
+  frame.replaceWith(link);
+}
+
+/**
+ * Reads HTML from outside. What could run, load a style, ask for input or pose as a part of the app is
+ * gone; the text stays. The elements belong to no page, and load nothing.
+ */
+export function sanitiseHtml(html: string): Element {
+  const content = purifier.sanitize(html, rules)!;
+  for (const frame of content.querySelectorAll('iframe'))
+    if (!isWelcome(frame.src)) becomeLink(frame);
+  return content;
+}
