@@ -8,6 +8,7 @@ import {
   formatTimeOfDay,
   formatWholeNumber,
   formatWork,
+  hoursMinutesParts,
 } from './format.ts';
 
 const lateInNewYork = parseDateTime('2024-04-11T02:00:00Z')!;
@@ -25,6 +26,11 @@ test.each([
   [compactDurationParts(3_900).join(' '), '1h 5m'],
   [compactDurationParts(86_405).join(' '), '1d 5s'],
   [compactDurationParts(0.5).join(' '), '0'],
+  [hoursMinutesParts(undefined).join(' '), ''],
+  [hoursMinutesParts(0.5).join(' '), '0'],
+  [hoursMinutesParts(30).join(' '), '1m'],
+  [hoursMinutesParts(3_620).join(' '), '1h'],
+  [hoursMinutesParts(800_520).join(' '), '222h 22m'],
   [formatDate(lateInNewYork), 'Apr 10, 2024'],
   [formatDate('2024-04-10', 'EEEE'), 'Wednesday'],
   [formatTimeOfDay('0:30'), '12:30 am'],

@@ -45,6 +45,20 @@ export function compactDurationParts(seconds: number): readonly string[] {
   return parts.length === 0 ? ['0'] : parts.slice(0, 2);
 }
 
+/** "2h" and "5m" of a workout's time; any time at all counts as a minute. Without one there is an empty part. */
+export function hoursMinutesParts(seconds: number | undefined): readonly string[] {
+  if (seconds === undefined) return [''];
+  const minutes = Math.floor(seconds / 60) || (seconds >= 1 ? 1 : 0);
+  const parts = { h: Math.floor(minutes / 60), m: minutes % 60 };
+  const written = Object.entries(parts).flatMap(([unit, amount]) =>
+    amount === 0 ? [] : [`${amount}${unit}`],
+  );
+  return written.length === 0 ? ['0'] : written;
+}
+
+/** How long an info video takes: a minute at the least. */
+export const infoVideoMinutes = (seconds: number): number => Math.max(Math.round(seconds / 60), 1);
+
 /**
  * "Dec 30, 2026", or in a pattern such as "EEEE" for "Wednesday". A day is `yyyy-MM-dd` text. So the
  * `publishedDateLabel` of a program is written, while that of a workout takes "M/d/y".

@@ -1,7 +1,9 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
-import { expect, test } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { expect, test, vi } from 'vitest';
+import { cdp, page, userEvent } from 'vitest/browser';
+import { DescriptionForm } from '#design/fields/DescriptionForm.tsx';
+import { SearchField } from '#design/fields/SearchField.tsx';
 import { withoutEmoji } from '#design/fields/textFilters.ts';
 import { SampleField } from '#features/developerTools/gallery/FieldSamples.tsx';
 
@@ -45,4 +47,43 @@ test('nobody can empty a disabled field', async () => {
     <SampleField label="Email" text="alex@wexal.test" enabled={false} trailingAction="clear" />,
   );
   await expect.element(page.getByRole('button', { name: 'Clear' })).toBeDisabled();
+});
+
+test('a search tells each new text once, without blanks around it and emoji in it', async () => {
+  const search = vi.fn<(text: string) => void>();
+  render(<SearchField onChange={search} />);
+  const box = page.getByRole('searchbox', { name: 'Search' });
+  await box.click();
+  await userEvent.keyboard(' é ');
+  await userEvent.keyboard('💪');
+  expect(page.getByRole('button', { name: 'Clear' }).element()).toBeVisible();
+  await userEvent.keyboard('5€');
+  await expect.element(box).toHaveValue(' é 5');
+  await page.getByRole('button', { name: 'Clear' }).click();
+  await expect.element(box).toHaveFocus();
+  expect(search.mock.calls).toEqual([['é'], ['é 5'], ['']]);
+});
+
+test('a letter is left alone until it is composed', async () => {
+  const search = vi.fn<(text: string) => void>();
+  render(<SearchField onChange={search} autofocus />);
+  const box = page.getByRole('searchbox', { name: 'Search' });
+  const compose = (text: string) =>
+    cdp().send('Input.imeSetComposition', { text, selectionStart: 1, selectionEnd: 1 });
+  await compose('か');
+  await expect.element(box).toHaveValue('か');
+  await cdp().send('Input.insertText', { text: 'かé' });
+  await expect.element(box).toHaveValue('é');
+  expect(search.mock.calls).toEqual([['é']]);
+});
+
+test('what could not be sent stays, and can be sent again', async () => {
+  const send = vi.fn<(text: string) => Promise<void>>();
+  send.mockRejectedValueOnce(new Error('No connection'));
+  render(<DescriptionForm onSubmit={send} />);
+  await field('Description').fill('It hangs.');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Something went wrong');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  expect(send.mock.calls).toEqual([['It hangs.'], ['It hangs.']]);
 });

@@ -33,12 +33,16 @@ function becomeLink(frame: HTMLIFrameElement): void {
   frame.replaceWith(link);
 }
 
+/** More levels than any text needs: what is in them would sink out of sight. */
+const deepest = `:scope${' > *'.repeat(32)}`;
+
 /**
  * Reads HTML from outside. What could run, load a style, ask for input or pose as a part of the app is
  * gone; the text stays. The elements belong to no page, and load nothing.
  */
 export function sanitiseHtml(html: string): Element {
   const content = purifier.sanitize(html, rules)!;
+  for (const element of content.querySelectorAll(deepest)) element.replaceWith(element.textContent);
   for (const frame of content.querySelectorAll('iframe'))
     if (!isWelcome(frame.src)) becomeLink(frame);
   return content;

@@ -1,0 +1,101 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { ExpandableText } from '#design/text/ExpandableText.tsx';
+import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { HtmlText } from '#design/text/HtmlText.tsx';
+
+const attack = 'top.isTaken = true';
+
+test.each([
+  ['a script', `<script>${attack}</script><p>Lift</p>`],
+  ['a handler', `<p onclick="${attack}"><img src="x:" onerror="${attack}">Lift</p>`],
+  ['a drawing', `<svg onload="${attack}"><script>${attack}</script></svg>Lift`],
+  ['a link', `<a href=" java&#115;cript:${attack}">Lift</a>`],
+  ['a frame within', `<iframe srcdoc="<script>${attack}</script>"></iframe>Lift`],
+  ['a frame of code', `<iframe src="javascript:${attack}"></iframe>Lift`],
+  ['a style', '<style>* { display: none }</style><p style="display: none">Lift</p>'],
+  ['a form', `<form action="https://other.example"><b>Lift</b><input autofocus></form>`],
+  [
+    'markup that turns when it is read twice',
+    `<math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src=x: onerror=${attack}&gt;"></table></mtext></math>Lift`,
+  ],
+  ['a text a thousand deep', `${'<ul><li><blockquote>'.repeat(1_000)}Lift`],
+])('%s from outside does nothing, and the text stays', async (_name, html) => {
+  await page.viewport(320, 568);
+  const { container } = render(<HtmlText html={html} onLinkTap={() => {}} />);
+  const text = page.getByText('Lift');
+  await expect.element(text).toBeVisible();
+  await text.click();
+  const { width, right, bottom } = text.element().getBoundingClientRect();
+  expect(width).toBeGreaterThan(20);
+  expect(right).toBeLessThanOrEqual(320);
+  expect(bottom).toBeLessThan(568);
+  expect(container.querySelectorAll('iframe, input, style, script')).toHaveLength(0);
+  expect(top).not.toHaveProperty('isTaken');
+});
+
+test('a frame of a known host plays, any other is a link', async () => {
+  const opened = vi.fn<(link: string) => void>();
+  const frames = [
+    'https://www.youtube.com/embed/1',
+    'https://www.youtube.com.other.example/',
+    'http://www.youtube.com/',
+  ].map((address) => `<iframe src="${address}"></iframe>`);
+  const { container } = render(<HtmlText html={frames.join('')} onLinkTap={opened} />);
+  expect([...container.querySelectorAll('iframe')].map(({ src }) => src)).toEqual([
+    'https://www.youtube.com/embed/1',
+  ]);
+  await page.getByRole('link', { name: 'https://www.youtube.com.other.example/' }).click();
+  expect(opened).toHaveBeenCalledExactlyOnceWith('https://www.youtube.com.other.example/');
+});
+
+test('a feature draws some elements by itself, and leaves others out', async () => {
+  const { container } = render(
+    <HtmlText
+      html='<h2>Sets</h2><div class="quote">Keep <b>going</b></div><p>Ten</p><section>Buy</section>'
+      drawElement={(element, draw) => {
+        if (element.localName === 'section') return null;
+        if (!element.matches('h2 + .quote')) return undefined;
+        return <q>{draw(element.childNodes)}</q>;
+      }}
+    />,
+  );
+  expect(container.firstElementChild!.innerHTML).toBe(
+    '<h2>Sets</h2><q>Keep <b>going</b></q><p>Ten</p>',
+  );
+});
+
+test('a phrase in another letter case opens what it names, by key too', async () => {
+  const open = vi.fn<() => void>();
+  render(
+    <HighlightedPhrasesText
+      text="Read our privacy policy."
+      phrases={[{ text: 'Privacy Policy', onTap: open }]}
+    />,
+  );
+  const link = page.getByRole('link', { name: 'privacy policy' });
+  await link.click();
+  (link.element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  expect(open).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  { lines: 4, canGrow: 0 },
+  { lines: 5, canGrow: 1 },
+])('a text of $lines lines', async ({ lines, canGrow }) => {
+  render(<ExpandableText text={Array(lines).fill('Lift').join('\n')} />);
+  expect(page.getByRole('button', { name: 'Show More' }).elements()).toHaveLength(canGrow);
+});
+
+test('a long text can be read in full, and put away again', async () => {
+  const { container } = render(<ExpandableText text={'Lift\n'.repeat(9)} />);
+  const text = container.querySelector('p')!;
+  const short = text.offsetHeight;
+  await page.getByRole('button', { name: 'Show More' }).click();
+  expect(text.offsetHeight).toBeGreaterThan(2 * short);
+  await page.getByRole('button', { name: 'Show Less' }).click();
+  expect(text.offsetHeight).toBe(short);
+});
