@@ -2,6 +2,7 @@ import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { cdp, page, userEvent } from 'vitest/browser';
+import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { DescriptionForm } from '#design/fields/DescriptionForm.tsx';
 import { SearchField } from '#design/fields/SearchField.tsx';
 import { withoutEmoji } from '#design/fields/textFilters.ts';
@@ -86,4 +87,41 @@ test('what could not be sent stays, and can be sent again', async () => {
   await expect.element(page.getByRole('alert')).toHaveTextContent('Something went wrong');
   await page.getByRole('button', { name: 'Submit' }).click();
   expect(send.mock.calls).toEqual([['It hangs.'], ['It hangs.']]);
+});
+
+test.each([
+  { opened: 'the keyboard', height: 500, keepsFocus: false },
+  { opened: 'something smaller', height: 835, keepsFocus: true },
+])(
+  'after $opened has gone, a search has the focus: $keepsFocus',
+  async ({ height, keepsFocus }) => {
+    await page.viewport(412, height);
+    const tellFocus = vi.fn<(isFocused: boolean) => void>();
+    render(<SearchField onChange={() => {}} onFocusChanged={tellFocus} autofocus />);
+    const hasResized = new Promise((resolve) => {
+      window.visualViewport!.addEventListener('resize', resolve, { once: true });
+    });
+    await page.viewport(412, 915);
+    await hasResized;
+    expect(tellFocus).toHaveBeenLastCalledWith(keepsFocus);
+  },
+);
+
+test('each of two fields with one label explains itself', async () => {
+  render(
+    <>
+      <SampleField label="Device" infoText="At home" />
+      <SampleField label="Device" infoText="At work" />
+      <SampleField label="Device" infoText=" " />
+      <Dialogs />
+    </>,
+  );
+  const buttons = page.getByRole('button', { name: 'Info' });
+  expect(buttons.elements()).toHaveLength(2);
+  await buttons.nth(1).click();
+  await expect.element(page.getByText('At work')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(page.getByText('At work')).not.toBeInTheDocument();
+  await buttons.nth(0).click();
+  await expect.element(page.getByText('At home')).toBeVisible();
 });

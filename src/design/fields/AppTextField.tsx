@@ -21,6 +21,13 @@ type BrowserProps = Pick<
   | 'placeholder'
 >;
 
+interface TrailingText {
+  readonly text: string;
+  readonly onTap?: (() => void) | undefined;
+  /** For a screen reader, in place of the text. */
+  readonly semanticLabel?: string | undefined;
+}
+
 export interface AppTextFieldProps extends BrowserProps {
   /** For a screen that moves the focus. */
   readonly ref?: RefObject<TextBox | null> | undefined;
@@ -40,13 +47,8 @@ export interface AppTextFieldProps extends BrowserProps {
   /** Shown while there is no error. */
   readonly helperText?: string | undefined;
   readonly obscureText?: boolean | undefined;
-  /** A button that empties the field, or one that shows and hides a secret. */
-  readonly trailingAction?: 'clear' | 'changeObscuration' | undefined;
-  /** A word to tap at the end of the field. */
-  readonly trailingText?: string | undefined;
-  readonly onTrailingTextTap?: (() => void) | undefined;
-  /** For a screen reader, in place of the trailing text. */
-  readonly trailingTextSemanticLabel?: string | undefined;
+  /** A button that empties the field, one that shows and hides a secret, or a word to tap. */
+  readonly trailingAction?: 'clear' | 'changeObscuration' | TrailingText | undefined;
   /** With two or more the field grows as its text does. */
   readonly maxLines?: number | undefined;
   /** Takes out of each new text what may not be in it: `withoutEmoji`. */
@@ -83,9 +85,6 @@ export function AppTextField({
   helperText,
   obscureText = false,
   trailingAction,
-  trailingText,
-  onTrailingTextTap,
-  trailingTextSemanticLabel,
   maxLines = 1,
   filter = (text) => text,
   testKey,
@@ -170,14 +169,14 @@ export function AppTextField({
             <Icon of={hidden ? Eye : EyeOff} size={16} />
           </FieldIcon>
         )}
-        {!trailingAction && trailingText && (
+        {typeof trailingAction === 'object' && (
           <Tappable
-            onTap={onTrailingTextTap}
-            label={trailingTextSemanticLabel}
-            cta={{ buttonText: trailingText }}
+            onTap={trailingAction.onTap}
+            label={trailingAction.semanticLabel}
+            cta={{ buttonText: trailingAction.text }}
             className={css.trailingText}
           >
-            {trailingText}
+            {trailingAction.text}
           </Tappable>
         )}
       </div>

@@ -17,6 +17,7 @@ const rules = {
   // Also asked about numbers. A link to a place in the text would lead nowhere, since no element keeps its id.
   ALLOWED_URI_REGEXP: /^(?:(?:https?|mailto|tel|sms):|[^a-z#]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
   RETURN_DOM: true as const,
+  FORCE_BODY: true, // else the DOM of the unit tests loses what comes first
 };
 
 const isWelcome = (address: string): boolean =>

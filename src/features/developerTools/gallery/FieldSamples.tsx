@@ -78,7 +78,7 @@ export const FieldSamples = () => (
     <Sample title="Several lines, trailing text">
       <SampleField label="About me" text={'Lifts.\nRuns.'} maxLines={4} maxLength={150} />
       <SampleField label="About me" text="Lifts." maxLines={4} enabled={false} />
-      <SampleField label="Code" trailingText="Send again" onTrailingTextTap={() => {}} />
+      <SampleField label="Code" trailingAction={{ text: 'Send again', onTap: () => {} }} />
     </Sample>
   </SampleGroup>
 );

@@ -5,6 +5,7 @@ import { HighlightedMessage } from '#design/text/HighlightedMessage.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { LabelledValueLine } from '#design/text/LabelledValueLine.tsx';
+import { RowCaption } from '#design/text/RowCaption.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const description =
@@ -48,6 +49,10 @@ export const TextSamples = () => (
     <Sample title="A group and its choice">
       <LabelledValueLine label="Duration" value="20 Min, 30 Min" upperCase />
       <LabelledValueLine label="Level" />
+    </Sample>
+    <Sample title="Below a row">
+      <RowCaption text="Only you can see your workouts." />
+      <RowCaption text="Only you can see your workouts." muted />
     </Sample>
     <Sample title="Captions, 70 pixels wide">
       {['Volume', 'Time under tension', 'Workouts that were completed'].map((text) => (
