@@ -1,0 +1,92 @@
+import type { HeartRateValue } from '#models/activity/heartRate.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import type { Size } from '#models/size.ts';
+import type { Plot, Point, Range } from './parts/plot.ts';
+import { bottomOf, clamp, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
+import type { Guides } from './parts/valueAxis.ts';
+import { valueGrid } from './parts/valueAxis.ts';
+
+export interface HeartRateSeries {
+  readonly samples: readonly HeartRateValue[];
+  /** The timed parts of the workout, such as its sets, in their order. */
+  readonly segments: readonly { readonly start: DateTime; readonly end: DateTime }[];
+  /** Where one heart-rate zone of the member ends and the next one begins. */
+  readonly zoneBoundaries?: readonly number[] | undefined;
+}
+
+/** The heart rates of a short while, in one bar that ends at the highest. */
+interface HeartRateBar extends Point {
+  readonly bottom: number;
+  readonly highest: number;
+  /** Since the start of the workout, at the middle of the while. */
+  readonly seconds: number;
+  readonly zone: number;
+}
+
+interface HeartRateModel {
+  readonly plot: Plot;
+  readonly guides: Guides;
+  readonly bars: readonly HeartRateBar[];
+  /** From where to where each segment lasted. */
+  readonly segments: readonly Range[];
+}
+
+const STEP = 50;
+/** From one bar to the next. */
+const PITCH = 6;
+const LOWEST_BAR = 4;
+/** Above the plot, for what is said of the chosen bar. */
+export const HEART_RATE_ROOM = 38;
+
+/** Whole fifties around all heart rates, with some room on both sides. */
+export function heartRateRange(heartRates: readonly number[]): Range {
+  const [min, max] = rangeOf(heartRates);
+  return [(Math.ceil(min / STEP) - 1) * STEP, (Math.floor(max / STEP) + 1) * STEP];
+}
+
+export function heartRate(chart: HeartRateSeries, size: Size): HeartRateModel {
+  const { samples, segments, zoneBoundaries = [] } = chart;
+  const plot = plotInside(size, { left: 30, top: HEART_RATE_ROOM, right: 1, bottom: 32 });
+  const range = heartRateRange(samples.map((sample) => sample.heartRate));
+  const toY = scale(range, [bottomOf(plot), plot.top]);
+  const [start, end] = [segments[0]?.start ?? 0, segments.at(-1)?.end ?? 0];
+  const toX = scale([start, end], [plot.left, rightOf(plot)]);
+
+  const count = Math.floor((plot.width - 2) / PITCH);
+  const length = (end - start) / count;
+  const whiles = new Map<number, number[]>();
+  for (const { timestamp, heartRate: value } of samples) {
+    const at = Math.max(Math.ceil((timestamp - start) / length) - 1, 0);
+    if (at < count && length > 0) whiles.set(at, [...(whiles.get(at) ?? []), value]);
+  }
+
+  return {
+    plot,
+    guides: valueGrid(
+      {
+        range,
+        intervals: Math.min((range[1] - range[0]) / STEP, 10), // more only with a broken sensor
+        tickLabelText: (value) => String(Math.trunc(value)),
+        hasLines: true,
+      },
+      plot,
+    ),
+    bars: [...whiles]
+      .toSorted(([one], [other]) => one - other)
+      .map(([at, values]) => {
+        const [lowest, highest] = rangeOf(values);
+        const missing = Math.max(LOWEST_BAR - (toY(lowest) - toY(highest)), 0);
+        const middle = (at + 0.5) * length;
+        const zone = zoneBoundaries.findIndex((boundary) => boundary >= highest);
+        return {
+          x: toX(start + middle),
+          y: toY(highest) - missing / 2,
+          bottom: toY(lowest) + missing / 2,
+          highest,
+          seconds: middle / 1_000_000,
+          zone: clamp(zone < 0 ? zoneBoundaries.length : zone, 1, 5),
+        };
+      }),
+    segments: segments.map((segment) => [toX(segment.start), toX(segment.end)]),
+  };
+}

@@ -1,0 +1,46 @@
+import type { IconNode } from 'lucide';
+import { Icon } from '#design/images/Icon.tsx';
+import css from './ColumnLayer.module.css';
+import { Layer } from './Layer.tsx';
+
+interface Column {
+  readonly index: number;
+  readonly x: number;
+  readonly top: number;
+  readonly title: string;
+  readonly icon?: IconNode | undefined;
+}
+
+interface ColumnLayerProps {
+  readonly columns: readonly Column[];
+  readonly barWidth: number;
+  readonly foot: number;
+  readonly selectedIndex: number | undefined;
+}
+
+const CORNER = 1;
+
+const barPath = ({ x, top }: Column, width: number, foot: number): string =>
+  top < foot
+    ? `M${x} ${foot}V${top + CORNER}l${CORNER}-${CORNER}h${width - 2 * CORNER}l${CORNER} ${CORNER}V${foot}Z`
+    : '';
+
+/** Upright bars on a common foot, the chosen one in green, with an icon above. */
+export const ColumnLayer = ({ columns, barWidth, foot, selectedIndex }: ColumnLayerProps) => (
+  <Layer entrance="grow" foot={foot}>
+    {columns.map((column) => (
+      <g key={column.index} data-testid={`e2e:column-chart-bar-${column.index}`}>
+        <title>{column.title}</title>
+        <path
+          className={column.index === selectedIndex ? css.selected : css.bar}
+          d={barPath(column, barWidth, foot)}
+        />
+        {column.icon && (
+          <g transform={`translate(${column.x} ${column.top - barWidth - 6})`}>
+            <Icon of={column.icon} size={barWidth} />
+          </g>
+        )}
+      </g>
+    ))}
+  </Layer>
+);

@@ -1,0 +1,15 @@
+import css from './EmptyText.module.css';
+import type { Plot } from './plot.ts';
+
+/** Stands in the middle of a plot that has nothing to show. */
+export const EmptyText = ({
+  plot: { left, top, width, height },
+  text,
+}: {
+  plot: Plot;
+  text: string;
+}) => (
+  <p className={css.empty} style={{ left, top, width, height }}>
+    {text}
+  </p>
+);

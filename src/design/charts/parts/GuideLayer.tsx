@@ -1,0 +1,31 @@
+import css from './GuideLayer.module.css';
+import { Layer } from './Layer.tsx';
+import type { ChartLine, Guides } from './valueAxis.ts';
+
+interface LinesProps {
+  readonly lines?: readonly ChartLine[] | undefined;
+  readonly className?: string | undefined;
+}
+
+const Lines = ({ lines = [], className }: LinesProps) => (
+  <path
+    className={className}
+    d={lines.map(({ from, to }) => `M${from.join(' ')}L${to.join(' ')}`).join('')}
+  />
+);
+
+/** Axes, grid, the dotted line of a reference, and their texts. What they tell, the chart says by its label. */
+export const GuideLayer = ({ guides: { lines, grid, dotted, labels } }: { guides: Guides }) => (
+  <Layer>
+    <g aria-hidden>
+      <Lines lines={grid} className={css.grid} />
+      <Lines lines={lines} className={css.axis} />
+      <Lines lines={dotted} className={css.dotted} />
+      {labels.map(({ text, x, y, align }, at) => (
+        <text key={at} x={x} y={y} textAnchor={align} className={css.label}>
+          {text}
+        </text>
+      ))}
+    </g>
+  </Layer>
+);

@@ -1,0 +1,100 @@
+import type { CSSProperties, PointerEvent } from 'react';
+import { useState } from 'react';
+import { lightImpactHaptic, selectionClickHaptic } from '#host/haptics.ts';
+import type { Plot } from './plot.ts';
+import { bottomOf, clamp, nearestIndex, rightOf } from './plot.ts';
+import { PointSlider } from './PointSlider.tsx';
+import css from './Scrub.module.css';
+import { indexOnTheWay } from './scrubbing.ts';
+import { useSelection } from './useSelection.ts';
+
+interface ScrubProps {
+  /** The chart's name. */
+  readonly label: string;
+  readonly plot: Plot;
+  /** From left to right; one at least. Where the chosen one has a `y`, it gets a dot. */
+  readonly points: readonly { readonly x: number; readonly y?: number }[];
+  /** Chosen at first; else the last one. */
+  readonly selectedIndex?: number | undefined;
+  /** How far above the plot its texts begin. */
+  readonly room: number;
+  readonly textsOf: (index: number) => { readonly title: string; readonly value: string };
+}
+
+/** A line that follows the finger across the chart, and tells what the point below it stands for. */
+export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: ScrubProps) {
+  const row = points.map(({ x }) => x);
+  const [index = row.length - 1, select] = useSelection(selectedIndex, row.length);
+  /** Before the first touch there is none, between two of them it has no `x`. */
+  const [touch, setTouch] = useState<{ readonly x?: number }>();
+
+  const choose = (next: number) => {
+    if (next !== index) selectionClickHaptic();
+    select(next);
+  };
+  const placeOf = ({ clientX, currentTarget }: PointerEvent) =>
+    clamp(clientX - currentTarget.getBoundingClientRect().left, plot.left, rightOf(plot));
+  const begin = (event: PointerEvent) => {
+    event.currentTarget.setPointerCapture(event.pointerId);
+    const x = placeOf(event);
+    lightImpactHaptic();
+    setTouch({ x });
+    select(nearestIndex(row, x));
+  };
+  const move = (event: PointerEvent) => {
+    const x = placeOf(event);
+    if (touch?.x === undefined || touch.x === x) return;
+    setTouch({ x });
+    choose(indexOnTheWay(row, index, x, x < touch.x));
+  };
+  const end = () => {
+    if (touch?.x === undefined) return;
+    setTouch({});
+    select(nearestIndex(row, touch.x));
+    lightImpactHaptic();
+  };
+
+  const { title, value } = textsOf(index);
+  const [figure, ...unit] = value.split(' ');
+  const point = points[index]!;
+  const place = {
+    '--x': `${touch?.x ?? point.x}px`,
+    '--from': `${plot.left - 2.5}px`,
+    '--to': `${rightOf(plot) + 2.5}px`,
+    '--top': `${plot.top}px`,
+    '--foot': `${bottomOf(plot)}px`,
+    '--room': `${room}px`,
+  };
+  const motion = touch ? touch.x === undefined && css.gliding : css.arriving;
+  return (
+    <>
+      <PointSlider
+        label={label}
+        count={row.length}
+        index={index}
+        text={(at) => `${textsOf(at).title}: ${textsOf(at).value}`}
+        onChange={choose}
+      />
+      <div
+        role="presentation"
+        className={css.touch}
+        onPointerDown={begin}
+        onPointerMove={move}
+        onPointerUp={end}
+        onPointerCancel={end}
+      >
+        <div aria-hidden className={motion || undefined} style={place as CSSProperties}>
+          <div className={css.line} />
+          <p className={css.title}>{title}</p>
+          <p className={css.value}>
+            {figure}
+            {unit.length > 0 && <small> {unit.join(' ')}</small>}
+          </p>
+        </div>
+        {point.y !== undefined && (
+          <div className={css.dot} style={{ translate: `${point.x}px ${point.y}px` }} />
+        )}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,15 @@
+/**
+ * Which point is chosen while a finger moves across the chart: the last one that it has reached. So the
+ * choice never jumps against the movement. `row` has the places of all points, from left to right.
+ */
+export function indexOnTheWay(
+  row: readonly number[],
+  chosen: number,
+  x: number,
+  isLeftwards: boolean,
+): number {
+  let index = Math.min(chosen, row.length - 1);
+  if (isLeftwards) while (index > 0 && row[index - 1]! >= x) index--;
+  else while (index < row.length - 1 && row[index + 1]! <= x) index++;
+  return index;
+}

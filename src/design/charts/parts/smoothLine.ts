@@ -1,0 +1,68 @@
+import type { Plot, Point } from './plot.ts';
+import { bottomOf, clamp, rangeOf } from './plot.ts';
+
+/** How much a curve gives way to the neighbours of its points. */
+const TENSION = 0.3;
+
+export interface SeriesPoint<T> extends Point {
+  readonly item: T;
+  /** Where the curve heads for before and after this point, so that it is smooth in it. */
+  readonly incoming: Point;
+  readonly outgoing: Point;
+}
+
+export interface Series<T> {
+  readonly items: readonly T[];
+  readonly xValue: (item: T) => number;
+  readonly yValue: (item: T) => number;
+}
+
+/**
+ * The points of a line, from left to right. What has no value or no time is left out; of those at the
+ * same `x` only the last is kept, though it still bends the curve.
+ */
+export function seriesPoints<T>(
+  { items, xValue, yValue }: Series<T>,
+  toX: (value: number) => number,
+  toY: (value: number) => number,
+): readonly SeriesPoint<T>[] {
+  const placed = items
+    .filter((item) => Number.isFinite(xValue(item)) && Number.isFinite(yValue(item)))
+    .map((item) => ({ item, x: toX(xValue(item)), y: toY(yValue(item)) }))
+    .toSorted((one, other) => one.x - other.x);
+  const [left = 0, right = 0] = [placed[0]?.x, placed.at(-1)?.x];
+  const [top, bottom] = rangeOf(placed.map(({ y }) => y));
+
+  const points: SeriesPoint<T>[] = [];
+  for (const [at, { item, x, y }] of placed.entries()) {
+    const before = placed[at - 1] ?? placed[at]!;
+    const after = placed[at + 1] ?? placed[at]!;
+    if (after.x === x && at < placed.length - 1) continue;
+    const toBefore = Math.hypot(x - before.x, y - before.y);
+    const toAfter = Math.hypot(after.x - x, after.y - y);
+    const bend = TENSION / (toBefore + toAfter || 1);
+    const towards = (way: number): Point => ({
+      x: clamp(x + bend * way * (after.x - before.x), left, right),
+      y: clamp(y + bend * way * (after.y - before.y), top, bottom),
+    });
+    points.push({ item, x, y, incoming: towards(-toBefore), outgoing: towards(toAfter) });
+  }
+  return points;
+}
+
+const pair = ({ x, y }: Point): string => `${x.toFixed(1)} ${y.toFixed(1)}`;
+
+/** A smooth line through all points, as the path of an SVG. */
+export const linePath = (points: readonly SeriesPoint<unknown>[]): string =>
+  points
+    .map((point, at) => {
+      const last = points[at - 1];
+      return last
+        ? `C${pair(last.outgoing)} ${pair(point.incoming)} ${pair(point)}`
+        : `M${pair(point)}`;
+    })
+    .join('');
+
+/** All below such a line, down to the foot of the plot. */
+export const areaPath = (points: readonly SeriesPoint<unknown>[], plot: Plot): string =>
+  points[0] ? `${linePath(points)}V${bottomOf(plot)}H${points[0].x.toFixed(1)}Z` : '';

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { measureText } from '../../../../tests/anyData.ts';
+import { axisGutter, valueAxis } from './valueAxis.ts';
+
+const plot = { left: 24, top: 20, width: 200, height: 90 };
+const axis = { range: [0, 300], tickCount: 4, tickLabelText: String } as const;
+
+test('an axis has its ticks from the top down, with a text for whole numbers', () => {
+  const { labels } = valueAxis(axis, plot);
+  expect(labels.map(({ text, y }) => [text, y])).toEqual([
+    ['300', 20],
+    ['200', 50],
+    ['100', 80],
+    ['0', 110],
+  ]);
+  const uneven = valueAxis({ ...axis, range: [0, 100] }, plot);
+  expect(uneven.labels.map(({ text }) => text)).toEqual(['100', '0']);
+});
+
+test.each([
+  ['far from the ticks', 250, 35, 50],
+  ['just above a tick', 210, 41, 50],
+  ['just below a tick', 190, 59, 50],
+  ['at a tick, whose text gives way', 200, 45.5, 54.5],
+])('the text of a reference line %s is not covered', (_, value, y, tickY) => {
+  const { labels } = valueAxis({ ...axis, reference: { value, label: 'PR' } }, plot);
+  expect(labels.find(({ text }) => text === 'PR')!.y).toBeCloseTo(y);
+  expect(labels.find(({ text }) => text === '200')!.y).toBeCloseTo(tickY);
+});
+
+test('a single tick stands at the top, and none needs but the end of the axis', () => {
+  expect(valueAxis({ ...axis, tickCount: 1 }, plot).labels).toMatchObject([{ text: '300', y: 20 }]);
+  expect(valueAxis({ ...axis, tickCount: 0 }, plot).labels).toEqual([]);
+});
+
+test('long texts get the room that they need', () => {
+  expect(axisGutter({ ...axis, range: [0, 3] }, measureText)).toBe(24);
+  expect(axisGutter({ ...axis, range: [0, 300_000] }, measureText)).toBe(44);
+});

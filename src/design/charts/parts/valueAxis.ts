@@ -1,0 +1,149 @@
+import type { MeasureText } from '#design/measure/measure.ts';
+import type { Plot, Range } from './plot.ts';
+import { widest } from './widest.ts';
+import { bottomOf, rightOf, scale } from './plot.ts';
+
+/** A text beside a line or a point. `y` is the middle of its height. */
+export interface ChartLabel {
+  readonly text: string;
+  readonly x: number;
+  readonly y: number;
+  readonly align?: 'start' | 'middle' | 'end' | undefined;
+}
+
+export interface ChartLine {
+  readonly from: readonly [x: number, y: number];
+  readonly to: readonly [x: number, y: number];
+}
+
+/** What stands still beside the values, and what helps to read them. */
+export interface Guides {
+  readonly lines: readonly ChartLine[];
+  readonly grid?: readonly ChartLine[] | undefined;
+  readonly dotted?: readonly ChartLine[] | undefined;
+  readonly labels: readonly ChartLabel[];
+}
+
+export interface ValueAxisSpec {
+  readonly range: Range;
+  /** How many values are marked, from the top of the axis down to its start. */
+  readonly tickCount: number;
+  readonly tickLabelText: (value: number) => string;
+  /** Only values that this makes whole get a text. */
+  readonly wholeIn?: ((value: number) => number) | undefined;
+  /** Above the axis. */
+  readonly unitLabel?: string | undefined;
+  /** A dotted line at a value of its own, such as the member's record. */
+  readonly reference?: { readonly value: number; readonly label: string } | undefined;
+}
+
+export const AXIS_TEXT = 'textStyleChartAxis';
+const GAP = 8;
+const TICK = 4;
+/** Room for a text of this height beside another one. */
+const LINE = 9;
+
+const meet = (one: number, other: number): boolean => Math.abs(one - other) < 0.5;
+const isWhole = (value: number): boolean => Math.abs(value - Math.round(value)) < 1e-6;
+
+/** `count` values from the top of a range down, at equal distances. */
+export function tickValues([min, max]: Range, count: number): number[] {
+  const step = count < 2 ? 0 : (max - min) / (count - 1);
+  return Array.from({ length: count }, (_, at) => max - at * step);
+}
+
+const textOf = ({ tickLabelText, wholeIn = (value) => value }: ValueAxisSpec, value: number) =>
+  isWhole(wholeIn(value)) ? tickLabelText(value) : '';
+
+/** How much room the texts need left of the axis: as a rule 24 pixels, more for long ones. */
+export function axisGutter(spec: ValueAxisSpec, measureText: MeasureText): number {
+  const texts = tickValues(spec.range, spec.tickCount).map((value) => textOf(spec, value));
+  texts.push(spec.reference?.label ?? '');
+  return Math.ceil(Math.max(24, widest(texts, AXIS_TEXT, measureText) + GAP));
+}
+
+/** Where the text of the reference line stands, clear of the first one that it would cover. */
+function referenceShift(y: number, tickYs: readonly number[]): number {
+  if (tickYs.some((tickY) => meet(tickY, y))) return -LINE / 2;
+  const covered = tickYs.find((tickY) => Math.abs(y - tickY) < LINE);
+  if (covered === undefined) return 0;
+  const missing = LINE - Math.abs(y - covered);
+  return y > covered ? missing : -missing;
+}
+
+interface GridSpec {
+  readonly range: Range;
+  /** How many equal parts the range has. */
+  readonly intervals: number;
+  readonly tickLabelText: (value: number) => string;
+  readonly hasLines: boolean;
+}
+
+/** Values beside the plot from top to bottom, each but the last with a line across it if wished. */
+export function valueGrid(spec: GridSpec, plot: Plot): Guides {
+  const values = spec.intervals < 1 ? [] : tickValues(spec.range, spec.intervals + 1);
+  const toY = scale(spec.range, [bottomOf(plot), plot.top]);
+  const ys = values.map(toY);
+  const grid: ChartLine[] = ys
+    .slice(0, -1)
+    .map((y) => ({ from: [plot.left, y], to: [rightOf(plot), y] }));
+  return {
+    lines: [],
+    grid: spec.hasLines ? grid : [],
+    labels: values.map((value, at) => ({
+      text: spec.tickLabelText(value),
+      x: plot.left - GAP,
+      y: ys[at]!,
+      align: 'end',
+    })),
+  };
+}
+
+/** The line that the values stand on, with its end marked. */
+export const footLines = (plot: Plot): readonly ChartLine[] => {
+  const foot = bottomOf(plot);
+  const right = rightOf(plot);
+  return [
+    { from: [plot.left, foot], to: [right, foot] },
+    { from: [right, foot - TICK], to: [right, foot + TICK] },
+  ];
+};
+
+/** The axis left of the plot with its marks and texts, and the reference line. */
+export function valueAxis(spec: ValueAxisSpec, plot: Plot): Guides {
+  const { left, top, height } = plot;
+  const bottom = bottomOf(plot);
+  const toY = scale(spec.range, [bottom, top]);
+  const ticks = tickValues(spec.range, spec.tickCount).map((value, at, { length }) => ({
+    value,
+    text: textOf(spec, value),
+    y: top + (length < 2 ? 0 : (height / (length - 1)) * at),
+  }));
+  const marks = spec.tickCount === 0 ? [top] : ticks.slice(0, -1).map(({ y }) => y);
+  const lines: ChartLine[] = marks.map((y) => ({ from: [left - TICK, y], to: [left + TICK, y] }));
+  lines.push({ from: [left, top], to: [left, bottom] });
+
+  const x = left - GAP;
+  const { reference, unitLabel } = spec;
+  const referenceY = reference && toY(reference.value);
+  const labels: ChartLabel[] = ticks
+    .filter(({ text }) => text)
+    .map(({ text, y }) => ({
+      text,
+      x,
+      y: referenceY !== undefined && meet(y, referenceY) ? y + LINE / 2 : y,
+      align: 'end',
+    }));
+  if (unitLabel) labels.push({ text: unitLabel, x: 0, y: LINE / 2 });
+  if (!reference || referenceY === undefined) return { lines, labels };
+
+  const tickYs = ticks.filter(({ text }) => text).map(({ y }) => y);
+  labels.push({
+    text: reference.label,
+    x,
+    y: referenceY + referenceShift(referenceY, tickYs),
+    align: 'end',
+  });
+  const dotted: ChartLine[] = [{ from: [left + 4, referenceY], to: [rightOf(plot), referenceY] }];
+  return { lines, labels, dotted };
+}

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { measureText, testAnyData } from '../../../tests/anyData.ts';
+import { radar } from './radar.ts';
+
+const layout = (primary: readonly number[], secondary: readonly number[], size = 200) =>
+  radar(
+    {
+      primary: primary.map((value, at) => ({ value, at })),
+      secondary: secondary.map((value, at) => ({ value, at })),
+      labelText: ({ at }) => `Muscle ${at}`,
+      value: ({ value }) => value,
+      spokeIndex: ({ at }) => at,
+    },
+    { width: size, height: size },
+    measureText,
+  );
+
+testAnyData((items, { width }) => {
+  const values = items.map(({ value }) => value);
+  return layout(values, values, width);
+});
+
+test('the first spoke points up, the others follow clockwise, with their texts outside', () => {
+  const { spokes, centre } = layout([1, 1, 1, 1, 1], []);
+  const [up, right, , , left] = spokes;
+  expect(up!.dot).toMatchObject({ x: centre.x });
+  expect(up!.dot.y).toBeLessThan(centre.y);
+  expect(right!.dot.x).toBeGreaterThan(centre.x);
+  expect(spokes.map(({ label }) => label.align)).toEqual([
+    'middle',
+    'start',
+    'start',
+    'end',
+    'end',
+  ]);
+  expect(left!.label.x).toBeLessThan(left!.dot.x);
+});
+
+test('both shapes share one scale and stay inside the dots', () => {
+  const { primary, secondary, spokes, centre } = layout([40, 0, 0, 0, 0], [80, 0, 0, 0, 0]);
+  const reach = (y: number) => centre.y - y;
+  expect(reach(secondary[0]!.y)).toBeCloseTo(2 * reach(primary[0]!.y));
+  expect(reach(secondary[0]!.y)).toBeLessThan(reach(spokes[0]!.dot.y));
+});

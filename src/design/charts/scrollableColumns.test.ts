@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { measureText, testAnyData } from '../../../tests/anyData.ts';
+import { scrollableColumns } from './scrollableColumns.ts';
+
+testAnyData((items, size) =>
+  scrollableColumns(
+    {
+      items,
+      yValue: ({ value }) => value,
+      labelText: String,
+      titleText: String,
+      valueLabelText: String,
+      tickLabelText: String,
+    },
+    size,
+    measureText,
+  ),
+);
+
+const size = { width: 327, height: 213 };
+const layout = (count: number, more = {}) =>
+  scrollableColumns(
+    {
+      items: Array.from({ length: count }, (_, at) => 100 + at),
+      yValue: (value) => value,
+      labelText: () => '12/5',
+      titleText: () => 'Dec 30',
+      valueLabelText: (value) => `${value} lbs`,
+      tickLabelText: String,
+      ...more,
+    },
+    size,
+    measureText,
+  );
+
+test('the newest column stands at the right, and half a column tells of older ones', () => {
+  const { plot, columns, barWidth, contentWidth } = layout(40);
+  expect(columns[0]!.x).toBeGreaterThan(columns[1]!.x);
+  const cut = contentWidth - plot.width;
+  const visible = columns.filter(({ x }) => x >= cut);
+  const half = columns[visible.length]!;
+  expect(visible).toHaveLength(9);
+  expect(cut - half.x).toBeGreaterThan(barWidth / 4);
+  expect(cut - half.x).toBeLessThan((3 * barWidth) / 4);
+});
+
+test.each([1, 3, 9])('%d columns need no scrolling', (count) => {
+  const { contentWidth, plot, columns } = layout(count);
+  expect(contentWidth).toBeLessThanOrEqual(plot.width + 1);
+  expect(columns.at(-1)!.x).toBeGreaterThanOrEqual(5);
+});
+
+test('a record above all columns has as much room for its bubble as a column would', () => {
+  const { guides, plot } = layout(40, { reference: { value: 500, label: 'PR' } });
+  const [record] = guides.dotted!;
+  expect(record!.from[1] - plot.top).toBeGreaterThanOrEqual(52);
+});
+
+test('labels that would meet are left out', () => {
+  expect(layout(40).labelStep).toBe(1);
+  expect(layout(40, { labelText: () => 'Dec 30' }).labelStep).toBe(2);
+});

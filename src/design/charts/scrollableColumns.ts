@@ -1,0 +1,97 @@
+import type { MeasureText } from '#design/measure/measure.ts';
+import type { Size } from '#models/size.ts';
+import { axisTop, niceCeiling, topWithRoom } from './parts/axisTop.ts';
+import {
+  BUBBLE_ROOM,
+  COLUMN_GAP,
+  bubbleWidth,
+  columnInset,
+  columnWidth,
+  labelStep,
+} from './parts/columns.ts';
+import type { ColumnStripModel } from './parts/ColumnStrip.tsx';
+import { footLabelSize } from './parts/FootLabels.tsx';
+import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
+import type { Guides } from './parts/valueAxis.ts';
+import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
+
+export interface ScrollableColumns<T> {
+  /** The newest first. It stands at the right. */
+  readonly items: readonly T[];
+  readonly yValue: (item: T) => number;
+  /** Below a column, if there is room. */
+  readonly labelText: (item: T) => string;
+  /** Above the value of the chosen column. */
+  readonly titleText: (item: T) => string;
+  readonly valueLabelText: (value: number) => string;
+  readonly tickLabelText: (value: number) => string;
+  readonly unitLabel?: string | undefined;
+  /** A dotted line, such as the member's record. */
+  readonly reference?: { readonly value: number; readonly label: string } | undefined;
+  /** Where the axis ends, in place of the next round number. */
+  readonly customTop?: ((top: number) => number) | undefined;
+  /** Else as wide as the usual number of columns leaves room for. */
+  readonly barWidth?: number | undefined;
+}
+
+interface ScrollableColumnsModel extends ColumnStripModel {
+  readonly guides: Guides;
+  /** Every so many columns have a label. */
+  readonly labelStep: number;
+}
+
+export function scrollableColumns<T>(
+  chart: ScrollableColumns<T>,
+  size: Size,
+  measureText: MeasureText,
+): ScrollableColumnsModel {
+  const { items, reference, unitLabel } = chart;
+  const count = items.length;
+  const values = items.map((item) => chart.yValue(item));
+  const [, highest] = rangeOf([...values, reference?.value ?? 0]);
+
+  const insets = { top: unitLabel === undefined ? 0 : 25, right: 1, bottom: 32 };
+  const room = topWithRoom(highest, plotInside(size, insets).height, BUBBLE_ROOM);
+  const range = [0, axisTop((chart.customTop ?? niceCeiling)(room))] as const;
+  const axis = {
+    range,
+    tickCount: 4,
+    tickLabelText: chart.tickLabelText,
+    unitLabel: highest > 0 ? unitLabel : undefined,
+    reference,
+  };
+  const plot = plotInside(size, { ...insets, left: axisGutter(axis, measureText) });
+  const foot = bottomOf(plot);
+
+  const [first] = items;
+  const bubble =
+    first === undefined
+      ? 0
+      : bubbleWidth(
+          chart.titleText(first),
+          chart.valueLabelText(values[0]!),
+          plot.width,
+          measureText,
+        );
+  const barWidth = chart.barWidth ?? columnWidth(plot.width, count, bubble);
+  const pitch = barWidth + COLUMN_GAP;
+  const inset = columnInset(size.width, count, bubble);
+  const toY = scale(range, [foot, plot.top]);
+
+  const guides = valueAxis(axis, plot);
+  const label = first === undefined ? '' : chart.labelText(first);
+  return {
+    plot,
+    guides: { ...guides, lines: [...guides.lines, ...footLines(plot)] },
+    contentWidth: Math.max(count * pitch + 2 * inset, plot.width),
+    barWidth,
+    columns: values.map((value, index) => ({
+      x: inset + COLUMN_GAP / 2 + (count - 1 - index) * pitch,
+      top: clamp(toY(value), 0, foot),
+    })),
+    labelStep: labelStep(
+      measureText(label, 'textStyleExpanded8Medium', footLabelSize(plot.width) / 8).width,
+      pitch,
+    ),
+  };
+}

@@ -1,0 +1,25 @@
+import type { Size } from '#models/size.ts';
+import type { Plot, Range } from './parts/plot.ts';
+import { bottomOf, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
+import type { Series, SeriesPoint } from './parts/smoothLine.ts';
+import { seriesPoints } from './parts/smoothLine.ts';
+
+interface TimeSeriesLineModel<T> {
+  readonly plot: Plot;
+  /** None as long as they are too few for a line. */
+  readonly points: readonly SeriesPoint<T>[];
+}
+
+/** Below the lowest point stays a third of the plot. */
+export function timeSeriesLine<T>(series: Series<T>, size: Size): TimeSeriesLineModel<T> {
+  const { items, xValue, yValue } = series;
+  const plot = plotInside(size, { top: 40 });
+  const [min, max] = rangeOf(items.map(yValue));
+  const range: Range = [min - (max / 2 - min / 2), max];
+  const points = seriesPoints(
+    series,
+    scale(rangeOf(items.map(xValue)), [plot.left, rightOf(plot)]),
+    scale(range, [bottomOf(plot), plot.top]),
+  );
+  return { plot, points: points.length > 1 && items.some(yValue) ? points : [] };
+}

@@ -1,0 +1,110 @@
+import '#design/theme/theme.css';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
+import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
+
+interface ColumnsProps {
+  readonly count: number;
+  readonly selectedIndex?: number;
+  readonly onNearEnd?: () => void;
+}
+
+const Columns = ({ count, ...more }: ColumnsProps) => (
+  <div style={{ width: 327 }}>
+    <ScrollableColumnChart
+      label="Volume"
+      items={Array.from({ length: count }, (_, at) => at)}
+      height={213}
+      yValue={(at) => 100 + at}
+      labelText={String}
+      titleText={(at) => `Day ${at}`}
+      tickLabelText={String}
+      valueLabelText={(value) => `${value} lbs`}
+      emptyText="Nothing yet"
+      {...more}
+    />
+  </div>
+);
+
+const column = (index: number) => screen.getByTestId(`e2e:column-chart-bar-${index}`);
+const slider = () => screen.getByRole('slider');
+const scroller = () => slider().parentElement!.parentElement!;
+const placeOf = (element: Element) => element.getBoundingClientRect().left;
+
+test('a tap chooses a column, and the phone answers', async () => {
+  const vibrate = vi.spyOn(navigator, 'vibrate');
+  render(<Columns count={40} />);
+  await userEvent.click(column(3), { force: true });
+  expect(screen.getByText('103 lbs')).toBeVisible();
+  expect(slider()).toHaveAttribute('aria-valuetext', 'Day 3: 103 lbs');
+  expect(vibrate).toHaveBeenCalledTimes(1);
+  await userEvent.click(column(3), { force: true });
+  expect(vibrate).toHaveBeenCalledTimes(1);
+});
+
+test('arrows lead to older columns at the left, which come into sight', async () => {
+  render(<Columns count={40} selectedIndex={8} />);
+  slider().focus();
+  await userEvent.keyboard('{ArrowLeft}{ArrowLeft}{ArrowLeft}{ArrowRight}');
+  expect(screen.getByText('110 lbs')).toBeInTheDocument();
+  await expect.poll(() => placeOf(column(10))).toBeGreaterThan(placeOf(scroller()));
+});
+
+test('older columns are asked for before the end is reached, and move nothing', async () => {
+  const onNearEnd = vi.fn<() => void>();
+  const { rerender } = render(<Columns count={40} selectedIndex={2} onNearEnd={onNearEnd} />);
+  const scrollTo = async (left: number) => {
+    scroller().scrollTo({ left, behavior: 'instant' });
+    await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
+  };
+  await scrollTo(-100);
+  expect(onNearEnd).not.toHaveBeenCalled();
+  await scrollTo(-700);
+  expect(onNearEnd).toHaveBeenCalled();
+  const before = placeOf(column(25));
+  rerender(<Columns count={90} selectedIndex={2} />);
+  await new Promise((drawn) => setTimeout(drawn, 100));
+  expect(placeOf(column(25))).toBeCloseTo(before, 0);
+});
+
+test('a choice that has no column any more is none', () => {
+  const { rerender } = render(<Columns count={5} selectedIndex={4} />);
+  expect(screen.getByText('104 lbs')).toBeInTheDocument();
+  rerender(<Columns count={3} selectedIndex={4} />);
+  expect(screen.queryByText(/lbs/)).toBeNull();
+});
+
+test('a finger on a line reads the points that it reaches, and lets go at the nearest', () => {
+  render(
+    <div style={{ width: 325 }}>
+      <SteppedRangeLineChart
+        label="Strength Score"
+        items={[0, 1, 2, 3]}
+        height={200}
+        xValue={(at) => at}
+        yValue={(at) => 410 + at}
+        xLabel={(at) => `Day ${at}`}
+        yLabel={String}
+        step={20}
+        emptyText="Nothing yet"
+      />
+    </div>,
+  );
+  const area = slider().nextElementSibling!;
+  const left = placeOf(area) + 24; // 100 pixels from point to point
+  const at = (x: number) => ({ pointerId: 1, clientX: left + x });
+  vi.spyOn(Element.prototype, 'setPointerCapture').mockReturnValue();
+  const shown = () => slider().getAttribute('aria-valuetext');
+
+  expect(shown()).toBe('Day 3: 413');
+  fireEvent.pointerDown(area, at(10));
+  expect(shown()).toBe('Day 0: 410');
+  fireEvent.pointerMove(area, at(180));
+  expect(shown()).toBe('Day 1: 411');
+  fireEvent.pointerUp(area, at(180));
+  expect(shown()).toBe('Day 2: 412');
+  fireEvent.pointerMove(area, at(10));
+  expect(shown()).toBe('Day 2: 412');
+});
