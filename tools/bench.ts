@@ -3,6 +3,8 @@ import { gzipSync } from 'node:zlib';
 import type { Browser, Response } from 'playwright';
 import { chromium } from 'playwright';
 import { build } from 'vite';
+import type { ChartFrames } from './bench/chartFrames.ts';
+import { measureChartFrames } from './bench/chartFrames.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 import { serveBuiltApp } from './serveBuiltApp.ts';
@@ -66,7 +68,14 @@ const median = (values: readonly number[]): number =>
 const print = (what: string, figure: string, wanted: string): void =>
   console.log(`${what.padEnd(62)} ${figure.padStart(10)}   wanted: ${wanted}`);
 
-const bench = await serve('pages', pages, ['events', 'pictures', 'read', 'save', 'store']);
+const bench = await serve('pages', pages, [
+  'charts',
+  'events',
+  'pictures',
+  'read',
+  'save',
+  'store',
+]);
 const blank = await serve('blank', pages, ['blank']); // by itself, or it would come in several files
 const app = await serve('app', resolve('.'));
 const browser = await chromium.launch({ executablePath: await chromiumPath(), args: chromiumArgs });
@@ -111,6 +120,18 @@ print(
   String(pictures['leaked']),
   'at most 0',
 );
+
+const { columns, line } = await figuresOf(browser, `${bench}/charts.html`);
+print('finding the places of 2,000 columns of a chart', `${columns!.toFixed(2)} ms`, 'under 2 ms');
+print('the same for the points of a line', `${line!.toFixed(2)} ms`, 'under 2 ms');
+const frames: ChartFrames[] = [];
+for (let run = 0; run < 5; run++)
+  frames.push(await measureChartFrames(browser, `${bench}/charts.html`));
+for (const [how, what] of [
+  ['scrolling', 'longest frame as a finger scrolls them, at a quarter of the speed'],
+  ['scrubbing', 'the same as it reads the points of the line'],
+] as const)
+  print(what, `${median(frames.map((run) => run[how])).toFixed(0)} ms`, 'at most 34 ms');
 
 const blankTimes: number[] = [];
 const formTimes: number[] = [];
