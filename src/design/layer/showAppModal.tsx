@@ -13,13 +13,17 @@ import { openDialog } from './openDialog.ts';
  */
 export function showAppModal<Result = undefined>(
   spec: AppModalSpec<Result>,
+  /** Closes it when there is nothing left to ask. */
+  until?: AbortSignal,
 ): Promise<Result | undefined> {
   const { title, message, barrierDismissible, className } = spec;
-  return openDialog<Result>((controls) => <AppModal spec={spec} {...controls} />, {
+  const dialog = openDialog<Result>((controls) => <AppModal spec={spec} {...controls} />, {
     label: [title, message].filter(Boolean).join('\n') || commonTexts.info,
     barrierDismissible,
     className,
-  }).result;
+  });
+  until?.addEventListener('abort', () => dialog.close());
+  return dialog.result;
 }
 
 /** Says what the member can only take note of, and waits until they have. */

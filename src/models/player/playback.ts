@@ -35,18 +35,21 @@ const playbackEventFields = {
 export interface PlaybackEvent extends Shape<typeof playbackEventFields> {}
 export const PlaybackEvent = record<PlaybackEvent>('PlaybackEvent', playbackEventFields);
 
-/** The state of the native video player. */
+/** Why a film stands still: the phone has no connection, no server gives more of it, or it can't be shown. */
+export type PlaybackFailure = 'noConnection' | 'unreachable' | 'broken';
+
+/** The state of a film. */
 export interface WexalPlayerValue {
   readonly duration?: Duration | undefined;
   readonly playbackState: PlaybackState;
-  readonly playbackType?: PlaybackType | undefined;
+  /** Whether it plays, or will as soon as it can. */
   readonly isPlaying: boolean;
   /** From 0 to 1. */
   readonly volume: number;
-  readonly errorCode?: string | undefined;
-  readonly error?: string | undefined;
+  readonly errorCode?: PlaybackFailure | undefined;
+  /** What a developer should hear of it. */
+  readonly error?: unknown;
   readonly size?: Size | undefined;
-  readonly debugState?: readonly string[] | undefined;
 }
 
 export const initialPlayerValue: WexalPlayerValue = {
@@ -59,10 +62,4 @@ export interface TimelinePlayerValue {
   readonly timelinePosition: TimeFraction;
   readonly active: readonly Section[];
   readonly instant: readonly Section[];
-}
-
-/** The sections before and after a step of the timeline. */
-export interface SectionsValue {
-  readonly previous: readonly Section[];
-  readonly current: readonly Section[];
 }

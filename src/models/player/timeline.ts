@@ -4,6 +4,8 @@ import type { RecordKind, Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import { Section, Timing } from './section.ts';
 import { compareSections } from './sectionOrder.ts';
+import type { TimeFraction } from './timeFraction.ts';
+import { addTimes, subtractTimes } from './timeFraction.ts';
 
 const timelineFullFields = {
   id: text,
@@ -29,3 +31,9 @@ export const TimelineFull: RecordKind<TimelineFull> = {
     return { ...read, sections: known.toSorted(compareSections) };
   },
 };
+
+/** Where the film ends. */
+export function timelineLength({ videoTimings }: TimelineFull): TimeFraction | undefined {
+  const last = videoTimings?.at(-1);
+  return last && addTimes(last.insertion, subtractTimes(last.end, last.start));
+}

@@ -1,0 +1,70 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { keepScreenAwake } from '#host/wakeLock.ts';
+import type { WexalPlayerValue } from '#models/player/playback.ts';
+import { useSelected } from '#store/useSelected.ts';
+import type { FilmOptions } from './playFilm.ts';
+import { playFilm } from './playFilm.ts';
+import css from './StreamingVideoView.module.css';
+import type { TimelinePlayer } from './TimelinePlayer.ts';
+
+/** Shows what a player plays, wherever it stands: it fills the box around it. */
+export function Film({ player: { video } }: { readonly player: TimelinePlayer }) {
+  const box = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    box.current!.append(video);
+  }, [video]);
+  return <div ref={box} className={css.film} />;
+}
+
+const isReady = ({ duration, size }: WexalPlayerValue): boolean => !!size && duration !== undefined;
+
+/** Half a second of waiting is nothing to speak of. */
+export function BufferingIndicator({ player }: { readonly player: TimelinePlayer }) {
+  const isBuffering = useSelected(
+    player.state,
+    (state) => isReady(state) && state.playbackState === 'buffering',
+  );
+  return (
+    isBuffering && (
+      <div className={css.buffering}>
+        <LoadingSpinner />
+      </div>
+    )
+  );
+}
+
+interface StreamingVideoViewProps extends FilmOptions {
+  readonly roundCorners?: boolean;
+}
+
+/**
+ * A film over the whole page: it is loaded, played, and given up with `onExit`. Another player needs
+ * another view, by its `key`.
+ */
+export function StreamingVideoView({ roundCorners = false, ...options }: StreamingVideoViewProps) {
+  const { player } = options;
+  const latest = useRef(options);
+  useEffect(() => {
+    latest.current = options;
+  });
+  useEffect(
+    () =>
+      playFilm({
+        player,
+        load: () => latest.current.load(),
+        texts: latest.current.texts,
+        onLoaded: () => latest.current.onLoaded?.(),
+        onExit: () => latest.current.onExit(),
+      }),
+    [player],
+  );
+  useEffect(keepScreenAwake, []);
+  const isLoading = !useSelected(player.state, isReady);
+  return (
+    <div className={`${css.view} ${roundCorners ? css.round : ''}`}>
+      <Film player={player} />
+      {isLoading && <LoadingSpinner size={32} delayed />}
+    </div>
+  );
+}

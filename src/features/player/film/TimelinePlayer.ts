@@ -1,0 +1,202 @@
+import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { followFrames } from '#host/video.ts';
+import type { Duration } from '#models/kernel/dateTime.ts';
+import { inMilliseconds, seconds } from '#models/kernel/dateTime.ts';
+import type {
+  PlaybackFailure,
+  TimelinePlayerValue,
+  WexalPlayerValue,
+} from '#models/player/playback.ts';
+import { initialPlayerValue } from '#models/player/playback.ts';
+import type { Section, SectionName } from '#models/player/section.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+import { createStore } from '#store/createStore.ts';
+import type { Film } from './film.ts';
+import { openFilm } from './film.ts';
+import { atStart, sectionChanges, trackSections } from './sections.ts';
+
+export interface TimelinePlayerSettings {
+  /** Begins again when it ends: decoration, which has no sound. */
+  readonly isDemoVideo?: boolean;
+}
+
+export type TimelinePlayer = ReturnType<typeof createTimelinePlayer>;
+
+/**
+ * Plays a timeline, in an element that may come and go on the page. Whoever makes it disposes of it:
+ *
+ *     const player = createTimelinePlayer();
+ *     player.play(); // within the tap that asks for it, else the browser may refuse the sound
+ *     await player.load(timeline);
+ *     const isPlaying = useSelected(player.state, (state) => state.isPlaying);
+ */
+export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSettings = {}) {
+  const video = document.createElement('video');
+  video.playsInline = true;
+  video.loop = isDemoVideo;
+  video.muted = isDemoVideo;
+
+  const state = createStore<WexalPlayerValue, {}>(initialPlayerValue);
+  const progress = createStore<TimelinePlayerValue, {}>(atStart);
+  const ending = new AbortController();
+  const seekListeners = new Set<() => void>();
+  let timeline: TimelineFull | undefined;
+  let tracker = trackSections(TimelineFull.make({ id: '' }));
+  let film: Film | undefined;
+  /** What is loaded plays on: only a film that stands still has failed. */
+  let failure: Pick<WexalPlayerValue, 'errorCode' | 'error'> | undefined;
+
+  const change = (changes: Partial<WexalPlayerValue>): void =>
+    state.replaceState({ ...state.getState(), ...changes });
+  const position = (): Duration => seconds(video.currentTime);
+
+  function fail(errorCode: PlaybackFailure, error: unknown): void {
+    failure = { errorCode, error };
+    if (video.readyState < HTMLMediaElement.HAVE_FUTURE_DATA) change(failure);
+  }
+
+  function mend(): void {
+    failure = undefined;
+    change({ errorCode: undefined, error: undefined });
+    film?.retry();
+  }
+
+  function play(): void {
+    change({ isPlaying: true });
+    if (state.getState().errorCode !== undefined) mend();
+    video.play().catch((error: DOMException) => {
+      // Without a tap a browser may refuse to make a sound. The member then starts it.
+      if (error.name === 'NotAllowedError') change({ isPlaying: false });
+    });
+  }
+
+  function retry(): void {
+    mend();
+    if (state.getState().isPlaying) play();
+  }
+
+  function pause(): void {
+    change({ isPlaying: false });
+    video.pause();
+  }
+
+  function seekTo(target: Duration): void {
+    const { duration } = state.getState();
+    if (duration === undefined) return;
+    for (const listener of seekListeners) listener();
+    video.currentTime = inMilliseconds(Math.min(Math.max(0, target), duration) as Duration) / 1_000;
+  }
+
+  const on = (name: keyof HTMLVideoElementEventMap, react: () => void): void =>
+    video.addEventListener(name, react, { signal: ending.signal });
+
+  on('loadedmetadata', () => {
+    const size = { width: video.videoWidth, height: video.videoHeight };
+    change({ playbackState: 'initialized', duration: seconds(video.duration), size });
+    progress.replaceState(tracker.jumpTo(position()));
+    if (state.getState().isPlaying) play(); // a wish from before there was a film
+  });
+  on('durationchange', () => {
+    if (state.getState().duration !== undefined) change({ duration: seconds(video.duration) });
+  });
+  on('resize', () => change({ size: { width: video.videoWidth, height: video.videoHeight } }));
+  on('waiting', () => {
+    const lost = hasNetworkConnection() ? failure : { errorCode: 'noConnection' as const };
+    change({ playbackState: 'buffering', ...lost });
+  });
+  on('canplay', () => change({ playbackState: 'ready' }));
+  on('playing', () => change({ playbackState: 'ready', errorCode: undefined, error: undefined }));
+  // The phone itself pauses a film, for a call or when the headphones are taken off.
+  on('pause', () => {
+    if (!video.ended && state.getState().duration !== undefined) change({ isPlaying: false });
+  });
+  on('play', () => change({ isPlaying: true }));
+  on('seeked', () => progress.replaceState(tracker.jumpTo(position())));
+  on('ended', () => {
+    progress.replaceState(tracker.playTo(position(), progress.getState()));
+    change({ playbackState: 'completed', isPlaying: false });
+  });
+
+  const stops: (() => void)[] = [];
+  const followWhatMatters = () =>
+    stops.push(
+      followFrames(video, (frame) => {
+        if (!video.seeking) progress.replaceState(tracker.playTo(frame, progress.getState()));
+      }),
+      followAppLifecycle((app) => {
+        if (app === 'paused') pause();
+      }),
+      followNetworkConnection((isOnline) => {
+        if (isOnline && (failure || state.getState().errorCode)) retry();
+      }),
+    );
+
+  return {
+    /** Shows the film wherever it is put. */
+    video,
+    state: state as Pick<typeof state, 'getState' | 'subscribe'>,
+    progress: progress as Pick<typeof progress, 'getState' | 'subscribe'>,
+    timeline: () => timeline,
+    position,
+    play,
+    pause,
+    seekTo,
+    /** By ten seconds, mostly. */
+    skip: (distance: Duration): void => seekTo((position() + distance) as Duration),
+    retry,
+    /** From 0 to 1. */
+    setVolume(volume: number): void {
+      video.volume = Math.min(Math.max(0, volume), 1);
+      video.muted = volume <= 0;
+      change({ volume: video.volume });
+    },
+
+    /** Resolves when the film can be shown. Only the first timeline counts. */
+    async load(next: TimelineFull): Promise<void> {
+      if (timeline) return;
+      timeline = next;
+      tracker = trackSections(next);
+      // A browser lets a silent film begin without a tap.
+      if (!next.audioTimings?.length) video.muted = true;
+      try {
+        film = await openFilm(video, next.masterPlaylistUrl ?? '', fail);
+      } catch (error) {
+        timeline = undefined; // the part of the app that plays films has not come: it may yet
+        throw error;
+      }
+      if (ending.signal.aborted) film.close();
+      else followWhatMatters();
+    },
+
+    /**
+     * Tells of each section of a kind that begins, the present one first, and `undefined` for the end of
+     * the one before, which always comes first.
+     */
+    followSection(name: SectionName, listener: (section: Section | undefined) => void): () => void {
+      let last = atStart;
+      const tell = () => {
+        const next = progress.getState();
+        const changes = sectionChanges(name, last, next);
+        last = next;
+        for (const section of changes) listener(section);
+      };
+      tell();
+      return progress.subscribe(tell);
+    },
+
+    /** Runs before every jump. */
+    onSeek(listener: () => void): () => void {
+      seekListeners.add(listener);
+      return () => seekListeners.delete(listener);
+    },
+
+    dispose(): void {
+      ending.abort();
+      for (const stop of stops) stop();
+      video.pause();
+      video.remove();
+      film?.close();
+    },
+  };
+}

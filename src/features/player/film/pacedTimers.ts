@@ -1,0 +1,55 @@
+import type { TimelinePlayer } from './TimelinePlayer.ts';
+
+interface PacedTimer {
+  readonly callback: () => void;
+  /** In milliseconds, while the film plays. */
+  left: number;
+  startedAt: number;
+  timeout?: ReturnType<typeof setTimeout> | undefined;
+}
+
+/** Timers that stand still while the film does: what sounds in time with it. Any jump cancels them. */
+export function pacedTimers({ state, onSeek }: Pick<TimelinePlayer, 'state' | 'onSeek'>) {
+  const timers = new Set<PacedTimer>();
+  let isRunning = state.getState().isPlaying;
+
+  function run(timer: PacedTimer): void {
+    timer.startedAt = performance.now();
+    timer.timeout = setTimeout(() => {
+      timers.delete(timer);
+      timer.callback();
+    }, timer.left);
+  }
+
+  function rest(timer: PacedTimer): void {
+    clearTimeout(timer.timeout);
+    timer.left -= performance.now() - timer.startedAt;
+  }
+
+  function cancel(): void {
+    for (const { timeout } of timers) clearTimeout(timeout);
+    timers.clear();
+  }
+
+  const stops = [
+    onSeek(cancel),
+    state.subscribe(() => {
+      const { isPlaying } = state.getState();
+      if (isPlaying === isRunning) return;
+      isRunning = isPlaying;
+      for (const timer of timers) (isPlaying ? run : rest)(timer);
+    }),
+  ];
+
+  return {
+    add(milliseconds: number, callback: () => void): void {
+      const timer: PacedTimer = { callback, left: milliseconds, startedAt: 0 };
+      timers.add(timer);
+      if (isRunning) run(timer);
+    },
+    dispose(): void {
+      cancel();
+      for (const stop of stops) stop();
+    },
+  };
+}

@@ -1,0 +1,157 @@
+import { ApiStatusError, isSuccess, readAnswer } from '#api/request/answer.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import type { PlaybackFailure } from '#models/player/playback.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+import type { TimelinePlayer } from './TimelinePlayer.ts';
+
+/** What the member is told when a film fails. */
+export interface FilmTexts {
+  readonly retriable: string;
+  readonly unretriable: string;
+  readonly network: string;
+}
+
+export const workoutFilmTexts: FilmTexts = {
+  retriable: playerTexts.streamingErrorMessage,
+  unretriable: playerTexts.streamingUnretriableErrorMessage,
+  network: playerTexts.networkIssueWorkoutMessage,
+};
+
+export const demoFilmTexts: FilmTexts = {
+  retriable: playerTexts.streamingMovementDemoErrorMessage,
+  unretriable: playerTexts.streamingUnretriableMovementDemoErrorMessage,
+  network: playerTexts.networkIssueMessage,
+};
+
+export interface FilmOptions {
+  readonly player: TimelinePlayer;
+  /** Asks for the timeline. */
+  readonly load: () => Promise<ApiResponse>;
+  /** Without them a film that fails just ends. */
+  readonly texts?: FilmTexts | undefined;
+  readonly onLoaded?: (() => void) | undefined;
+  /** The member has had enough, or there is no film to be had. Whoever stays all the same can play on. */
+  readonly onExit: () => void;
+}
+
+const LONGEST_WAIT = 60_000;
+
+const askToRetry = (title: string, message: string, until: AbortSignal) =>
+  showAppModal<boolean>(
+    {
+      title,
+      message,
+      barrierDismissible: false,
+      buttons: [
+        { label: commonTexts.retry, action: () => true },
+        { label: playerTexts.exit, action: () => false },
+      ],
+    },
+    until,
+  );
+
+const say = (title: string, message: string, until: AbortSignal) =>
+  showAppModal(
+    { title, message, barrierDismissible: false, buttons: [{ label: commonTexts.ok }] },
+    until,
+  );
+
+/**
+ * Loads a film and plays it. Whatever goes wrong on the way is told to the member once, and ends with
+ * another try or with `onExit`. The returned function ends it all, but for the player.
+ */
+export function playFilm({ player, load, texts, onLoaded, onExit }: FilmOptions): () => void {
+  const ending = new AbortController();
+  const { signal } = ending;
+  /** About the present failure, until the film goes on: then it closes by itself. */
+  let question: AbortController | undefined;
+
+  function leave(): void {
+    if (!signal.aborted) onExit();
+  }
+
+  /** Whether the member wants to try again. */
+  async function answerFailure(failure: PlaybackFailure, until: AbortSignal): Promise<boolean> {
+    if (!texts) return false;
+    switch (failure) {
+      case 'noConnection':
+        return (
+          (await askToRetry(
+            commonTexts.noInternetConnection,
+            commonTexts.noInternetConnectionMessage,
+            until,
+          )) ?? false
+        );
+      case 'unreachable':
+        await say(accountTexts.cannotReachTheServer, texts.network, until);
+        return false;
+      case 'broken':
+        return (await askToRetry(playerTexts.streamingError, texts.retriable, until)) ?? false;
+    }
+  }
+
+  async function followFailures(): Promise<void> {
+    const { errorCode, error } = player.state.getState();
+    if (errorCode === undefined) return question?.abort();
+    if (question && !question.signal.aborted) return;
+    const asked = (question = new AbortController());
+    const wantsRetry = await answerFailure(errorCode, asked.signal);
+    if (asked.signal.aborted) return;
+    if (wantsRetry) return player.retry();
+    if (errorCode !== 'noConnection') reportNonServerError(error);
+    leave();
+  }
+
+  /** The timeline; nothing when the member has given up. */
+  async function loadTimeline(): Promise<TimelineFull | undefined> {
+    let failure: unknown;
+    try {
+      const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, LONGEST_WAIT));
+      const answer = await Promise.race([load(), isLate]);
+      if (signal.aborted) return undefined;
+      if (answer && isSuccess(answer))
+        return readAnswer(answer, () => TimelineFull.read(answer.body));
+      if (answer?.statusCode === 401 || answer?.statusCode === 403) {
+        if (texts)
+          await say(accountTexts.cannotReachTheServer, playerTexts.networkIssueMessage, signal);
+        return undefined;
+      }
+      failure = answer && new ApiStatusError(answer);
+    } catch (error) {
+      failure = error;
+    }
+    if (texts && (await askToRetry(playerTexts.streamingError, texts.retriable, signal)))
+      return loadTimeline();
+    if (failure !== undefined) reportNonServerError(failure);
+    return undefined;
+  }
+
+  async function begin(): Promise<void> {
+    if (player.timeline()) return;
+    const timeline = await loadTimeline();
+    if (!timeline) return leave();
+    if (signal.aborted) return;
+    try {
+      await player.load(timeline);
+      if (!signal.aborted) onLoaded?.();
+    } catch (error) {
+      reportNonServerError(error);
+      if (texts) await say(playerTexts.streamingError, texts.unretriable, signal);
+      leave();
+    }
+  }
+
+  const stopFollowing = player.state.subscribe(() => void followFailures());
+  player.play();
+  void begin();
+  return () => {
+    stopFollowing();
+    ending.abort();
+    question?.abort();
+  };
+}

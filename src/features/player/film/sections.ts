@@ -1,0 +1,127 @@
+import type { Duration } from '#models/kernel/dateTime.ts';
+import type { TimelinePlayerValue } from '#models/player/playback.ts';
+import type { SectionName, Timing } from '#models/player/section.ts';
+import { Section } from '#models/player/section.ts';
+import type { SectionEvent } from '#models/player/sectionOrder.ts';
+import { compareSectionEvents, sectionEventTime } from '#models/player/sectionOrder.ts';
+import type { TimeFraction } from '#models/player/timeFraction.ts';
+import {
+  addTimes,
+  compareTimeFractions,
+  multiplyTime,
+  subtractTimes,
+  timeFraction,
+  zeroTime,
+} from '#models/player/timeFraction.ts';
+import type { TimelineFull } from '#models/player/timeline.ts';
+import { timelineLength } from '#models/player/timeline.ts';
+
+const FRAME = timeFraction(1_001n, 30_000n);
+const FRAME_MICROSECONDS = 1_001_000_000 / 30_000;
+
+/** Sections begin and end with frames: only on their grid do times compare exactly. */
+export const nearestFrame = (position: Duration): TimeFraction =>
+  multiplyTime(FRAME, Math.round(position / FRAME_MICROSECONDS));
+
+const isBefore = (one: TimeFraction, other: TimeFraction): boolean =>
+  compareTimeFractions(one, other) < 0;
+
+/** One without a length happens once, when the film passes it. */
+const lasts = ({ start, end }: Section): boolean => isBefore(start, end);
+
+/** Lets the position move on at least once a second. */
+function secondsOf(timeline: TimelineFull): readonly SectionEvent[] {
+  const { numerator, denominator } = timelineLength(timeline) ?? zeroTime;
+  const tick = (second: number) => {
+    const time = timeFraction(BigInt(second), 1n);
+    return Section.make({ id: '', name: 'timer', start: time, end: time });
+  };
+  const count = Number(numerator / denominator);
+  const ticks = Array.from({ length: count }, (_, second) => tick(second));
+  return [
+    ...ticks.map((section) => ({ section, isStart: true })),
+    { section: tick(count), isStart: false },
+  ];
+}
+
+export const atStart: TimelinePlayerValue = { timelinePosition: zeroTime, active: [], instant: [] };
+
+/** Tells what of a timeline is active. The film's position is all that it needs to know. */
+export function trackSections(timeline: TimelineFull) {
+  const sections = timeline.sections ?? [];
+  const events = [
+    ...sections.map((section) => ({ section, isStart: true })),
+    ...sections.filter(lasts).map((section) => ({ section, isStart: false })),
+    ...secondsOf(timeline),
+  ].toSorted(compareSectionEvents);
+
+  /** Asked with every frame, of thousands of events. */
+  function countUntil(time: TimeFraction): number {
+    let [low, high] = [0, events.length];
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (isBefore(time, sectionEventTime(events[middle]!))) high = middle;
+      else low = middle + 1;
+    }
+    return low;
+  }
+
+  return {
+    /** After a jump the same is active as if the film had played until there. */
+    jumpTo(position: Duration): TimelinePlayerValue {
+      const time = nearestFrame(position);
+      const active = events
+        .slice(0, countUntil(time))
+        .filter(({ section, isStart }) => isStart && isBefore(time, section.end))
+        .map(({ section }) => section);
+      return { timelinePosition: time, active, instant: [] };
+    },
+    /** The same value until the film passes something. */
+    playTo(position: Duration, value: TimelinePlayerValue): TimelinePlayerValue {
+      const time = nearestFrame(position);
+      const passed = events.slice(countUntil(value.timelinePosition), countUntil(time));
+      if (passed.length === 0) return value;
+      const begun = passed.filter(({ isStart }) => isStart).map(({ section }) => section);
+      const ended = new Set(passed.filter(({ isStart }) => !isStart).map(({ section }) => section));
+      return {
+        timelinePosition: time,
+        active: [...value.active, ...begun.filter(lasts)].filter((section) => !ended.has(section)),
+        instant: begun.filter((section) => !lasts(section)),
+      };
+    },
+  };
+}
+
+export const firstActiveSection = (
+  { active }: TimelinePlayerValue,
+  name: SectionName,
+): Section | undefined => active.find((section) => section.name === name);
+
+/**
+ * What a step of the film means for one kind of section: each that begins, and `undefined` for the end of
+ * the one before, which always comes first.
+ */
+export function sectionChanges(
+  name: SectionName,
+  before: TimelinePlayerValue,
+  after: TimelinePlayerValue,
+): readonly (Section | undefined)[] {
+  const latest = ({ active }: TimelinePlayerValue) =>
+    active.findLast((section) => section.name === name);
+  const [last, next] = [latest(before), latest(after)];
+  return [
+    ...(last && last !== next ? [undefined] : []),
+    ...(next && last !== next ? [next] : []),
+    ...after.instant.filter((section) => section.name === name),
+  ];
+}
+
+/** What is being said. */
+export const captionAt = (
+  { audioTimings = [] }: TimelineFull,
+  time: TimeFraction,
+): Timing | undefined =>
+  audioTimings.find(
+    ({ insertion, start, end }) =>
+      !isBefore(time, insertion) && !isBefore(addTimes(insertion, subtractTimes(end, start)), time),
+  );

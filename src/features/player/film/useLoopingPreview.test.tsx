@@ -1,0 +1,82 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { localAnswer } from '#api/request/answer.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+import { PageContext } from '#navigation/pageLife.ts';
+import { useLoopingPreview } from './useLoopingPreview.ts';
+
+interface Subject {
+  readonly id: string;
+}
+const answerFor = ({ id }: Subject): ApiResponse =>
+  localAnswer(200, TimelineFull.write(TimelineFull.make({ id, masterPlaylistUrl: `/${id}` })));
+const load = vi.fn<(subject: Subject) => Promise<ApiResponse>>();
+
+/** The films that are on, by their addresses. */
+let playing: Set<HTMLVideoElement>;
+const shown = () => [...playing].map(({ src }) => src.replace(/.*\//, ''));
+
+beforeEach(() => {
+  playing = new Set();
+  load.mockReset().mockImplementation(async (subject) => answerFor(subject));
+  vi.spyOn(HTMLVideoElement.prototype, 'play').mockImplementation(async function (
+    this: HTMLVideoElement,
+  ) {
+    playing.add(this);
+  });
+  vi.spyOn(HTMLVideoElement.prototype, 'pause').mockImplementation(function (
+    this: HTMLVideoElement,
+  ) {
+    playing.delete(this);
+  });
+});
+
+let isVisible = true;
+const wrapper = ({ children }: { readonly children: ReactNode }) => (
+  <PageContext value={{ place: '', isVisible, isLeft: false }}>{children}</PageContext>
+);
+const preview = (subject: Subject) =>
+  renderHook(({ subject: one, isInSight }) => useLoopingPreview(one, load, isInSight), {
+    initialProps: { subject, isInSight: true },
+    wrapper,
+  });
+
+test('only the film in sight plays, and each is asked for once', async () => {
+  const [push, pull] = [{ id: 'push' }, { id: 'pull' }];
+  const { rerender } = preview(push);
+  await waitFor(() => expect(shown()).toEqual(['push']));
+  rerender({ subject: pull, isInSight: true });
+  await waitFor(() => expect(shown()).toEqual(['pull']));
+  rerender({ subject: push, isInSight: true });
+  await waitFor(() => expect(shown()).toEqual(['push']));
+  expect(load).toHaveBeenCalledTimes(2);
+
+  isVisible = false;
+  rerender({ subject: push, isInSight: true });
+  expect(shown()).toEqual([]);
+  isVisible = true;
+  rerender({ subject: push, isInSight: true });
+  await waitFor(() => expect(shown()).toEqual(['push']));
+});
+
+test('a film that has scrolled away stays still when the member returns to the app', async () => {
+  const push = { id: 'push' };
+  const { rerender } = preview(push);
+  await waitFor(() => expect(shown()).toEqual(['push']));
+  rerender({ subject: push, isInSight: false });
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  expect(shown()).toEqual([]);
+});
+
+test('what comes too late starts nothing', async () => {
+  const [push, pull] = [{ id: 'push' }, { id: 'pull' }];
+  let comeLate = () => {};
+  load.mockReturnValueOnce(new Promise((come) => (comeLate = () => come(answerFor(push)))));
+  const { rerender } = preview(push);
+  rerender({ subject: pull, isInSight: true });
+  await waitFor(() => expect(shown()).toEqual(['pull']));
+  await act(async () => comeLate());
+  expect(shown()).toEqual(['pull']);
+});

@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react';
+import { bodyOf } from '#api/request/answer.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { initialPlayerValue } from '#models/player/playback.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
+import { createStore } from '#store/createStore.ts';
+import { useSelected } from '#store/useSelected.ts';
+import type { TimelinePlayer } from './TimelinePlayer.ts';
+import { createTimelinePlayer } from './TimelinePlayer.ts';
+
+type Load<Subject> = (subject: Subject) => Promise<ApiResponse>;
+
+/** For as long as somebody knows the workout or movement that they show. */
+const known = new WeakMap<object, TimelineFull>();
+
+async function timelineOf<Subject extends object>(subject: Subject, load: Load<Subject>) {
+  const timeline = known.get(subject) ?? bodyOf(await load(subject), TimelineFull);
+  known.set(subject, timeline);
+  return timeline;
+}
+
+const nothing = createStore(initialPlayerValue);
+
+/**
+ * A film without sound that plays again and again while the member can see it. Until there is something
+ * to show, and if it fails, there is none:
+ *
+ *     const preview = useLoopingPreview(workout, loadSupercutTimeline, isInSight);
+ *     {preview ? <Film player={preview} /> : <AssetImage … />}
+ */
+export function useLoopingPreview<Subject extends object>(
+  subject: Subject | undefined,
+  load: Load<Subject>,
+  isInSight = true,
+): TimelinePlayer | undefined {
+  const isPageVisible = usePageVisible();
+  const [player, setPlayer] = useState<TimelinePlayer>();
+
+  useEffect(() => {
+    if (!subject || !isPageVisible) return;
+    let made: TimelinePlayer | undefined;
+    let isOver = false;
+    const show = async () => {
+      const timeline = await timelineOf(subject, load);
+      if (isOver) return;
+      made = createTimelinePlayer({ isDemoVideo: true });
+      setPlayer(made);
+      await made.load(timeline);
+    };
+    show().catch(reportNonServerError);
+    return () => {
+      isOver = true;
+      made?.dispose();
+      setPlayer(undefined);
+    };
+  }, [subject, load, isPageVisible]);
+
+  useEffect(() => {
+    if (!player) return;
+    const follow = () =>
+      isInSight && appLifecycle() === 'resumed' ? player.play() : player.pause();
+    follow();
+    return followAppLifecycle(follow);
+  }, [player, isInSight]);
+
+  const isShown = useSelected(
+    player?.state ?? nothing,
+    ({ size, errorCode }) => size !== undefined && errorCode === undefined,
+  );
+  return isShown ? player : undefined;
+}

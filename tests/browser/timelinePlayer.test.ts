@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, succeeded } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import type { TimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
+import { createTimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
+import { seconds } from '#models/kernel/dateTime.ts';
+import { Section } from '#models/player/section.ts';
+import { timeFraction } from '#models/player/timeFraction.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+
+const section = (title: string, from: number, to: number) =>
+  Section.make({
+    id: title,
+    name: 'sectionTitle',
+    title,
+    start: timeFraction(BigInt(from), 1n),
+    end: timeFraction(BigInt(to), 1n),
+  });
+
+async function loadFilm(): Promise<TimelineFull> {
+  const params = { workoutId: 'push-day' };
+  const { body } = succeeded(await apiRequest(endpoints.workoutDetails, { params }));
+  const film = bodyOf(await apiPost(endpoints.timeline, { body }), TimelineFull);
+  return { ...film, sections: [section('first', 0, 1), section('second', 1, 30)] };
+}
+
+const NOWHERE = 'http://127.0.0.1:9/';
+const reallyOpen = Reflect.get(XMLHttpRequest.prototype, 'open') as (...given: unknown[]) => void;
+
+/** The phone loses its connection, or finds it again. */
+function setOnline(isOnline: boolean): void {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+  vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (
+    this: XMLHttpRequest,
+    method: string,
+    url: string | URL,
+  ) {
+    reallyOpen.call(this, method, isOnline ? url : NOWHERE, true);
+  });
+  dispatchEvent(new Event(isOnline ? 'online' : 'offline'));
+}
+
+let player: TimelinePlayer;
+const state = () => player.state.getState();
+
+beforeEach(async () => {
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  player = createTimelinePlayer();
+  document.body.append(player.video);
+});
+afterEach(() => player.dispose());
+
+test('a film plays, pauses, jumps, and outlives a lost connection and a refused token', async () => {
+  const send = vi.spyOn(XMLHttpRequest.prototype, 'setRequestHeader');
+  send.mockImplementationOnce(function (this: XMLHttpRequest, name) {
+    send.mockRestore();
+    this.setRequestHeader(name, 'Bearer expired');
+  });
+  const titles: (string | undefined)[] = [];
+  player.followSection('sectionTitle', (one) => titles.push(one?.title));
+  player.play();
+  await player.load(await loadFilm());
+  await expect.poll(() => titles).toEqual(['first', undefined, 'second']);
+  expect(state()).toMatchObject({ isPlaying: true, playbackState: 'ready' });
+
+  player.pause();
+  const paused = player.position();
+  player.skip(seconds(-10));
+  await expect.poll(() => titles.slice(3)).toEqual([undefined, 'first']);
+  expect(player.position()).toBeLessThan(paused);
+
+  setOnline(false);
+  player.play();
+  player.seekTo(seconds(100));
+  await expect.poll(() => state().errorCode).toBe('noConnection');
+  setOnline(true);
+  await expect.poll(() => player.position()).toBeGreaterThan(seconds(101));
+  expect(state()).toMatchObject({ isPlaying: true, errorCode: undefined });
+});
