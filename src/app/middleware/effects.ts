@@ -6,6 +6,7 @@ import { sendFollowUps } from './followUps.ts';
 import { keepLoggedInFlag, saveOnChange } from './savedState.ts';
 import { followMemberForPush, identifyNobody, identifyWithGroups } from './telemetry.ts';
 import { forgetCaptions, forgetPlaceInWorkout } from './workoutActivity.ts';
+import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
 /** What follows an action, in this order. Whatever sends requests comes last. */
 export const effects: readonly AppEffect[] = [
@@ -18,5 +19,7 @@ export const effects: readonly AppEffect[] = [
   identifyWithGroups,
   identifyNobody,
   followMemberForPush,
+  uploadRecordedPart,
+  uploadWhatHasWaited,
   sendFollowUps,
 ];

@@ -9,6 +9,7 @@ import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { effects } from '../middleware/effects.ts';
+import { keepSendingWorkouts } from '../middleware/workoutUploads.ts';
 import { followUserInErrorScope } from './errorScope.ts';
 import { answerTokensToHost } from './hostTokens.ts';
 import { writeLoggedInFlag } from './loggedInFlag.ts';
@@ -50,5 +51,6 @@ export async function restore(): Promise<void> {
   answerTokensToHost();
   wakeHostServices();
   keepMemberDataFresh();
+  keepSendingWorkouts();
   followVersionRequirements();
 }

@@ -3,6 +3,7 @@ import {
   endPushRegistrationLate,
   updatePushRegistration,
 } from '#features/notifications/personalDevice.ts';
+import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -14,11 +15,17 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const LONGEST_WAIT = 5_000;
 
-/** Keeps this member's notifications from the next one. Nothing stands for a server that is silent. */
-function freeDevice(): Promise<boolean | undefined> {
+const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> =>
+  Promise.race([task, new Promise<undefined>((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+
+/**
+ * Sends the workouts that this device alone has, and keeps this member's notifications from the next
+ * one. Nothing stands for a server that is silent.
+ */
+async function freeDevice(): Promise<boolean | undefined> {
   stopWhatIsUnderWay(); // it would wait in the queue of a hundred other requests
-  const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, LONGEST_WAIT));
-  return Promise.race([updatePushRegistration(false), isLate]);
+  await unlessLate(retryPendingWorkoutUploads());
+  return unlessLate(updatePushRegistration(false));
 }
 
 /**

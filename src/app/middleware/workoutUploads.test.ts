@@ -1,0 +1,54 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { logOut } from '#features/account/logOut.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import {
+  finishWorkout,
+  recordSet,
+  recordWorkout,
+  startWorkout,
+} from '#features/player/upload/testing.ts';
+import { appStore, selectFromStore } from '#store/appStore.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { keepSendingWorkouts, uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
+
+let cloud: LocalCloud;
+const signIn = () => signInWithPassword('active-member@wexal.test', 'wexal-sample');
+const waiting = () => selectFromStore((state) => state.workoutActivities?.size);
+const sentSets = () =>
+  cloud.requests(endpoints.workoutSetActivity).map(({ body }) => (body as { id: string }).id);
+
+beforeEach(async () => {
+  cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signIn();
+});
+
+test('each part of a workout is sent when it is recorded', async () => {
+  appStore.setEffects([uploadRecordedPart]);
+  startWorkout();
+  recordSet('first');
+  recordSet('second');
+  await expect.poll(sentSets).toEqual(['first', 'second']);
+  expect(waiting()).toBe(1);
+});
+
+test('a workout that ended just before the app did is sent at the next start', async () => {
+  startWorkout();
+  recordSet('first');
+  finishWorkout();
+  keepSendingWorkouts();
+  await expect.poll(waiting).toBe(0);
+  expect(sentSets()).toEqual(['first']);
+});
+
+test('what has waited is sent when its member is back', async () => {
+  recordWorkout();
+  cloud.fail(endpoints.workoutActivityComplete, 429);
+  await logOut();
+  appStore.setEffects([uploadWhatHasWaited]);
+  await signIn();
+  await expect.poll(() => cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(2);
+});

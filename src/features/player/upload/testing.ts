@@ -1,0 +1,82 @@
+import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import {
+  WorkoutActivityComplete,
+  WorkoutActivityHeartRateData,
+  WorkoutActivitySkeleton,
+} from '#models/activity/workoutActivity.ts';
+import { ContentCard } from '#models/catalogue/tile.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { storeActions } from '#store/appStore.ts';
+
+// For tests: a workout of the active member as the phone records it, under the id "done".
+
+export const recordSet = (id: string) =>
+  storeActions().saveWorkoutSetActivity(
+    WorkoutSetActivity.make({
+      id,
+      workoutActivityId: 'done',
+      workoutId: 'w',
+      movementId: 'm',
+      beginTime: now(),
+      endTime: now(),
+      duration: 30,
+      blockNumber: 1,
+      blockStart: true,
+      repetition: 1,
+      repetitionTotal: 1,
+      burnout: false,
+      spotter: false,
+      eccentric: false,
+      chains: false,
+      skipDemo: false,
+      skipSetup: false,
+      finalSet: false,
+      calibration: false,
+      practice: false,
+    }),
+  );
+
+export function startWorkout() {
+  storeActions().startWorkoutActivity(
+    WorkoutActivitySkeleton.make({
+      workoutActivityId: 'done',
+      userId: 'active-member',
+      workoutId: 'w',
+      workoutType: 'Custom',
+      beginTime: now(),
+      contentCard: ContentCard.make({ isGuidedWorkout: false, isActiveRecovery: false }),
+    }),
+  );
+}
+
+export function finishWorkout() {
+  storeActions().addHeartRateData(
+    WorkoutActivityHeartRateData.make({
+      workoutActivityId: 'done',
+      heartRates: [],
+      maxHeartRate: 150,
+      avgHeartRate: 120,
+      minHeartRate: 90,
+      heartRateSource: 'hrm',
+    }),
+  );
+  storeActions().completeWorkoutActivity(
+    WorkoutActivityComplete.make({
+      workoutActivityId: 'done',
+      endTime: now(),
+      totalDuration: 60,
+      activeDuration: 60,
+      restDuration: 0,
+      totalMovements: 1,
+      totalSets: 2,
+    }),
+  );
+}
+
+export function recordWorkout() {
+  startWorkout();
+  recordSet('first');
+  recordSet('second');
+  finishWorkout();
+  storeActions().clearOngoingWorkoutActivity(false);
+}
