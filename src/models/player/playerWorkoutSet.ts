@@ -43,7 +43,7 @@ export const PlayerWorkoutSet = record<PlayerWorkoutSet>('WorkoutSet', playerWor
 export interface BeginSetEvent {
   readonly time: DateTime;
   readonly workoutSet: PlayerWorkoutSet;
-  /** Of a movement with two sides: 1 or 2. */
+  /** Of a movement with two sides: 0 or 1. */
   readonly side?: number | undefined;
 }
 

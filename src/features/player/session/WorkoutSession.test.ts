@@ -1,0 +1,158 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { bodyOf } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import { WorkoutActivityComplete } from '#models/activity/workoutActivity.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { seconds } from '#models/kernel/dateTime.ts';
+import { timeInMicroseconds } from '#models/player/timeFraction.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { fetchFrom } from '../../../../standin/fetchFrom.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { createTimelinePlayer } from '../film/TimelinePlayer.ts';
+import { retryPendingWorkoutUploads } from '../upload/workoutUpload.ts';
+import { readOngoingWorkoutState } from './ongoingWorkout.ts';
+import type { WorkoutOutcome } from './WorkoutSession.ts';
+import { startWorkoutSession } from './WorkoutSession.ts';
+
+let cloud: LocalCloud;
+let workout: Workout;
+let timeline: TimelineFull;
+
+beforeEach(async () => {
+  cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  const params = { workoutId: 'push-day' };
+  workout = bodyOf(await apiRequest(endpoints.workoutDetails, { params }), Workout);
+  const body = Workout.write(workout);
+  timeline = bodyOf(await apiPost(endpoints.timeline, { body }), TimelineFull);
+  vi.useFakeTimers({ toFake: ['Date'] });
+});
+
+const open: (() => void)[] = [];
+afterEach(() => {
+  for (const close of open.splice(0)) close();
+});
+
+const LENGTH = 3_000;
+
+/** A page with the player, whose film goes as fast as the test wants. */
+async function openPlayer() {
+  const player = createTimelinePlayer();
+  const onEnded = vi.fn<(outcome: WorkoutOutcome) => void>();
+  const resumed = readOngoingWorkoutState();
+  const session = startWorkoutSession({ workout, player, resumed, onEnded });
+  open.push(
+    () => session.dispose(),
+    () => player.dispose(),
+  );
+  const { video } = player;
+  const happens = (name: string) => video.dispatchEvent(new Event(name));
+  await player.load(timeline);
+  return {
+    session,
+    player,
+    onEnded,
+    start() {
+      Object.defineProperties(video, {
+        duration: { value: LENGTH },
+        videoWidth: { value: 1080 },
+        videoHeight: { value: 1920 },
+      });
+      player.play();
+      happens('loadedmetadata');
+    },
+    playTo(second: number) {
+      while (video.currentTime < second) {
+        vi.setSystemTime(Date.now() + 1_000);
+        video.currentTime += 1;
+        happens('timeupdate');
+      }
+    },
+    pauseFor(duration: number) {
+      player.pause();
+      vi.setSystemTime(Date.now() + duration * 1_000);
+      player.play();
+    },
+    happens,
+  };
+}
+
+const efforts = () =>
+  timeline
+    .sections!.filter(({ name }) => name === 'durationGoal')
+    .map(({ start, end }) => ({
+      start: timeInMicroseconds(start) / seconds(1),
+      end: timeInMicroseconds(end) / seconds(1),
+    }));
+const sentSets = () =>
+  cloud.requests(endpoints.workoutSetActivity).map(({ body }) => WorkoutSetActivity.read(body));
+const sentEnds = () =>
+  cloud
+    .requests(endpoints.workoutActivityComplete)
+    .map(({ body }) => WorkoutActivityComplete.read(body));
+
+test('a workout goes on after a dead battery, and the cloud hears of each set once', async () => {
+  const [first, second, third] = efforts();
+  const before = await openPlayer();
+  before.start();
+  before.playTo(first!.end + 1);
+  before.pauseFor(30);
+  before.playTo(second!.end + 1);
+  before.session.isWorthSaving(); // saves, as the app does every few seconds
+  // Nobody closes the page of a phone that has died.
+  vi.setSystemTime(Date.now() + 3_600_000);
+
+  const after = await openPlayer();
+  after.start();
+  expect(after.player.position()).toBe(seconds(second!.end + 1));
+  after.playTo(third!.end + 1);
+  after.session.end('exited', true);
+  expect(after.onEnded.mock.calls).toMatchObject([[{ isKept: true }]]);
+
+  await retryPendingWorkoutUploads();
+  expect(cloud.requests(endpoints.workoutActivitySkeleton)).toHaveLength(1);
+  expect(sentSets().map(({ duration }) => duration)).toEqual(
+    [first, second, third].map((effort) => effort!.end - effort!.start),
+  );
+  expect(sentEnds()).toMatchObject([
+    { restDuration: 30, totalDuration: third!.end + 1, totalSets: 3, discarded: false },
+  ]);
+});
+
+test.each([
+  { what: 'too short', until: 20, discardReason: 'tooShort', isKept: false },
+  { what: 'not wanted', until: 200, shouldSave: false, discardReason: 'userChoice', isKept: false },
+  { what: 'long enough', until: 200, discardReason: undefined, isKept: true },
+])('a workout that is $what', async ({ until, shouldSave, discardReason, isKept }) => {
+  const page = await openPlayer();
+  page.start();
+  page.playTo(until);
+  page.session.end('exited', shouldSave);
+  page.session.end('exited', true);
+  expect(page.onEnded.mock.calls).toMatchObject([[{ isKept }]]);
+  await retryPendingWorkoutUploads();
+  expect(sentEnds()).toMatchObject([{ discarded: !isKept, discardReason }]);
+  page.session.dispose();
+  expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeUndefined();
+});
+
+test('an interrupted workout outlives a film that does not come', async () => {
+  const before = await openPlayer();
+  before.start();
+  before.playTo(100);
+  before.session.dispose();
+  const place = readOngoingWorkoutState();
+
+  const after = await openPlayer();
+  after.session.end('exited');
+  after.session.dispose();
+  expect(after.onEnded).toHaveBeenCalledOnce();
+  expect(readOngoingWorkoutState()).toEqual(place);
+  expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeDefined();
+});

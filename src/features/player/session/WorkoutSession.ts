@@ -1,0 +1,170 @@
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import type { OngoingWorkoutState, WorkoutActivity } from '#models/activity/workoutActivity.ts';
+import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { Duration } from '#models/kernel/dateTime.ts';
+import { microseconds, now } from '#models/kernel/dateTime.ts';
+import type { WexalPlayerValue } from '#models/player/playback.ts';
+import type { Section } from '#models/player/section.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { firstActiveSection } from '../film/sections.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { writeOngoingWorkoutState } from './ongoingWorkout.ts';
+import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
+import type { EndReason, Pace, SessionEvent } from './session.ts';
+import { isSessionWorthSaving, newSession, ongoingStateOf, session } from './session.ts';
+
+const SAVE_EVERY = 5_000;
+
+export interface WorkoutOutcome {
+  readonly reason: EndReason;
+  readonly isKept: boolean;
+  /** Without what it took to load. */
+  readonly elapsedDuration: Duration;
+}
+
+interface Options {
+  readonly workout: Workout;
+  readonly player: TimelinePlayer;
+  /** Where an interrupted workout goes on. */
+  readonly resumed?: OngoingWorkoutState | undefined;
+  readonly onStarted?: (() => void) | undefined;
+  /** Called once. The record is in the store by then, and on its way to the server. */
+  readonly onEnded: (outcome: WorkoutOutcome) => void;
+}
+
+export type WorkoutSession = ReturnType<typeof startWorkoutSession>;
+
+const selectOngoingRecord = (state: AppState): WorkoutActivity | undefined =>
+  state.workoutActivities?.get(state.ongoingWorkoutActivityId ?? '');
+
+const paceOf = ({ isPlaying, playbackState }: WexalPlayerValue): Pace => {
+  if (!isPlaying) return 'paused';
+  return playbackState === 'buffering' ? 'loading' : 'playing';
+};
+
+/**
+ * Follows a player through a workout, and records what the member does. It belongs to no component:
+ * whoever starts it ends it with `dispose`. A workout that has not ended by then can be resumed.
+ */
+export function startWorkoutSession({ workout, player, resumed, onStarted, onEnded }: Options) {
+  /** The record of this workout, if the member can still add to it. */
+  const openRecord = (): WorkoutActivity | undefined => {
+    const record = selectFromStore(selectOngoingRecord);
+    return record?.skeleton.workoutId === workout.id && !record?.complete ? record : undefined;
+  };
+  let state = newSession(openRecord() && resumed);
+  const stops: (() => void)[] = [];
+  const ended = new AbortController();
+
+  function stop(): void {
+    for (const one of stops.splice(0)) one();
+  }
+
+  const isWorthSaving = (): boolean =>
+    isSessionWorthSaving(state, player.state.getState().duration ?? microseconds(0));
+
+  function save(): void {
+    // After a log-out there is no record, and nothing of the member may come back.
+    if (state.startedAt !== undefined && openRecord())
+      writeOngoingWorkoutState(ongoingStateOf(state, player.position()));
+  }
+
+  function recordStart(): void {
+    const userId = selectFromStore(selectSignedInMemberId);
+    if (userId !== undefined && !openRecord())
+      storeActions().startWorkoutActivity(
+        selectFromStore((all) => makeSkeleton(all, userId, workout, state.startedAt!)),
+      );
+    save();
+    onStarted?.();
+  }
+
+  function recordSet(): void {
+    const activity = openRecord();
+    const set = activity && makeSetActivity(state.endedSet!, activity.skeleton.workoutActivityId);
+    if (set) storeActions().saveWorkoutSetActivity(set);
+  }
+
+  function recordEnd(): void {
+    stop();
+    ended.abort();
+    const { reason, shouldSave } = state.end!;
+    // An interrupted workout whose film doesn't come is still there to be resumed.
+    const activity = state.startedAt === undefined ? undefined : openRecord();
+    const isKept = activity !== undefined && (shouldSave ?? isWorthSaving());
+    if (activity) {
+      const planned = selectFromStore(({ workouts }) => workouts?.get(workout.id ?? '')?.sets);
+      const why = discardReasonOf({
+        reason,
+        isWorthSaving: isWorthSaving(),
+        hasDoneSets: activity.workoutSetActivities.length > 0,
+        hasPlannedSets: (planned?.length ?? 0) > 0,
+      });
+      storeActions().completeWorkoutActivity(makeCompletion(activity, state, !isKept, why));
+    }
+    const ongoing = ongoingStateOf(state, microseconds(0));
+    onEnded({ reason, isKept, elapsedDuration: elapsedDuration(ongoing) });
+  }
+
+  function handle(event: SessionEvent): void {
+    const before = state;
+    state = session(before, event, now());
+    if (before.startedAt === undefined && state.startedAt !== undefined) recordStart();
+    if (before.endedSet !== state.endedSet) recordSet();
+    if (!before.end && state.end) recordEnd();
+  }
+
+  function followPlayer(): void {
+    const value = player.state.getState();
+    if (value.duration === undefined || !value.size) return;
+    // Before anything is saved: the start of the film would take the place of where they stood.
+    if (state.startedAt === undefined && state.resumed)
+      player.seekTo(microseconds(state.resumed.position));
+    if (value.playbackState === 'completed') handle({ kind: 'end', reason: 'completed' });
+    else handle({ kind: 'pace', pace: paceOf(value) });
+  }
+
+  function followEffort(section: Section | undefined): void {
+    const progress = player.progress.getState();
+    const workoutSet = section && firstActiveSection(progress, 'workoutSet')?.workoutSet;
+    const side = firstActiveSection(progress, 'side')?.intValue;
+    handle({ kind: 'effort', set: workoutSet && { workoutSet, side } });
+  }
+
+  function tick(): void {
+    handle({ kind: 'tick' });
+    save();
+  }
+
+  followPlayer();
+  const timer = setInterval(tick, SAVE_EVERY);
+  stops.push(
+    () => clearInterval(timer),
+    followAppLifecycle(tick),
+    player.state.subscribe(followPlayer),
+    player.followSection('durationGoal', followEffort),
+  );
+
+  return {
+    /** For whatever means nothing any more once the workout has ended. */
+    ended: ended.signal,
+    /** Whether there is so much of it that the member should be asked. */
+    isWorthSaving(): boolean {
+      tick();
+      return isWorthSaving();
+    },
+    /** Keeps the workout, or not; unless told, it is kept if it is worth it. */
+    end: (reason: EndReason, shouldSave?: boolean): void =>
+      handle({ kind: 'end', reason, shouldSave }),
+    dispose(): void {
+      save();
+      stop();
+      // By now another workout may have begun.
+      if (selectFromStore(selectOngoingRecord)?.complete)
+        storeActions().clearOngoingWorkoutActivity(false);
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { followNetworkConnection } from '#host/connectivity.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import type { WorkoutSession } from './WorkoutSession.ts';
+
+/** Ends the workout at the member's wish. If there is something to lose, they choose what becomes of it. */
+export async function confirmEndWorkout(session: WorkoutSession): Promise<void> {
+  if (!session.isWorthSaving()) return session.end('exited', false);
+  await showAppModal(
+    {
+      title: playerTexts.endWorkoutDialogTitle,
+      buttons: [
+        { label: playerTexts.yes, action: () => session.end('exited', true) },
+        { label: playerTexts.no, action: () => session.end('exited', false) },
+        { label: playerTexts.resume },
+      ],
+    },
+    session.ended,
+  );
+}
+
+/** Whether to try again: the member says so, or the connection is back. */
+export async function showServerUnreachableDialog(): Promise<boolean> {
+  const online = new AbortController();
+  const stop = followNetworkConnection((isOnline) => {
+    if (isOnline) online.abort();
+  });
+  const wantsRetry = await showAppModal<boolean>(
+    {
+      title: accountTexts.cannotReachTheServer,
+      message: playerTexts.yourWorkoutWillBeSaved,
+      barrierDismissible: false,
+      buttons: [
+        { label: commonTexts.retry, action: () => true },
+        { label: playerTexts.exit, action: () => false },
+      ],
+    },
+    online.signal,
+  );
+  stop();
+  return wantsRetry ?? online.signal.aborted;
+}

@@ -1,0 +1,121 @@
+import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import type {
+  DiscardReason,
+  WorkoutActivity,
+  WorkoutActivityComplete,
+} from '#models/activity/workoutActivity.ts';
+import { WorkoutActivitySkeleton } from '#models/activity/workoutActivity.ts';
+import {
+  elapsedDuration,
+  makeWorkoutActivityComplete,
+} from '#models/activity/workoutCompletion.ts';
+import type { AppState } from '#models/AppState.ts';
+import { ContentCard } from '#models/catalogue/tile.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { WorkoutType } from '#models/catalogue/workout.ts';
+import { isGuidedWorkout } from '#models/catalogue/workoutValues.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { microseconds, seconds } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import { randomUuid } from '#models/kernel/uuid.ts';
+import type { EndSetEvent } from '#models/player/playerWorkoutSet.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
+import type { EndReason, Session } from './session.ts';
+import { ongoingStateOf } from './session.ts';
+
+// What the store and the server are told of a session.
+
+/** The record with which a workout begins. */
+export function makeSkeleton(
+  state: AppState,
+  userId: string,
+  workout: Workout,
+  beginTime: DateTime,
+): WorkoutActivitySkeleton {
+  const { programId, targetArea } = workout;
+  const program = state.programs?.get(programId ?? '');
+  const enrollment = selectCurrentEnrollment(state);
+  return WorkoutActivitySkeleton.make({
+    workoutActivityId: randomUuid(),
+    userId,
+    workoutId: workout.id ?? '',
+    workoutType: String(WorkoutType.write(workout.type ?? 'other')),
+    programEnrollmentId:
+      programId !== undefined && enrollment?.programId === programId ? enrollment.id : undefined,
+    programId,
+    beginTime,
+    contentCard: ContentCard.make({
+      coachId: workout.coachId,
+      workoutTitle: workout.title,
+      isGuidedWorkout: isGuidedWorkout(workout),
+      level: workout.level,
+      targetArea,
+      isActiveRecovery: targetArea === 'activeRecovery',
+      imageUrl: workout.previewMediaUrl,
+      assetId: workout.assetId,
+      programName: program?.name,
+      workoutsPerWeek: program?.workoutsPerWeek,
+      programWeeks: program?.weeks,
+      programWeek: workout.programWeek,
+      programDay: workout.programDay,
+      workoutNumber: workout.workoutNumber,
+      adjustmentItemIds: program?.programWorkouts?.[0]?.adjustmentItemIds,
+      programWorkoutId: workout.programWorkoutId,
+      trainingTypeIds: workout.trainingTypeIds,
+    }),
+  });
+}
+
+const wholeSecond = (moment: DateTime): number => Math.floor(moment / seconds(1));
+
+/** Without a whole second of exercise there is nothing to record. */
+export function makeSetActivity(
+  { workoutSet, side, beginTime, endTime, restDuration }: EndSetEvent,
+  workoutActivityId: string,
+): WorkoutSetActivity | undefined {
+  const { id, modelId: _model, description: _description, ...prescribed } = workoutSet;
+  const exercised = wholeSecond(endTime) - wholeSecond(beginTime) - restDuration / seconds(1);
+  const duration = Math.min(exercised, workoutSet.prescribedDuration ?? Infinity);
+  if (duration <= 0) return undefined;
+  return WorkoutSetActivity.make({
+    ...prescribed,
+    id: randomUuid(),
+    setId: id,
+    workoutActivityId,
+    sideNumber: side,
+    beginTime,
+    endTime,
+    duration,
+  });
+}
+
+interface Outcome {
+  readonly reason: EndReason;
+  readonly isWorthSaving: boolean;
+  readonly hasDoneSets: boolean;
+  readonly hasPlannedSets: boolean;
+}
+
+/** Why a workout is not kept. */
+export function discardReasonOf(outcome: Outcome): DiscardReason | undefined {
+  if (outcome.reason === 'timeOut') return 'tooLateToResume';
+  if (!outcome.isWorthSaving) return 'tooShort';
+  if (!outcome.hasDoneSets && outcome.hasPlannedSets) return 'noCompletedSets';
+  return outcome.reason === 'exited' ? 'userChoice' : undefined;
+}
+
+/** The record with which it ends. */
+export function makeCompletion(
+  activity: WorkoutActivity,
+  session: Session,
+  discarded: boolean,
+  discardReason: DiscardReason | undefined,
+): WorkoutActivityComplete {
+  const ongoing = ongoingStateOf(session, microseconds(0));
+  const complete = makeWorkoutActivityComplete(activity, {
+    endTime: session.countedAt,
+    elapsedDuration: elapsedDuration(ongoing),
+    restDuration: ongoing.restDuration,
+  });
+  return change(complete, { discarded, discardReason: discarded ? discardReason : undefined });
+}

@@ -1,0 +1,227 @@
+import { expect, test } from 'vitest';
+import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
+import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
+import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
+import { between, now, plus, seconds } from '#models/kernel/dateTime.ts';
+import type { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
+import type { Pace, Session, SessionEvent } from './session.ts';
+import { isSessionWorthSaving, newSession, ongoingStateOf, session } from './session.ts';
+
+const began = now();
+const at = (second: number): DateTime => plus(began, seconds(second));
+const set = (id: string): SessionEvent => ({
+  kind: 'effort',
+  set: { workoutSet: { id } as PlayerWorkoutSet },
+});
+const rest: SessionEvent = { kind: 'effort' };
+const tick: SessionEvent = { kind: 'tick' };
+const exit: SessionEvent = { kind: 'end', reason: 'exited' };
+
+type Happening = readonly [second: number, event: Pace | SessionEvent];
+
+/** Everything that it went through, since a session tells only of the latest set. */
+const statesOf = (happenings: readonly Happening[], resumed?: OngoingWorkoutState) =>
+  happenings.reduce<readonly Session[]>(
+    (states, [second, event]) => [
+      ...states,
+      session(
+        states.at(-1)!,
+        typeof event === 'string' ? { kind: 'pace', pace: event } : event,
+        at(second),
+      ),
+    ],
+    [newSession(resumed)],
+  );
+
+const after = (...given: Parameters<typeof statesOf>): Session => statesOf(...given).at(-1)!;
+const setsIn = (states: readonly Session[]) => [
+  ...new Set(states.flatMap(({ endedSet }) => endedSet ?? [])),
+];
+
+test.each<{ what: string; happens: readonly Happening[]; rested: number; exercised: number }>([
+  {
+    what: 'playing',
+    happens: [
+      [0, 'playing'],
+      [100, tick],
+    ],
+    rested: 0,
+    exercised: 100,
+  },
+  {
+    what: 'a pause',
+    happens: [
+      [0, 'playing'],
+      [10, 'paused'],
+      [12.9, 'playing'],
+      [100, tick],
+    ],
+    rested: 2,
+    exercised: 98,
+  },
+  {
+    what: 'a pause while the film loads',
+    happens: [
+      [0, 'playing'],
+      [10, 'loading'],
+      [20, 'paused'],
+      [50, 'playing'],
+      [100, tick],
+    ],
+    rested: 30,
+    exercised: 60,
+  },
+  {
+    what: 'two pauses in one',
+    happens: [
+      [0, 'playing'],
+      [10, 'paused'],
+      [20, 'paused'],
+      [30, 'playing'],
+      [100, tick],
+    ],
+    rested: 20,
+    exercised: 80,
+  },
+  {
+    what: 'a clock that is set back',
+    happens: [
+      [0, 'playing'],
+      [50, tick],
+      [-500, tick],
+      [-450, tick],
+    ],
+    rested: 0,
+    exercised: 100,
+  },
+])('counts $what once', ({ happens, rested, exercised }) => {
+  const ongoing = ongoingStateOf(after(happens), 0 as Duration);
+  expect(ongoing.restDuration).toBe(seconds(rested));
+  expect(elapsedDuration(ongoing) - ongoing.restDuration).toBe(seconds(exercised));
+});
+
+test('a resumed workout adds its sessions, and ends when it ends', () => {
+  const resumed = OngoingWorkoutState.make({
+    lastShownDateTime: at(-1_000),
+    totalDurationBySession: new Map([
+      [at(-5_000), seconds(300)],
+      [at(-2_000), seconds(200)],
+    ]),
+    loadingDuration: seconds(20),
+    restDuration: seconds(7),
+    position: 480,
+  });
+  const state = after(
+    [
+      [0, 'playing'],
+      [30, 'loading'],
+      [40, 'playing'],
+      [100, exit],
+    ],
+    resumed,
+  );
+  const ongoing = ongoingStateOf(state, 42 as Duration);
+  expect(elapsedDuration(ongoing)).toBe(seconds(480 + 90));
+  expect(ongoing).toMatchObject({
+    restDuration: seconds(7),
+    position: 42,
+    lastShownDateTime: at(100),
+  });
+});
+
+test.each<{ what: string; happens: readonly Happening[]; done: readonly [string, number][] }>([
+  {
+    what: 'its end',
+    happens: [
+      [5, set('a')],
+      [35, rest],
+    ],
+    done: [['a', 30]],
+  },
+  {
+    what: 'the next set',
+    happens: [
+      [5, set('a')],
+      [35, set('b')],
+      [50, rest],
+    ],
+    done: [
+      ['a', 30],
+      ['b', 15],
+    ],
+  },
+  {
+    what: 'the end of the workout',
+    happens: [
+      [5, set('a')],
+      [15, exit],
+      [20, exit],
+    ],
+    done: [['a', 10]],
+  },
+  {
+    what: 'nothing twice',
+    happens: [
+      [5, set('a')],
+      [15, rest],
+      [20, rest],
+    ],
+    done: [['a', 10]],
+  },
+])('a set ends with $what', ({ happens, done }) => {
+  const sets = setsIn(statesOf([[0, 'playing'], ...happens]));
+  expect(
+    sets.map((one) => [one.workoutSet.id, between(one.beginTime, one.endTime) / seconds(1)]),
+  ).toEqual(done);
+});
+
+test('a set knows its own pauses', () => {
+  const states = statesOf([
+    [0, 'playing'],
+    [1, 'paused'],
+    [5, 'playing'],
+    [6, set('a')],
+    [10, 'paused'],
+    [12.9, 'playing'],
+    [30, rest],
+  ]);
+  expect(setsIn(states)).toMatchObject([{ restDuration: seconds(2) }]);
+});
+
+test.each([
+  { second: 5_409, reason: undefined },
+  { second: 5_410, reason: 'timeOut' },
+])('after a pause until $second s it has ended by $reason', ({ second, reason }) => {
+  const slept: readonly Happening[] = [
+    [0, 'playing'],
+    [10, 'paused'],
+    [second, 'playing'],
+  ];
+  expect(after(slept).end?.reason).toBe(reason);
+});
+
+test('it ends once', () => {
+  const completed: SessionEvent = { kind: 'end', reason: 'completed', shouldSave: true };
+  const state = after([
+    [0, 'playing'],
+    [70, completed],
+    [80, exit],
+  ]);
+  expect(state).toMatchObject({
+    end: { reason: 'completed', shouldSave: true },
+    elapsed: seconds(70),
+  });
+});
+
+test.each([
+  { length: 45, played: 5, isWorth: true },
+  { length: 600, played: 59, isWorth: false },
+  { length: 600, played: 60, isWorth: true },
+])('$played s of a film of $length s are worth saving: $isWorth', ({ length, played, isWorth }) => {
+  const state = after([
+    [0, 'playing'],
+    [played, 'paused'],
+    [played + 500, exit],
+  ]);
+  expect(isSessionWorthSaving(state, seconds(length))).toBe(isWorth);
+});

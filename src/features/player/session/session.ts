@@ -1,0 +1,139 @@
+import type { OngoingWorkoutState as Ongoing } from '#models/activity/workoutActivity.ts';
+import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
+import { elapsedDuration, isWorthSaving } from '#models/activity/workoutCompletion.ts';
+import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
+import { between, microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
+import type { BeginSetEvent, EndSetEvent } from '#models/player/playerWorkoutSet.ts';
+
+// The bookkeeping of a workout that is followed on the phone. Nothing in here reads a clock: a phone
+// that sleeps holds back every timer, so what has passed is counted when something happens.
+
+export type EndReason = 'completed' | 'exited' | 'timeOut';
+
+export interface WorkoutEndResult {
+  readonly reason: EndReason;
+  /** Unless given, it is kept if it is worth it. */
+  readonly shouldSave?: boolean | undefined;
+}
+
+/** Whoever pauses for want of film waits, but does not rest. */
+export type Pace = 'playing' | 'loading' | 'paused';
+
+export type SessionEvent =
+  | { readonly kind: 'pace'; readonly pace: Pace }
+  /** The exercise of a set begins; without one it ends. */
+  | { readonly kind: 'effort'; readonly set?: Omit<BeginSetEvent, 'time'> | undefined }
+  | { readonly kind: 'tick' }
+  | ({ readonly kind: 'end' } & WorkoutEndResult);
+
+export interface Session {
+  /** Where an interrupted workout goes on. */
+  readonly resumed?: Ongoing | undefined;
+  readonly startedAt?: DateTime | undefined;
+  readonly pace: Pace;
+  readonly pausedAt?: DateTime | undefined;
+  /** Until when the durations are counted. */
+  readonly countedAt: DateTime;
+  /** From its start, with all pauses. */
+  readonly elapsed: Duration;
+  readonly paused: Duration;
+  readonly loading: Duration;
+  readonly currentSet?: (BeginSetEvent & { readonly paused: Duration }) | undefined;
+  /** The latest that has ended. */
+  readonly endedSet?: EndSetEvent | undefined;
+  readonly end?: WorkoutEndResult | undefined;
+}
+
+const LONGEST_PAUSE = minutes(90);
+const none = microseconds(0);
+
+export const newSession = (resumed?: Ongoing): Session => ({
+  resumed,
+  pace: 'paused',
+  countedAt: 0 as DateTime,
+  elapsed: none,
+  paused: none,
+  loading: none,
+});
+
+const sum = (one: Duration, other: Duration): Duration => microseconds(one + other);
+const wholeSeconds = (duration: Duration): Duration => seconds(Math.trunc(duration / seconds(1)));
+
+function count(state: Session, now: DateTime): Session {
+  if (state.startedAt === undefined) return state;
+  const { pace, elapsed, paused, loading, currentSet } = state;
+  // A clock may be set back.
+  const passed = microseconds(Math.max(0, between(state.countedAt, now)));
+  const rest = pace === 'paused' ? passed : none;
+  return {
+    ...state,
+    countedAt: now,
+    elapsed: sum(elapsed, passed),
+    paused: sum(paused, rest),
+    loading: pace === 'loading' ? sum(loading, passed) : loading,
+    currentSet: currentSet && { ...currentSet, paused: sum(currentSet.paused, rest) },
+  };
+}
+
+function endSet(state: Session, now: DateTime): Session {
+  if (!state.currentSet) return state;
+  const { time, workoutSet, side, paused } = state.currentSet;
+  const restDuration = wholeSeconds(paused);
+  const endedSet = { beginTime: time, endTime: now, workoutSet, side, restDuration };
+  return { ...state, currentSet: undefined, endedSet };
+}
+
+const end = (state: Session, result: WorkoutEndResult, now: DateTime): Session => ({
+  ...endSet(state, now),
+  end: result,
+});
+
+function setPace(state: Session, pace: Pace, now: DateTime): Session {
+  const pausedAt = pace === 'paused' ? (state.pausedAt ?? now) : undefined;
+  const begun = state.startedAt === undefined && { startedAt: now, countedAt: now };
+  return { ...state, ...begun, pace, pausedAt };
+}
+
+/** What follows from an event. The first one starts the workout; none changes it once it has ended. */
+export function session(before: Session, event: SessionEvent, now: DateTime): Session {
+  if (before.end) return before;
+  const state = count(before, now);
+  const { pausedAt } = state;
+  if (pausedAt !== undefined && between(pausedAt, now) >= LONGEST_PAUSE)
+    return end(state, { reason: 'timeOut' }, now);
+  switch (event.kind) {
+    case 'pace':
+      return setPace(state, event.pace, now);
+    case 'effort': {
+      const { set } = event;
+      return { ...endSet(state, now), currentSet: set && { ...set, time: now, paused: none } };
+    }
+    case 'tick':
+      return state;
+    case 'end': {
+      const { reason, shouldSave } = event;
+      return end(state, { reason, shouldSave }, now);
+    }
+  }
+}
+
+/** What is kept of it, so that it can go on after a reload or with a new battery. */
+export function ongoingStateOf(state: Session, position: Duration): Ongoing {
+  const { resumed, startedAt, countedAt, elapsed, paused, loading } = state;
+  return OngoingWorkoutState.make({
+    lastShownDateTime: countedAt,
+    totalDurationBySession: new Map([
+      ...(resumed?.totalDurationBySession ?? []),
+      [startedAt ?? countedAt, elapsed],
+    ]),
+    restDuration: sum(resumed?.restDuration ?? none, wholeSeconds(paused)),
+    loadingDuration: sum(resumed?.loadingDuration ?? none, loading),
+    position,
+  });
+}
+
+/** A short workout always is; of any other the member has to have done a minute. */
+export function isSessionWorthSaving(state: Session, filmLength: Duration): boolean {
+  const before = state.resumed ? elapsedDuration(state.resumed) : none;
+  return before + filmLength <= minutes(1) || isWorthSaving(ongoingStateOf(state, none));
+}
