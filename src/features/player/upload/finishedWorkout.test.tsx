@@ -1,0 +1,85 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import { userEvent } from '@testing-library/user-event';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { Dialogs } from '#design/layer/Dialogs.tsx';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { HeartRateValue } from '#models/activity/heartRate.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { UserAchievement } from '#models/progress/achievements.ts';
+import type { TrackedEvent } from '#telemetry/analytics.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { fetchFrom } from '../../../../standin/fetchFrom.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { heartRateDataOf, syncFinishedWorkout } from './finishedWorkout.ts';
+import { finishWorkout, recordSet, startWorkout } from './testing.ts';
+
+let cloud: LocalCloud;
+
+beforeEach(async () => {
+  cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  render(<Dialogs />);
+  startWorkout();
+  recordSet('first');
+  finishWorkout();
+});
+
+/** The server finds that the member has earned something, here and elsewhere. */
+const earn = () =>
+  cloud.reply(endpoints.userAchievements, {
+    body: ['done', 'another'].map((id) =>
+      UserAchievement.write(
+        UserAchievement.make({ achievementId: id, name: 'Early Bird', workoutActivityId: id }),
+      ),
+    ),
+  });
+
+test('the member waits for what the workout has changed, and analytics hear what it earned', async () => {
+  const events: TrackedEvent[] = [];
+  const close = trackedEvents.open((event) => events.push(event));
+  earn();
+  expect(await syncFinishedWorkout([])).toBe(true);
+  close();
+  expect(events.filter(({ event }) => typeof event === 'object')).toMatchObject([
+    {
+      event: { name: 'Achievement Achieved' },
+      properties: { achievementId: 'done', achievementType: 'badge' },
+    },
+  ]);
+});
+
+test('without a server the member tries again, or leaves', async () => {
+  cloud.fail(endpoints.workoutActivityComplete, 429, 2);
+  const synced = syncFinishedWorkout([]);
+  await userEvent.click(await screen.findByRole('button', { name: 'Retry' }));
+  await userEvent.click(await screen.findByRole('button', { name: 'Exit' }));
+  expect(await synced).toBe(false);
+  expect(await syncFinishedWorkout([])).toBe(true);
+});
+
+test('an unexpected failure leaves no spinner behind', async () => {
+  earn();
+  const error = new TypeError('a fault of ours');
+  vi.spyOn(trackedEvents, 'put').mockImplementation(({ event }) => {
+    if (typeof event === 'object') throw error;
+  });
+  await expect(syncFinishedWorkout([])).rejects.toBe(error);
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+});
+
+const beats = (...rates: readonly number[]) =>
+  rates.map((heartRate) =>
+    HeartRateValue.make({ timestamp: now(), heartRate, isStalled: heartRate === 7 }),
+  );
+
+test.each([
+  { felt: beats(100, 0, 121, 7), figures: [100, 121, 110] },
+  { felt: beats(0, 7), figures: undefined },
+  { felt: [], figures: undefined },
+])('a monitor that loses the heart spoils no figure: $figures', ({ felt, figures }) => {
+  const data = heartRateDataOf('done', felt);
+  expect(data && [data.minHeartRate, data.maxHeartRate, data.avgHeartRate]).toEqual(figures);
+});

@@ -1,0 +1,91 @@
+import { endpoints } from '#api/endpoints.ts';
+import { ApiStatusError, succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import type { HeartRateValue } from '#models/activity/heartRate.ts';
+import { WorkoutActivityHeartRateData } from '#models/activity/workoutActivity.ts';
+import type { AppState } from '#models/AppState.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { selectMemberAchievements } from '#store/selectors.ts';
+import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { showServerUnreachableDialog } from '../session/endingDialogs.ts';
+import { uploadWorkoutActivityOnce } from './workoutUpload.ts';
+
+/** Of a monitor that has lost the heart for a while only the moments count in which it had it. */
+export function heartRateDataOf(
+  workoutActivityId: string,
+  heartRates: readonly HeartRateValue[],
+): WorkoutActivityHeartRateData | undefined {
+  const felt = heartRates.filter((one) => !one.isStalled && one.heartRate > 0);
+  const rates = felt.map(({ heartRate }) => heartRate);
+  if (rates.length === 0) return undefined;
+  return WorkoutActivityHeartRateData.make({
+    workoutActivityId,
+    heartRates,
+    maxHeartRate: Math.max(...rates),
+    minHeartRate: Math.min(...rates),
+    avgHeartRate: Math.trunc(rates.reduce((sum, rate) => sum + rate, 0) / rates.length),
+    heartRateSource: 'hrm',
+  });
+}
+
+/** Tells analytics of what the member has earned with this workout. */
+function announceAchievements(state: AppState, workoutActivityId: string): void {
+  const total = state.achievementStats?.totalAchievements;
+  const earned = selectMemberAchievements(state) ?? [];
+  for (const { achievementId, name, achievement, workoutActivityId: id } of earned) {
+    if (id !== workoutActivityId) continue;
+    trackAnalyticsEvent({
+      name: 'Achievement Achieved',
+      isSystemEvent: true,
+      properties: {
+        achievementId,
+        achievementName: name,
+        achievementType: (achievement && highlightKindOf(achievement)) ?? 'badge',
+        ...(achievement?.value !== undefined && { achievementValue: String(achievement.value) }),
+        ...(total !== undefined && { totalAchievements: String(total) }),
+      },
+    });
+  }
+}
+
+async function sync(id: string, userId: string): Promise<void> {
+  const params = { userId };
+  try {
+    await uploadWorkoutActivityOnce(id);
+    succeeded(await apiRequest(endpoints.workoutSummaries, { params }));
+  } catch (error) {
+    const activity = selectFromStore((state) => state.workoutActivities?.get(id));
+    // What is still missing is sent later.
+    if (!(error instanceof ApiStatusError && activity?.complete?.isUploaded)) throw error;
+  }
+  await Promise.all([
+    apiRequest(endpoints.availableChallenges, { params }),
+    apiRequest(endpoints.userAchievements, { params }),
+    apiRequest(endpoints.muscleReadiness, { params }),
+  ]);
+  selectFromStore((state) => announceAchievements(state, id));
+}
+
+/**
+ * Sends the workout that has just ended, and loads what it has changed, while the member waits. False if
+ * no server could be reached and they did not want to wait: the workout is sent later.
+ */
+export async function syncFinishedWorkout(heartRates: readonly HeartRateValue[]): Promise<boolean> {
+  const id = selectFromStore((state) => state.ongoingWorkoutActivityId);
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (id === undefined || userId === undefined) return false;
+  const heartRateData = heartRateDataOf(id, heartRates);
+  if (heartRateData) storeActions().addHeartRateData(heartRateData);
+  for (;;) {
+    try {
+      await withProgress(() => sync(id, userId));
+      return true;
+    } catch (error) {
+      if (!(error instanceof ApiStatusError)) throw error;
+      if (!(await showServerUnreachableDialog())) return false;
+    }
+  }
+}
