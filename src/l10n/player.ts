@@ -42,6 +42,7 @@ export const playerTexts = {
   rewind: 'Rewind',
   saveWorkoutTimeLapseDialogTitle: 'Do you want to save workout time lapse?',
   secEachSide: 'Sec Each Side',
+  shareLogs: 'Share logs of your workout',
   side: 'Side',
   sideOneReps: 'Side 1 Reps',
   sideTwoReps: 'Side 2 Reps',

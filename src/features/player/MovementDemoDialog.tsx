@@ -1,0 +1,93 @@
+import { X } from 'lucide';
+import { useCallback, useEffect } from 'react';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { openDialog } from '#design/layer/openDialog.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './MovementDemoDialog.module.css';
+import { demoFilmTexts } from './film/playFilm.ts';
+import { loadDemoTimeline } from './playerRequests.ts';
+import { BufferingIndicator, StreamingVideoView } from './film/StreamingVideoView.tsx';
+import { useTimelinePlayer } from './film/useTimelinePlayer.ts';
+
+interface MovementDemo {
+  readonly id: string;
+  readonly name: string;
+  /** Where it is opened from. */
+  readonly screenTitle: string;
+}
+
+interface MovementDemoDialogProps {
+  readonly movement: MovementDemo;
+  readonly close: () => void;
+}
+
+function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
+  const { id, name, screenTitle } = movement;
+  const player = useTimelinePlayer({ isDemoVideo: true });
+  const muscles = useFromStore((state) => state.movementMuscleUtilizations?.get(id));
+  const report = useCallback(
+    (event: 'videoPlayed' | 'videoPaused') => {
+      const videoId = player.timeline()?.id;
+      if (videoId !== undefined)
+        logAnalyticsEvent(event, { videoId, videoName: name, screenTitle });
+    },
+    [player, name, screenTitle],
+  );
+  useEffect(
+    () =>
+      followAppLifecycle((state) => {
+        if (state === 'resumed') player.play();
+        report(state === 'resumed' ? 'videoPlayed' : 'videoPaused');
+      }),
+    [player, report],
+  );
+  return (
+    <div className={css.content}>
+      <Tappable
+        label={commonTexts.close}
+        cta={{ buttonText: 'Close Movement Demo' }}
+        onTap={close}
+        className={css.close}
+      >
+        <Icon of={X} />
+      </Tappable>
+      <div className={css.card} data-testid="e2e:movement-demo-dialog-video-player">
+        <StreamingVideoView
+          player={player}
+          load={() => loadDemoTimeline(movement)}
+          texts={demoFilmTexts}
+          onLoaded={() => report('videoPlayed')}
+          onExit={close}
+        />
+        <div className={css.foot}>
+          <h2 className={css.name}>{name}</h2>
+          {muscles && (
+            <div className={css.muscles} data-testid="e2e:movement-demo-dialog-muscle-view">
+              <MuscleMapPair muscles={muscles} />
+            </div>
+          )}
+        </div>
+        <BufferingIndicator player={player} />
+      </div>
+    </div>
+  );
+}
+
+/** Shows how a movement is done, over the page. */
+export async function openMovementDemoDialog(movement: MovementDemo): Promise<void> {
+  if (!hasNetworkConnection()) {
+    await tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+    return;
+  }
+  await openDialog(
+    ({ close }) => <MovementDemoDialog movement={movement} close={() => close()} />,
+    { label: movement.name, className: css.dialog },
+  ).result;
+}

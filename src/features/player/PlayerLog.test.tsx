@@ -1,0 +1,32 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import { userEvent } from '@testing-library/user-event';
+import { expect, test, vi } from 'vitest';
+import type { NativeHost } from '#host/channel.ts';
+import { appStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { PlayerLog } from './PlayerLog.tsx';
+import { createTimelinePlayer } from './film/TimelinePlayer.ts';
+
+test.each([
+  { collected: async () => '/log.zip', told: undefined, isShared: true },
+  { collected: async () => null, told: 'Failed to collect logs', isShared: false },
+  {
+    collected: () => Promise.reject(new Error('no room')),
+    told: 'Failed to collect or share logs',
+    isShared: false,
+  },
+])('the logs are shared, or the member hears: $told', async ({ collected, told, isShared }) => {
+  const featureFlagOverrides = new Map([['mobile_player_log', true]] as const);
+  appStore.replaceState(newAppState({ featureFlagOverrides }));
+  const call = vi.fn<NativeHost['call']>(async (_channel, method) =>
+    method === 'collectLogs' ? collected() : undefined,
+  );
+  vi.stubGlobal('wexalHost', { call });
+  render(<PlayerLog player={createTimelinePlayer()} />);
+  await userEvent.click(screen.getByRole('button'));
+  const shared = () => call.mock.calls.filter(([, method]) => method === 'file');
+  await waitFor(() => {
+    expect(screen.queryByRole('alert')?.textContent).toBe(told);
+    expect(shared()).toHaveLength(isShared ? 1 : 0);
+  });
+});

@@ -1,0 +1,119 @@
+import type { IconNode } from 'lucide';
+import { Pause, Play, RotateCcw, RotateCw } from 'lucide';
+import type { ReactNode } from 'react';
+import { Icon } from '#design/images/Icon.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { playerTexts } from '#l10n/player.ts';
+import { seconds } from '#models/kernel/dateTime.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import css from './ControlsLayer.module.css';
+import type { Controls } from './useControls.ts';
+
+interface PlayerButtonProps {
+  readonly icon: IconNode;
+  readonly label: string;
+  readonly onTap: () => void;
+  /** Where it stands in the row, from the left. */
+  readonly place: 'first' | 'second' | 'fourth' | 'fifth';
+  /** Stands in the icon. */
+  readonly figure?: number;
+  /** The label is to be seen, too. */
+  readonly isNamed?: boolean;
+}
+
+export const PlayerButton = ({
+  icon,
+  label,
+  onTap,
+  place,
+  figure,
+  isNamed = false,
+}: PlayerButtonProps) => (
+  <Tappable
+    label={label}
+    onTap={onTap}
+    cta={{ buttonText: label }}
+    testKey={`e2e:${label.toLowerCase().replaceAll(' ', '-')}-player-button`}
+    className={`${css.button} ${css[place]}`}
+  >
+    <Icon of={icon} />
+    {figure !== undefined && <span className={css.figure}>{figure}</span>}
+    {isNamed && <span className={css.name}>{label}</span>}
+  </Tappable>
+);
+
+const JUMP = 10;
+
+interface ControlsLayerProps {
+  readonly player: TimelinePlayer;
+  readonly controls: Controls;
+  /** What a screen reader calls the film. */
+  readonly label: string;
+  readonly onPlay?: () => void;
+  readonly onPause?: () => void;
+  readonly onJump?: (isForward: boolean) => void;
+  readonly children: ReactNode;
+}
+
+/** Lies over a film. A tap anywhere shows it, and hides it again. */
+export function ControlsLayer({
+  player,
+  controls: { areShown, isPlaying, toggle, stay },
+  label,
+  onPlay,
+  onPause,
+  onJump,
+  children,
+}: ControlsLayerProps) {
+  const jump = (distance: number) => {
+    stay();
+    player.skip(seconds(distance));
+    onJump?.(distance > 0);
+  };
+  const playOrPause = () => {
+    stay();
+    (isPlaying ? onPause : onPlay)?.();
+    if (isPlaying) player.pause();
+    else player.play();
+  };
+  const playLabel = isPlaying ? playerTexts.pause : playerTexts.play;
+  return (
+    <div className={css.layer}>
+      <button
+        type="button"
+        className={css.area}
+        aria-label={label}
+        aria-expanded={areShown}
+        onClick={toggle}
+      />
+      <div
+        inert={!areShown}
+        className={`${css.controls} ${areShown ? css.shown : ''} ${isPlaying ? '' : css.paused}`}
+      >
+        <PlayerButton
+          icon={RotateCcw}
+          figure={JUMP}
+          label={playerTexts.rewind}
+          place="second"
+          onTap={() => jump(-JUMP)}
+        />
+        <Tappable
+          label={playLabel}
+          cta={{ buttonText: playLabel }}
+          onTap={playOrPause}
+          className={css.play}
+        >
+          <Icon of={isPlaying ? Pause : Play} size={36} className={css.filled} />
+        </Tappable>
+        <PlayerButton
+          icon={RotateCw}
+          figure={JUMP}
+          label={playerTexts.skip}
+          place="fourth"
+          onTap={() => jump(JUMP)}
+        />
+        {children}
+      </div>
+    </div>
+  );
+}

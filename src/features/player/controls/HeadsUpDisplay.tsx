@@ -1,0 +1,113 @@
+import type { CSSProperties } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import { formatClockDuration } from '#l10n/format.ts';
+import type { Duration } from '#models/kernel/dateTime.ts';
+import { microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
+import type { Section } from '#models/player/section.ts';
+import { timeInMicroseconds } from '#models/player/timeFraction.ts';
+import { useSelected } from '#store/useSelected.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { useSection } from '../film/useSection.ts';
+import { usePosition } from '../film/useTimelinePlayer.ts';
+import css from './HeadsUpDisplay.module.css';
+import { ScrubSlider } from './ScrubSlider.tsx';
+import type { Controls } from './useControls.ts';
+
+/** What is left of an effort, or how long it shall last. */
+export function goalTimeOf(
+  goal: Section | undefined,
+  prescribed: Section | undefined,
+  position: Duration,
+): Duration | undefined {
+  const end = goal && timeInMicroseconds(goal.end);
+  if (end !== undefined && end >= position) return microseconds(end - position);
+  return prescribed?.intValue === undefined ? undefined : seconds(prescribed.intValue);
+}
+
+/** ":45", and "1:15" from a minute on. */
+export const formatGoalTime = (time: Duration): string =>
+  formatClockDuration(time / seconds(1)).replace(/^0:/, ':');
+
+interface HeadsUpDisplayProps {
+  readonly player: TimelinePlayer;
+  readonly controls: Controls;
+}
+
+interface BlockProgressBarProps {
+  readonly position: Duration;
+  readonly blocks: readonly Section[];
+}
+
+/** A bar for each block of a workout, as long as it takes. */
+const BlockProgressBar = ({ position, blocks }: BlockProgressBarProps) => (
+  <div className={css.blocks}>
+    {blocks.map(({ id, ...block }) => {
+      const [start, end] = [timeInMicroseconds(block.start), timeInMicroseconds(block.end)];
+      const done = Math.min(1, Math.max(0, (position - start) / (end - start)));
+      return <span key={id} style={{ flexGrow: end - start, '--done': done } as CSSProperties} />;
+    })}
+  </div>
+);
+
+/** What is left of an effort: a ring that empties, or the time. */
+function Goal({ player }: { readonly player: TimelinePlayer }) {
+  const position = usePosition(player);
+  const goal = useSection(player, 'durationGoal');
+  const prescribed = useSection(player, 'prescribedDuration');
+  const side = useSection(player, 'side')?.intValue;
+  const isRing = useSection(player, 'circularCountdown') !== undefined;
+  const setDuration = useSection(player, 'workoutSet')?.workoutSet?.prescribedDuration;
+  const isRest = useSection(player, 'rest') !== undefined;
+  const time = goalTimeOf(goal, prescribed, position);
+  if (isRest || time === undefined) return <span />;
+  return (
+    <span className={css.goal}>
+      {isRing && setDuration ? (
+        <span
+          className={css.ring}
+          style={{ '--left': time / seconds(setDuration) } as CSSProperties}
+        >
+          {formatGoalTime(time)}
+        </span>
+      ) : (
+        <span className={css.figure}>{formatGoalTime(time)}</span>
+      )}
+      {side !== undefined && <span className={css.side}>{commonTexts.sideNumber(side + 1)}</span>}
+    </span>
+  );
+}
+
+function MinutesLeft({ player }: { readonly player: TimelinePlayer }) {
+  const length = useSelected(player.state, ({ duration }) => duration ?? 0);
+  const position = usePosition(player);
+  return (
+    <span>
+      <span className={css.figure}>
+        {Math.max(1, Math.trunc((length - position) / minutes(1)))}
+      </span>
+      <span className={css.unit}>{commonTexts.min}</span>
+    </span>
+  );
+}
+
+function Progress({ player, controls }: HeadsUpDisplayProps) {
+  const position = usePosition(player);
+  const blocks = player.timeline()?.sections?.filter(({ name }) => name === 'progressBlock') ?? [];
+  return blocks.length > 1 ? (
+    <BlockProgressBar position={position} blocks={blocks} />
+  ) : (
+    <ScrubSlider player={player} controls={controls} />
+  );
+}
+
+/** The strip along the lower edge of a film: what is going on, and how far it is. */
+export const HeadsUpDisplay = ({ player, controls }: HeadsUpDisplayProps) => (
+  <div className={css.display}>
+    <div className={css.times}>
+      <Goal player={player} />
+      <MinutesLeft player={player} />
+    </div>
+    <Progress player={player} controls={controls} />
+    <p className={css.title}>{useSection(player, 'sectionTitle')?.title}</p>
+  </div>
+);

@@ -1,0 +1,136 @@
+import { SkipForward, StepBack } from 'lucide';
+import { useCallback, useEffect, useEffectEvent } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { microseconds } from '#models/kernel/dateTime.ts';
+import { useMemberId } from '#store/member.ts';
+import { useSelected } from '#store/useSelected.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { ControlsLayer, PlayerButton } from '../controls/ControlsLayer.tsx';
+import { HeadsUpDisplay } from '../controls/HeadsUpDisplay.tsx';
+import { useControls } from '../controls/useControls.ts';
+import { workoutFilmTexts } from '../film/playFilm.ts';
+import { PlayerLog } from '../PlayerLog.tsx';
+import { loadInfoVidTimeline, saveInfoVidWatched } from '../playerRequests.ts';
+import { BufferingIndicator, StreamingVideoView } from '../film/StreamingVideoView.tsx';
+import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
+import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
+import css from './InfoVidPlayerScreen.module.css';
+
+interface InfoVidProps {
+  readonly video: InfoVidTile;
+  readonly fromWhere?: string | undefined;
+  readonly showOnlyRewindButtons: boolean;
+  /** It has played to its end. */
+  readonly onCompleted: () => void;
+  /** The last one has none. */
+  readonly onNext?: (() => void) | undefined;
+  readonly onEnd: () => void;
+  readonly onLeave: () => void;
+}
+
+/** One film, with its controls. */
+export function InfoVid({
+  video: { infoVidId, title },
+  fromWhere,
+  showOnlyRewindButtons,
+  onCompleted,
+  onNext,
+  onEnd,
+  onLeave,
+}: InfoVidProps) {
+  const userId = useMemberId();
+  const player = useTimelinePlayer();
+  const controls = useControls(player);
+  const isReady = useSelected(player.state, ({ size }) => size !== undefined);
+  const isCompleted = useSelected(
+    player.state,
+    ({ playbackState }) => playbackState === 'completed',
+  );
+  useMaintenanceWarning(player);
+
+  const report = useCallback(
+    (event: 'videoPlayed' | 'videoPaused') =>
+      logAnalyticsEvent(event, {
+        videoId: player.timeline()?.id,
+        videoName: title,
+        screenTitle: 'InfoVid Player',
+        fromWhere,
+      }),
+    [player, title, fromWhere],
+  );
+  useEffect(
+    () =>
+      followAppLifecycle((state) => report(state === 'resumed' ? 'videoPlayed' : 'videoPaused')),
+    [report],
+  );
+
+  const complete = useEffectEvent(() => {
+    void saveInfoVidWatched(userId, infoVidId);
+    onCompleted();
+  });
+  useEffect(() => {
+    if (isCompleted) complete();
+  }, [isCompleted]);
+
+  const restart = () => {
+    controls.stay();
+    player.seekTo(microseconds(0));
+  };
+  return (
+    <>
+      <StreamingVideoView
+        player={player}
+        load={() => loadInfoVidTimeline(infoVidId)}
+        texts={workoutFilmTexts}
+        onLoaded={() => report('videoPlayed')}
+        onExit={onLeave}
+      />
+      {isReady && (
+        <>
+          <ControlsLayer
+            player={player}
+            controls={controls}
+            label={title}
+            onPlay={() => report('videoPlayed')}
+            onPause={() => report('videoPaused')}
+          >
+            <p className={css.caption}>{controls.isPlaying ? title : commonTexts.paused}</p>
+            {!showOnlyRewindButtons && (
+              <>
+                <PlayerButton
+                  icon={StepBack}
+                  label={playerTexts.restart}
+                  place="first"
+                  isNamed
+                  onTap={restart}
+                />
+                <PlayerButton
+                  icon={SkipForward}
+                  label={onNext ? commonTexts.next : playerTexts.endVideo}
+                  place="fifth"
+                  isNamed
+                  onTap={onNext ?? onEnd}
+                />
+              </>
+            )}
+            <AppButton
+              label={playerTexts.endVideo}
+              kind="secondary"
+              minWidth={210}
+              cta={{ buttonText: playerTexts.endVideo }}
+              onTap={onEnd}
+              className={css.end}
+            />
+          </ControlsLayer>
+          <HeadsUpDisplay player={player} controls={controls} />
+        </>
+      )}
+      <PlayerLog player={player} />
+      <BufferingIndicator player={player} />
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { replacePage } from '#navigation/navigator.ts';
+import { usePageTitle } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import css from './InfoVidPlayerScreen.module.css';
+import { InfoVid } from './InfoVid.tsx';
+import { UpNextSheet } from './UpNextSheet.tsx';
+
+const none: readonly InfoVidTile[] = [];
+
+/** Plays short films one after the other. */
+export function InfoVidPlayerScreen({
+  extra,
+  fromWhere,
+  showOnlyRewindButtons,
+  close,
+}: PageProps<'infoVidPlayer'>) {
+  const { videos = none, onExit, onComplete, openContentGroupsOnExit } = extra ?? {};
+  const [turn, setTurn] = useState(0);
+  const [isUpNext, setUpNext] = useState(false);
+  const video = videos[turn];
+  const next = videos[turn + 1];
+  useDarkStatusBar();
+  usePageTitle(video?.title);
+  useEffect(() => {
+    if (!video) close(); // after a reload nobody knows what was playing
+  }, [video, close]);
+  if (!video) return undefined;
+
+  const leave = () => {
+    onExit?.();
+    if (openContentGroupsOnExit)
+      replacePage('infoVidContentGroups', {
+        infoVidId: video.infoVidId,
+        fullScreenDialog: true,
+      });
+    else close();
+  };
+  const end = () => {
+    onComplete?.();
+    leave();
+  };
+  const playNext = () => {
+    setUpNext(false);
+    setTurn(turn + 1);
+  };
+  return (
+    <main className={css.page}>
+      {isUpNext && next ? (
+        <UpNextSheet next={next} onPlayNext={playNext} onCancel={close} />
+      ) : (
+        <InfoVid
+          key={turn}
+          video={video}
+          fromWhere={fromWhere}
+          showOnlyRewindButtons={showOnlyRewindButtons}
+          onCompleted={next ? () => setUpNext(true) : end}
+          onNext={next && playNext}
+          onEnd={end}
+          onLeave={leave}
+        />
+      )}
+    </main>
+  );
+}

@@ -1,0 +1,46 @@
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
+import css from './InfoVidPlayerScreen.module.css';
+
+interface UpNextSheetProps {
+  readonly next: InfoVidTile;
+  readonly onPlayNext: () => void;
+  readonly onCancel: () => void;
+}
+
+/** Between two films: the member goes on, or leaves. */
+export const UpNextSheet = ({ next, onPlayNext, onCancel }: UpNextSheetProps) => (
+  <section className={css.upNext}>
+    <h1 className={css.heading}>{homeTexts.upNext}</h1>
+    <div className={css.card}>
+      <ContentCard
+        size="card"
+        view={{
+          title: next.title,
+          assetId: next.assetId,
+          minutes: durationMinutes(next.duration),
+          level: next.level,
+        }}
+        onTap={onPlayNext}
+      />
+    </div>
+    <AppButton
+      label={homeTexts.playNext}
+      kind="transparent"
+      minWidth={210}
+      cta={{ buttonText: homeTexts.playNext }}
+      onTap={onPlayNext}
+    />
+    <AppButton
+      label={commonTexts.cancel}
+      kind="secondary"
+      minWidth={210}
+      cta={{ buttonText: commonTexts.cancel }}
+      onTap={onCancel}
+    />
+  </section>
+);
