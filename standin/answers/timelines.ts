@@ -72,13 +72,14 @@ function sectionsOf({ set, title, isTwoSided, start, end, next }: Scene): readon
     section('sectionTitle', start, end, { title }),
     ...(isTwoSided
       ? [
-          section('side', start, middle, { intValue: 1 }),
+          section('side', start, middle, { intValue: 0 }),
           ...effort(start, middle),
-          section('side', middle, end, { intValue: 2 }),
+          section('side', middle, end, { intValue: 1 }),
           ...effort(middle, end),
         ]
       : effort(start, end)),
-    section('nextButton', start, next, { title: 'Next Move' }),
+    // The button back leads to the latest chapter that began before its own.
+    section('nextButton', start + 1, next, { title: 'Next Move' }),
     ...(start > 0 ? [section('prevButton', start, next, { title: 'Previous Move' })] : []),
     section('rest', end, next, { title: 'Rest' }),
   ];

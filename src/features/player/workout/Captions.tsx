@@ -1,0 +1,37 @@
+import { Check } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { playerTexts } from '#l10n/player.ts';
+import type { TimelinePlayerValue } from '#models/player/playback.ts';
+import { useSelected } from '#store/useSelected.ts';
+import { captionAt } from '../film/sections.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import css from './MobilePlayerScreen.module.css';
+import type { ClosedCaptions } from './useClosedCaptions.ts';
+
+/** What the coach says, to read. */
+export function CaptionBar({ player }: { readonly player: TimelinePlayer }) {
+  const text = useSelected(player.progress, ({ timelinePosition }: TimelinePlayerValue) => {
+    const timeline = player.timeline();
+    return timeline && captionAt(timeline, timelinePosition)?.subtitle?.trim();
+  });
+  return text ? <p className={css.captions}>{text}</p> : undefined;
+}
+
+export function ClosedCaptionsButton({
+  captions: { areOn, toggle },
+}: {
+  readonly captions: ClosedCaptions;
+}) {
+  return (
+    <Tappable
+      aria-pressed={areOn}
+      cta={{ buttonText: playerTexts.closedCaptions }}
+      onTap={toggle}
+      className={css.captionsButton}
+    >
+      {areOn && <Icon of={Check} size={16} />}
+      {playerTexts.closedCaptions}
+    </Tappable>
+  );
+}

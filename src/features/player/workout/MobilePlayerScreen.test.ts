@@ -1,0 +1,51 @@
+import { act, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { selectFromStore } from '#store/appStore.ts';
+
+const workout = createLocalCloud().world.catalogue.workouts.find(({ id }) => id === 'push-day')!;
+
+async function openWorkout() {
+  const app = await openScreen('mobilePlayer', { extra: { workout } }, { as: 'active-member' });
+  const video = await waitFor(() => {
+    const found = document.querySelector<HTMLVideoElement>('video[src]');
+    expect(found).not.toBeNull();
+    return found!;
+  });
+  Object.defineProperties(video, {
+    duration: { value: 1_500 },
+    videoWidth: { value: 1080 },
+    videoHeight: { value: 1920 },
+  });
+  const happens = (name: string) => act(() => void video.dispatchEvent(new Event(name)));
+  happens('loadedmetadata');
+  return { ...app, happens };
+}
+
+const isUnderWay = () => selectFromStore((state) => state.ongoingWorkoutActivityId) !== undefined;
+
+test('who has hardly begun leaves without a question', async () => {
+  const app = await openWorkout();
+  expect(isUnderWay()).toBe(true);
+  act(app.back);
+  await app.seePage('notFound');
+  await waitFor(() => expect(isUnderWay()).toBe(false));
+});
+
+test('who has exercised can go on, or keep what they have done', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const app = await openWorkout();
+  vi.setSystemTime(Date.now() + 300_000);
+  act(app.back);
+  await app.tap('Resume');
+  await app.dontSee('Do you want to save this workout?');
+  expect(isUnderWay()).toBe(true);
+  act(app.back);
+  await app.tap('Yes');
+  await app.seePage('workoutFeedback');
+  const [sent] = app.cloud.requests(endpoints.workoutActivityComplete);
+  expect(sent!.body).toMatchObject({ discarded: false, totalDuration: 300 });
+  await waitFor(() => expect(isUnderWay()).toBe(false));
+});

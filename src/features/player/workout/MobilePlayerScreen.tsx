@@ -1,0 +1,115 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import type { AppState } from '#models/AppState.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { useOnLeave, usePageTitle } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { useSelected } from '#store/useSelected.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { HeadsUpDisplay } from '../controls/HeadsUpDisplay.tsx';
+import { useControls } from '../controls/useControls.ts';
+import { syncFinishedWorkout } from '../upload/finishedWorkout.ts';
+import { workoutFilmTexts } from '../film/playFilm.ts';
+import { PlayerLog } from '../PlayerLog.tsx';
+import { loadWorkoutTimeline } from '../playerRequests.ts';
+import { confirmEndWorkout } from '../session/endingDialogs.ts';
+import type { WorkoutOutcome, WorkoutSession } from '../session/WorkoutSession.ts';
+import { startWorkoutSession } from '../session/WorkoutSession.ts';
+import { BufferingIndicator, StreamingVideoView } from '../film/StreamingVideoView.tsx';
+import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
+import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
+import { CaptionBar } from './Captions.tsx';
+import { followSounds } from './followSounds.ts';
+import css from './MobilePlayerScreen.module.css';
+import { TransportControls } from './TransportControls.tsx';
+import { useClosedCaptions } from './useClosedCaptions.ts';
+import { endProperties, startProperties } from './workoutProperties.ts';
+
+/** A workout that the member follows on the phone. */
+export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) {
+  const { workout, resumeInformation: resumed } = extra;
+  const player = useTimelinePlayer();
+  const controls = useControls(player);
+  const isReady = useSelected(player.state, ({ size }) => size !== undefined);
+  const canHaveCaptions = useFeatureFlag('mobile_closed_caption');
+  const captions = useClosedCaptions();
+  const session = useRef<WorkoutSession>(undefined);
+  const [isUnderWay, setUnderWay] = useState(false);
+  useDarkStatusBar();
+  usePageTitle(workout.title);
+  useMaintenanceWarning(player);
+
+  const start = useEffectEvent(() => {
+    setUnderWay(true);
+    logAnalyticsEvent(
+      'startWorkout',
+      selectFromStore((state) => startProperties(state, extra)),
+    );
+  });
+  const finish = useEffectEvent(async ({ isKept, reason, elapsedDuration }: WorkoutOutcome) => {
+    setUnderWay(false);
+    const properties = (state: AppState) => ({
+      ...startProperties(state, extra),
+      ...endProperties(state, reason, elapsedDuration),
+    });
+    logAnalyticsEvent('endWorkout', selectFromStore(properties));
+    player.pause();
+    if (!isKept) return close();
+    const workoutActivityId = selectFromStore((state) => state.ongoingWorkoutActivityId);
+    const isSynced = await syncFinishedWorkout([]).catch(reportCaughtError);
+    if (isSynced === false || workoutActivityId === undefined) return close();
+    openHomeTab('activity');
+    if (workout.type !== 'custom') goTo('workoutFeedback', { workoutActivityId });
+  });
+  useEffect(() => {
+    const begun = startWorkoutSession({
+      workout,
+      player,
+      resumed,
+      onStarted: () => start(),
+      onEnded: (outcome) => void finish(outcome),
+    });
+    session.current = begun;
+    const silence = followSounds(player);
+    return () => {
+      silence();
+      begun.dispose();
+    };
+  }, [workout, player, resumed]);
+
+  // The page is still drawn while it moves away.
+  useOnLeave(() => session.current?.dispose());
+
+  const end = () => void confirmEndWorkout(session.current!);
+  useBackHandler(end, isUnderWay);
+  return (
+    <main className={css.page} data-testid="mobile-player-screen">
+      <StreamingVideoView
+        player={player}
+        load={() => loadWorkoutTimeline(workout)}
+        texts={workoutFilmTexts}
+        roundCorners
+        onExit={isUnderWay ? end : close}
+      />
+      {canHaveCaptions && captions.areOn && <CaptionBar player={player} />}
+      {isReady && (
+        <>
+          <TransportControls
+            player={player}
+            controls={controls}
+            workout={workout}
+            captions={captions}
+            onEndWorkout={end}
+          />
+          <HeadsUpDisplay player={player} controls={controls} />
+        </>
+      )}
+      <PlayerLog player={player} />
+      <BufferingIndicator player={player} />
+    </main>
+  );
+}

@@ -1,0 +1,136 @@
+import { SkipBack, SkipForward } from 'lucide';
+import { useEffect, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { formatClockDuration } from '#l10n/format.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { coachDisplayName } from '#models/catalogue/coach.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { ControlsLayer, PlayerButton } from '../controls/ControlsLayer.tsx';
+import type { Controls } from '../controls/useControls.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { useSection } from '../film/useSection.ts';
+import { ClosedCaptionsButton } from './Captions.tsx';
+import { nextChapter, previousChapter } from './chapters.ts';
+import css from './MobilePlayerScreen.module.css';
+import type { ClosedCaptions } from './useClosedCaptions.ts';
+import { workoutProperties } from './workoutProperties.ts';
+
+/** How long the member has been resting. */
+function RestLabel() {
+  const [seconds, setSeconds] = useState(0);
+  useEffect(() => {
+    const began = performance.now();
+    const timer = setInterval(
+      () => setSeconds(Math.round((performance.now() - began) / 1_000)),
+      1_000,
+    );
+    return () => clearInterval(timer);
+  }, []);
+  return (
+    <p className={css.rest}>
+      <span className={css.restTime}>{formatClockDuration(seconds)}</span>
+      <span className={css.label}>{playerTexts.rest}</span>
+    </p>
+  );
+}
+
+function WorkoutCoachLabel({ workout: { title, coachId = '' } }: { readonly workout: Workout }) {
+  const coach = useFromStore((state) => state.coaches?.get(coachId));
+  return (
+    <p className={css.workout}>
+      <span className={css.label}>{title}</span>
+      {coach && <span className={css.coach}>{coachDisplayName(coach)}</span>}
+    </p>
+  );
+}
+
+interface TransportControlsProps {
+  readonly player: TimelinePlayer;
+  readonly controls: Controls;
+  readonly workout: Workout;
+  readonly captions: ClosedCaptions;
+  readonly onEndWorkout: () => void;
+}
+
+/** The controls of a workout: its chapters, and its end. */
+export function TransportControls({
+  player,
+  controls,
+  workout,
+  captions,
+  onEndWorkout,
+}: TransportControlsProps) {
+  const next = useSection(player, 'nextButton');
+  const previous = useSection(player, 'prevButton');
+  const { sections, audioTimings } = player.timeline() ?? {};
+  const hasCaptions =
+    useFeatureFlag('mobile_closed_caption') &&
+    audioTimings?.some(({ subtitle }) => subtitle?.trim());
+
+  const report = (event: AnalyticsEventName, action?: string) =>
+    logAnalyticsEvent(event, {
+      ...selectFromStore((state) => workoutProperties(state, workout)),
+      action,
+    });
+  const goToNext = () => {
+    controls.stay();
+    // After the last chapter comes the end.
+    if (next === sections?.findLast(({ name }) => name === 'nextButton')) return onEndWorkout();
+    const start = nextChapter(sections, player.position());
+    if (start !== undefined) player.seekTo(start);
+    report('workoutFastForwarded', 'Next');
+  };
+  const goToPrevious = () => {
+    controls.stay();
+    player.seekTo(previousChapter(sections, player.position()));
+    report('workoutRewinded', 'Previous');
+  };
+  return (
+    <ControlsLayer
+      player={player}
+      controls={controls}
+      label={workout.title ?? ''}
+      onPlay={() => report('workoutResumed')}
+      onPause={() => report('workoutPaused')}
+      onJump={(isForward) =>
+        isForward
+          ? report('workoutFastForwarded', 'FF10sec')
+          : report('workoutRewinded', 'Rewind10sec')
+      }
+    >
+      {controls.isPlaying ? <WorkoutCoachLabel workout={workout} /> : <RestLabel />}
+      {previous && (
+        <PlayerButton
+          icon={SkipBack}
+          label={previous.title ?? playerTexts.previousChapter}
+          place="first"
+          isNamed={previous.title !== undefined}
+          onTap={goToPrevious}
+        />
+      )}
+      {next && (
+        <PlayerButton
+          icon={SkipForward}
+          label={next.title ?? playerTexts.nextChapter}
+          place="fifth"
+          isNamed={next.title !== undefined}
+          onTap={goToNext}
+        />
+      )}
+      <div className={css.foot}>
+        {hasCaptions && <ClosedCaptionsButton captions={captions} />}
+        <AppButton
+          label={playerTexts.endWorkout}
+          kind="secondary"
+          minWidth={210}
+          cta={{ buttonText: playerTexts.endWorkout }}
+          onTap={onEndWorkout}
+        />
+      </div>
+    </ControlsLayer>
+  );
+}

@@ -1,0 +1,27 @@
+import type { Duration } from '#models/kernel/dateTime.ts';
+import { microseconds } from '#models/kernel/dateTime.ts';
+import type { Section, SectionName } from '#models/player/section.ts';
+import { compareTimeFractions, timeInMicroseconds } from '#models/player/timeFraction.ts';
+import type { TimeFraction } from '#models/player/timeFraction.ts';
+import { nearestFrame } from '../film/sections.ts';
+
+type Sections = readonly Section[] | undefined;
+
+/** The latest that began by then. */
+const latestBefore = (sections: Sections, time: TimeFraction, name: SectionName) =>
+  sections?.findLast(
+    (section) => section.name === name && compareTimeFractions(section.start, time) <= 0,
+  );
+
+/** Where the next chapter begins. */
+export function nextChapter(sections: Sections, position: Duration): Duration | undefined {
+  const present = latestBefore(sections, nearestFrame(position), 'nextButton');
+  return present && timeInMicroseconds(present.end);
+}
+
+/** Where the previous one begins; the start of the film if there is none. */
+export function previousChapter(sections: Sections, position: Duration): Duration {
+  const present = latestBefore(sections, nearestFrame(position), 'prevButton');
+  const previous = present && latestBefore(sections, present.start, 'nextButton');
+  return previous ? timeInMicroseconds(previous.start) : microseconds(0);
+}

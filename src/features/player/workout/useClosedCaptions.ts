@@ -1,0 +1,16 @@
+import { useState } from 'react';
+import { readPreference, writePreference } from '#host/preferences.ts';
+
+const KEY = 'closedCaptionsEnabledKey';
+
+/** Whether the member reads along; kept on the phone until they log out. */
+export function useClosedCaptions() {
+  const [areOn, setOn] = useState(() => readPreference(KEY) === 'true');
+  const toggle = (): void => {
+    setOn(!areOn);
+    writePreference(KEY, String(!areOn));
+  };
+  return { areOn, toggle };
+}
+
+export type ClosedCaptions = ReturnType<typeof useClosedCaptions>;

@@ -1,0 +1,33 @@
+import { hostChannel, unavailable } from './channel.ts';
+
+const channel = hostChannel('com.wexal.mobile/system_sounds');
+
+export type SystemSound = 'countdown-2' | 'countdown-1' | 'countdown-0' | 'start_movement';
+
+/** In a browser a short tone stands for each. */
+const tones: Readonly<Record<SystemSound, { readonly hertz: number; readonly seconds: number }>> = {
+  'countdown-2': { hertz: 440, seconds: 0.12 },
+  'countdown-1': { hertz: 440, seconds: 0.12 },
+  'countdown-0': { hertz: 660, seconds: 0.12 },
+  start_movement: { hertz: 880, seconds: 0.35 },
+};
+
+let context: AudioContext | undefined;
+
+function playTone({ hertz, seconds }: (typeof tones)[SystemSound]): void {
+  context ??= new AudioContext();
+  const [tone, volume] = [context.createOscillator(), context.createGain()];
+  const end = context.currentTime + seconds;
+  tone.frequency.value = hertz;
+  volume.gain.setValueAtTime(0.3, context.currentTime);
+  volume.gain.exponentialRampToValueAtTime(0.001, end); // else it ends with a click
+  tone.connect(volume).connect(context.destination);
+  tone.start();
+  tone.stop(end);
+}
+
+export async function playSystemSound(sound: SystemSound): Promise<void> {
+  const type = sound === 'start_movement' ? 'mp3' : 'wav';
+  const played = await channel.call('playSound', { asset: `assets/${sound}.${type}` });
+  if (played === unavailable && 'AudioContext' in window) playTone(tones[sound]);
+}
