@@ -19,3 +19,8 @@ export const Sample = ({ title, children }: Titled) => (
     {children}
   </div>
 );
+
+/** For what has margins of its own, as rows do. */
+export const PageWide = ({ children }: { readonly children: ReactNode }) => (
+  <div className={css.wide}>{children}</div>
+);

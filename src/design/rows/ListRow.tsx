@@ -1,0 +1,78 @@
+import { ChevronRight } from 'lucide';
+import type { ReactNode } from 'react';
+import { useId } from 'react';
+import { Tappable } from '../buttons/Tappable.tsx';
+import { Icon } from '../images/Icon.tsx';
+import css from './ListRow.module.css';
+
+export interface ListRowProps {
+  /** A text; a tag or a mark may stand before it. */
+  readonly title: ReactNode;
+  /** Stand below it, side by side. What is not known may be among them. */
+  readonly facts?: readonly (string | undefined)[] | undefined;
+  /** An icon or a picture. */
+  readonly leading?: ReactNode;
+  /** A value, a switch, a button; without it, a chevron if the row can be tapped. `null` is nothing. */
+  readonly trailing?: ReactNode;
+  readonly onTap?: (() => void) | undefined;
+  readonly isDestructive?: boolean | undefined;
+  readonly size?: 'small' | 'medium' | 'large' | undefined;
+  /** Chips below the facts. */
+  readonly children?: ReactNode;
+  readonly testKey?: string | undefined;
+}
+
+/** The row of menus, settings and lists. Where no lines are wanted, `--rowLine: 0px` takes them away. */
+export function ListRow({
+  title,
+  facts = [],
+  leading,
+  trailing,
+  onTap,
+  isDestructive = false,
+  size = 'medium',
+  children,
+  testKey,
+}: ListRowProps) {
+  const trailingId = useId();
+  const factLine = facts.filter(Boolean).join(' • ');
+  const hasChevron = trailing === undefined && onTap && !isDestructive;
+  const end = hasChevron ? <Icon of={ChevronRight} size={16} className={css.chevron} /> : trailing;
+  const content = (
+    <>
+      {leading}
+      <span className={css.text}>
+        <span className={`${css.title} ${isDestructive ? css.destructive : ''}`}>{title}</span>
+        {factLine && <span className={css.facts}>{factLine}</span>}
+        {children && <span className={css.chips}>{children}</span>}
+      </span>
+    </>
+  );
+  return (
+    <span className={`${css.row} ${css[size]}`}>
+      {onTap ? (
+        <Tappable
+          feedback="ripple"
+          onTap={onTap}
+          aria-describedby={trailing ? trailingId : undefined}
+          testKey={testKey}
+          className={`${css.content} ${css.target}`}
+        >
+          {content}
+        </Tappable>
+      ) : (
+        <span className={css.content} data-testid={testKey}>
+          {content}
+        </span>
+      )}
+      {end && (
+        <span
+          id={trailingId}
+          className={`${css.trailing} ${typeof end === 'string' ? css.value : ''}`}
+        >
+          {end}
+        </span>
+      )}
+    </span>
+  );
+}
