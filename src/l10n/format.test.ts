@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import {
+  formatChange,
   compactDurationParts,
   formatClockDuration,
   formatDate,
@@ -18,6 +19,12 @@ test.each([
   [formatWholeNumber(undefined), '0'],
   [formatDecimal(1_234.56), '1,234.6'],
   [formatDecimal(1_234.56, false), '1,235'],
+  [formatChange(1_007), '+1,007'],
+  [formatChange(-5), '-5'],
+  [formatChange(0), '0'],
+  [formatChange(2.5, 2), '2.5'],
+  [formatChange(3, 2), '3'],
+  [formatChange(NaN), '—'],
   [formatWork(999), '999 J'],
   [formatWork(1_999), '1 kJ'],
   [formatClockDuration(2_707.9), '45:07'],

@@ -14,6 +14,13 @@ export const formatWholeNumber = (value: number | undefined): string =>
 export const formatDecimal = (value: number, hasDecimal = true): string =>
   value.toLocaleString('en-US', { maximumFractionDigits: hasDecimal ? 1 : 0 });
 
+/** "+7" or "-5": by how much a figure has changed. With `decimals` "2.5", and nothing but the digits. */
+export function formatChange(value: number, decimals?: number): string {
+  if (!Number.isFinite(value)) return '—';
+  if (decimals !== undefined) return String(Number(value.toFixed(decimals)));
+  return `${value >= 1 ? '+' : ''}${formatWholeNumber(value)}`;
+}
+
 /** "999 J", and "1 kJ" from a thousand on. */
 export const formatWork = (joules: number): string =>
   joules > 999

@@ -6,11 +6,13 @@ interface TagChipProps {
   readonly icon?: ReactNode;
   /** What a screen reader says in place of an icon alone. */
   readonly label?: string | undefined;
+  /** For other colours. */
+  readonly className?: string | undefined;
 }
 
 /** A small label on a card: a word, an icon or both. */
-export const TagChip = ({ text, icon, label }: TagChipProps) => (
-  <span className={css.chip} role={label ? 'img' : undefined} aria-label={label}>
+export const TagChip = ({ text, icon, label, className = '' }: TagChipProps) => (
+  <span className={`${css.chip} ${className}`} role={label ? 'img' : undefined} aria-label={label}>
     {icon}
     {text}
   </span>

@@ -1,0 +1,73 @@
+import { useId, useRef } from 'react';
+import { useNarrowScreen } from '../measure/screenWidth.ts';
+import { useMeasureText } from '../measure/useMeasureText.ts';
+import { useSize } from '../measure/useSize.ts';
+import { FittedText } from '../text/FittedText.tsx';
+import { ChoiceGroup } from './ChoiceGroup.tsx';
+import { Mark } from './Mark.tsx';
+import css from './SegmentedSelector.module.css';
+import { segmentWidths } from './segmentWidths.ts';
+
+interface SegmentedSelectorProps<Item> {
+  /** What is to be chosen, for a screen reader. */
+  readonly label: string;
+  readonly items: readonly Item[];
+  readonly selected: Item;
+  readonly onSelected: (item: Item) => void;
+  readonly textOf: (item: Item) => string;
+  /** What a screen reader says in place of the text. */
+  readonly spokenTextOf?: ((item: Item) => string) | undefined;
+  /** All can be chosen, unless it says no. */
+  readonly isEnabled?: ((item: Item) => boolean) | undefined;
+}
+
+/** A few choices in a row, one of which always holds. */
+export function SegmentedSelector<Item>({
+  label,
+  items,
+  selected,
+  onSelected,
+  textOf,
+  spokenTextOf,
+  isEnabled = () => true,
+}: SegmentedSelectorProps<Item>) {
+  const sizeGroup = useId();
+  const box = useRef<HTMLDivElement>(null);
+  const total = useSize(box)?.width;
+  const measureText = useMeasureText();
+  const margins = useNarrowScreen() ? 16 : 32;
+  const natural = items.map((item) => measureText(textOf(item), 'textStyleMedium14').width);
+  const widths = segmentWidths(
+    natural.map((width) => Math.ceil(width) + margins),
+    total ?? 0,
+  );
+  const at = items.indexOf(selected);
+  const left = widths.slice(0, at).reduce((sum, width) => sum + width, 0);
+  return (
+    <div ref={box} className={css.selector}>
+      {total !== undefined && at >= 0 && (
+        <span className={css.pill} style={{ width: widths[at], translate: left }} />
+      )}
+      <ChoiceGroup label={label} className={css.segments}>
+        {items.map((item, place) => {
+          const text = textOf(item);
+          return (
+            <label key={text} className={css.segment} style={{ width: widths[place] }}>
+              <Mark
+                isSingle
+                look="cover"
+                value={place === at}
+                label={spokenTextOf?.(item)}
+                testKey={`e2e:${text.toLowerCase().replaceAll(' ', '_')}_button`}
+                onChange={isEnabled(item) ? (isNew) => isNew && onSelected(item) : undefined}
+              />
+              <FittedText lines={2} smallest={8} sizeGroup={sizeGroup}>
+                {text}
+              </FittedText>
+            </label>
+          );
+        })}
+      </ChoiceGroup>
+    </div>
+  );
+}

@@ -1,0 +1,17 @@
+import { formatChange } from '#l10n/format.ts';
+import css from './ChangeChip.module.css';
+import { TagChip } from './TagChip.tsx';
+
+interface ChangeChipProps {
+  readonly value: number;
+  /** How many digits may stand after the point. */
+  readonly decimals?: number | undefined;
+}
+
+/** By how much a figure has changed: a gain is green, a loss red. */
+export const ChangeChip = ({ value, decimals }: ChangeChipProps) => (
+  <TagChip
+    text={formatChange(value, decimals)}
+    className={value < 0 ? css.loss : value >= 0 ? css.gain : css.chip}
+  />
+);

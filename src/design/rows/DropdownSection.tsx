@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import type { CollapsibleSectionProps } from './CollapsibleSection.tsx';
+import { CollapsibleSection } from './CollapsibleSection.tsx';
+import css from './DropdownSection.module.css';
+
+interface DropdownSectionProps extends Omit<CollapsibleSectionProps, 'header' | 'testKey'> {
+  readonly title: string;
+  /** A badge behind the title. */
+  readonly badge?: ReactNode;
+  /** What is chosen inside, for example. */
+  readonly subtitle?: ReactNode;
+}
+
+/** A section that folds, under a bar with its title. */
+export const DropdownSection = ({
+  title,
+  badge,
+  subtitle,
+  className = '',
+  ...section
+}: DropdownSectionProps) => (
+  <CollapsibleSection
+    {...section}
+    className={`${css.section} ${className}`}
+    header={
+      <span className={css.header}>
+        <span className={css.title}>{title}</span>
+        {badge}
+        {subtitle && <span className={css.subtitle}>{subtitle}</span>}
+      </span>
+    }
+    testKey={`e2e:${title.toLowerCase().replaceAll(' ', '-')}-dropdown`}
+  />
+);

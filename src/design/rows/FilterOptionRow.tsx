@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import type { FilterItem } from '#models/catalogue/filters.ts';
+import { chosenItem, filterItemKey } from '../choices/filterItems.ts';
+import { Mark } from '../choices/Mark.tsx';
+import { TagChip } from '../figures/TagChip.tsx';
+import css from './FilterOptionRow.module.css';
+
+interface FilterOptionRowProps {
+  readonly item: FilterItem;
+  readonly isSelected: boolean;
+  readonly isMultiple: boolean;
+  /** Gets nothing for "Any". */
+  readonly onSelect: (item: FilterItem | undefined) => void;
+  /** Of a filter with a single choice: takes back what was chosen, before each tap. */
+  readonly onClear?: (() => void) | undefined;
+  readonly isExcluded?: boolean | undefined;
+  /** With it the member can also say what is not wanted. */
+  readonly onExclude?: ((item: FilterItem | undefined) => void) | undefined;
+  /** In place of the option's name. */
+  readonly children?: ReactNode;
+}
+
+/** An option of a filter, as one of several rows. */
+export function FilterOptionRow({
+  item,
+  isSelected,
+  isMultiple,
+  onSelect,
+  onClear,
+  isExcluded = false,
+  onExclude,
+  children = item.name,
+}: FilterOptionRowProps) {
+  const { name = '' } = item;
+  const told = chosenItem(item);
+  const text = (
+    <span className={css.text}>
+      {children}
+      {item.isNew && <TagChip text={commonTexts.newLabel} className={css.new} />}
+    </span>
+  );
+  if (onExclude && isMultiple) {
+    const key = `e2e:${name.toLowerCase()}`;
+    return (
+      <div className={css.row}>
+        {text}
+        <span className={css.column}>
+          <Mark
+            value={isSelected}
+            label={`${commonTexts.select} ${name}`}
+            testKey={`${key}-select-checkbox`}
+            onChange={() => onSelect(told)}
+          />
+        </span>
+        <span className={css.column}>
+          <Mark
+            look="exclude"
+            value={isExcluded}
+            label={`${commonTexts.exclude} ${name}`}
+            testKey={`${key}-exclude-checkbox`}
+            onChange={() => onExclude(told)}
+          />
+        </span>
+      </div>
+    );
+  }
+  const select = () => {
+    if (!isMultiple) onClear?.();
+    if (isMultiple || !isSelected) onSelect(told);
+  };
+  return (
+    <label className={css.row}>
+      {text}
+      <Mark
+        isSingle={!isMultiple}
+        value={isSelected}
+        testKey={filterItemKey(item)}
+        onChange={select}
+      />
+    </label>
+  );
+}

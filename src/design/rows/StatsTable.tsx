@@ -1,0 +1,35 @@
+import type { StatValueKind } from './statFigures.ts';
+import { StatValue } from './StatValue.tsx';
+import css from './StatsTable.module.css';
+
+interface StatsTableRow {
+  readonly label: string;
+  readonly kind: StatValueKind;
+  readonly value?: number | undefined;
+  /** Stands where no value is known. */
+  readonly fallback?: string | undefined;
+}
+
+export interface StatsTableSection {
+  readonly title?: string | undefined;
+  readonly rows: readonly StatsTableRow[];
+  readonly hideDividers?: boolean | undefined;
+}
+
+/** Names and figures, side by side. */
+export const StatsTable = ({ sections }: { readonly sections: readonly StatsTableSection[] }) =>
+  sections.map(({ title, rows, hideDividers }, at) => (
+    <section key={title ?? at} className={css.section}>
+      {title && <h2 className={css.title}>{title}</h2>}
+      <dl className={`${css.rows} ${hideDividers ? '' : css.divided}`}>
+        {rows.map(({ label, ...value }) => (
+          <div key={label} className={css.row}>
+            <dt className={css.label}>{label}</dt>
+            <dd className={css.figure}>
+              <StatValue {...value} />
+            </dd>
+          </div>
+        ))}
+      </dl>
+    </section>
+  ));

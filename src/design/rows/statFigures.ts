@@ -1,0 +1,67 @@
+import { commonTexts } from '#l10n/common.ts';
+import {
+  compactDurationParts,
+  formatDate,
+  formatDecimal,
+  formatWholeNumber,
+} from '#l10n/format.ts';
+import { fromDate } from '#models/kernel/dateTime.ts';
+import { progressTexts } from '#l10n/progress.ts';
+
+/** What a value counts: pounds, seconds, milliseconds since 1970 ... */
+export type StatValueKind =
+  | 'volume'
+  | 'bpm'
+  | 'duration'
+  | 'numWorkouts'
+  | 'percentageDifference'
+  | 'number'
+  | 'date'
+  | 'weeks'
+  | 'text';
+
+/** "12,345" and "lbs". */
+export interface StatFigure {
+  readonly number: string;
+  readonly unit?: string | undefined;
+}
+
+const NOTHING = '—';
+
+function difference(value: number): StatFigure {
+  const rounded = Math.round(value * 10) / 10 || 0;
+  return { number: `${rounded > 0 ? '+' : ''}${formatDecimal(rounded)}`, unit: '%' };
+}
+
+/** Nothing, for what lies beyond any calendar. */
+const date = (value: number): StatFigure => ({
+  number: Math.abs(value) > 8.64e15 ? NOTHING : formatDate(fromDate(new Date(value)), 'M/d/yy'),
+});
+
+/** "1h" */
+const partOfDuration = (part: string): StatFigure =>
+  part === '0' ? { number: part } : { number: part.slice(0, -1), unit: part.slice(-1) };
+
+const writers: Readonly<
+  Record<StatValueKind, (value: number) => StatFigure | readonly StatFigure[]>
+> = {
+  volume: (value) => ({ number: formatWholeNumber(value), unit: commonTexts.lbs }),
+  bpm: (value) => ({ number: formatWholeNumber(value), unit: progressTexts.bpm }),
+  duration: (value) => compactDurationParts(Math.trunc(value)).map(partOfDuration),
+  numWorkouts: (value) => ({ number: String(Math.round(value)) }),
+  percentageDifference: difference,
+  number: (value) => ({ number: Math.round(value) ? formatDecimal(value, false) : NOTHING }),
+  date,
+  weeks: (value) => ({ number: commonTexts.numWeeks(Math.trunc(value)).toLowerCase() }),
+  text: (value) => ({ number: String(value) }),
+};
+
+/** A value as figures with their units: one, or the two of "1h 5m". */
+export function statFigures(
+  kind: StatValueKind,
+  value: number | undefined,
+  fallback = NOTHING,
+): readonly StatFigure[] {
+  if (value === undefined || !Number.isFinite(value)) return [{ number: fallback }];
+  return [writers[kind](value)].flat();
+}

@@ -1,0 +1,48 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { FilterOptionRow } from '#design/rows/FilterOptionRow.tsx';
+import { SampleQuestion, SampleSegments } from '#features/developerTools/gallery/ChoiceSamples.tsx';
+import { FilterItem } from '#models/catalogue/filters.ts';
+
+const radio = (name: string) => page.getByRole('radio', { name });
+
+test('one of several is chosen by tap or arrow key, and taken back by another tap', async () => {
+  render(<SampleQuestion />);
+  await page.getByText('Beginner').click();
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.element(radio('Beginner')).not.toBeChecked();
+  await expect.element(radio('Intermediate')).toBeChecked();
+  await page.getByText('Intermediate').click();
+  await expect.element(radio('Intermediate')).not.toBeChecked();
+  await page.getByText('Intermediate').click();
+  await expect.element(radio('Intermediate')).toBeChecked();
+});
+
+test('one segment always holds, and a disabled one never', async () => {
+  render(<SampleSegments />);
+  await radio('Month').click();
+  await radio('Month').click();
+  await expect.element(radio('Month')).toBeChecked();
+  await expect.element(radio('Year')).toBeDisabled();
+});
+
+const chest = FilterItem.make({ id: 'chest', name: 'Chest', isNew: true });
+const knownChest = { ...chest, isNew: undefined };
+const any = FilterItem.make({ id: 'Any', name: 'Any' });
+
+test.each([
+  { item: chest, isMultiple: false, isSelected: false, told: ['clear', knownChest] },
+  { item: chest, isMultiple: false, isSelected: true, told: ['clear'] },
+  { item: any, isMultiple: false, isSelected: false, told: ['clear', undefined] },
+  { item: chest, isMultiple: true, isSelected: true, told: [knownChest] },
+])(
+  'a tap on $item.name (several: $isMultiple, chosen: $isSelected) tells $told',
+  async ({ told, ...option }) => {
+    const tell = vi.fn<(what: unknown) => void>();
+    render(<FilterOptionRow {...option} onSelect={tell} onClear={() => tell('clear')} />);
+    await page.getByText(option.item.name!).click();
+    expect(tell.mock.calls.flat()).toEqual(told);
+  },
+);

@@ -1,0 +1,60 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
+import { DropdownSection } from '#design/rows/DropdownSection.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { SwitchRow } from '#design/rows/SwitchRow.tsx';
+import { nextDrawing } from './designByHand.ts';
+
+test('all of a row can be tapped, and a button at its end for itself', async () => {
+  const tapped = vi.fn<(what: string) => void>();
+  const share = <Tappable onTap={() => tapped('share')}>Share</Tappable>;
+  render(
+    <>
+      <ListRow title="Units" trailing="lbs" onTap={() => tapped('units')} />
+      <ListRow title="Push Day" trailing={share} onTap={() => tapped('workout')} />
+    </>,
+  );
+  await page.getByText('lbs').click({ force: true });
+  await page.getByText('Share').click();
+  await page.getByText('Push Day').click();
+  expect(tapped.mock.calls.flat()).toEqual(['units', 'share', 'workout']);
+  await expect
+    .element(page.getByRole('button', { name: 'Units' }))
+    .toHaveAccessibleDescription('lbs');
+});
+
+test.each([
+  { name: 'check box', Row: CheckboxRow },
+  { name: 'switch', Row: SwitchRow },
+])('a tap on a row with a $name turns what it shows', async ({ Row }) => {
+  const onChange = vi.fn<(value: boolean) => void>();
+  const texts = { label: 'News', title: 'News' };
+  const { rerender } = render(<Row {...texts} value={false} onChange={onChange} />);
+  await page.getByText('News').click();
+  rerender(<Row {...texts} value onChange={onChange} />);
+  await page.getByText('News').click();
+  expect(onChange.mock.calls.flat()).toEqual([true, false]);
+});
+
+test('a section stands as it is told, and tells when that has changed', async () => {
+  const told = vi.fn<(isOpen: boolean) => void>();
+  const section = (isOpen: boolean) => (
+    <DropdownSection title="Level" isOpen={isOpen} onToggle={told}>
+      Beginner
+    </DropdownSection>
+  );
+  const { rerender } = render(section(false));
+  expect(document.body).not.toHaveTextContent('Beginner');
+  await page.getByText('Level').click();
+  await expect.element(page.getByText('Beginner')).toBeVisible();
+  rerender(section(true)); // as a parent does that keeps what it is told
+  await nextDrawing();
+  await expect.element(page.getByText('Beginner')).toBeVisible();
+  rerender(section(false));
+  await expect.element(page.getByText('Beginner')).not.toBeVisible();
+  await expect.poll(() => told.mock.calls.flat()).toEqual([true, false]);
+});
