@@ -61,7 +61,8 @@ export function SegmentedSelector<Item>({
                 testKey={`e2e:${text.toLowerCase().replaceAll(' ', '_')}_button`}
                 onChange={isEnabled(item) ? (isNew) => isNew && onSelected(item) : undefined}
               />
-              <FittedText lines={2} smallest={8} sizeGroup={sizeGroup}>
+              {/* Fitted anew when the member's text size has changed. */}
+              <FittedText key={natural[place]} lines={2} smallest={8} sizeGroup={sizeGroup}>
                 {text}
               </FittedText>
             </label>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { AppSwitch } from '#design/choices/AppSwitch.tsx';
+import { CheckBadge } from '#design/choices/CheckBadge.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { CircleOptionPicker } from '#design/choices/CircleOptionPicker.tsx';
 import { FilterOptionChip } from '#design/choices/FilterOptionChip.tsx';
@@ -106,6 +107,7 @@ export const ChoiceSamples = () => (
           <Mark label="Disabled radio" isSingle value={value} />
           <AppSwitch label="Switch" value={value} onChange={ignore} />
           <AppSwitch label="Disabled switch" value={value} />
+          {value && <CheckBadge />}
         </Sample>
       ))}
     </Sample>

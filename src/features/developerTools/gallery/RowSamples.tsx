@@ -5,6 +5,7 @@ import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { MembershipStatusChip } from '#design/figures/MembershipStatusChip.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { AccessoryRequiredIcon } from '#design/rows/AccessoryRequiredIcon.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { FilterOptionRow } from '#design/rows/FilterOptionRow.tsx';
@@ -61,6 +62,15 @@ export const RowSamples = () => (
         >
           <TagChip text="Beginner" />
         </ListRow>
+        <ListRow
+          title={
+            <>
+              <AccessoryRequiredIcon title="Goblet Squat" />
+              Goblet Squat
+            </>
+          }
+          onTap={doNothing}
+        />
         <ListRow title="" facts={['']} />
         <ListRow title={longText} facts={[longText]} trailing="A long value" onTap={doNothing} />
       </PageWide>
