@@ -1,11 +1,8 @@
+import { scrollerAround } from './scrollerAround.ts';
+
 /** How far a page gives way, and from where on it loads anew. */
 const FARTHEST = 96;
 const FAR_ENOUGH = 56;
-
-function scrollerAround(element: HTMLElement): HTMLElement {
-  const parent = element.parentElement!;
-  return getComputedStyle(parent).overflowY === 'visible' ? scrollerAround(parent) : parent;
-}
 
 /**
  * Opens a gap at the top of a page that a finger draws down, and tells when it was drawn far enough,

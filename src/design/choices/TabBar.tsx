@@ -1,0 +1,110 @@
+import type { KeyboardEvent } from 'react';
+import { useId, useLayoutEffect, useRef } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { Tappable } from '../buttons/Tappable.tsx';
+import css from './TabBar.module.css';
+import { indexByKey, showTab } from './TabBarMoves.ts';
+
+export interface TabBarProps {
+  readonly tabNames: readonly string[];
+  readonly selectedIndex: number;
+  /** Told of every tap, and whether it is on another tab than the open one. */
+  readonly onTabSelected: (index: number, changed: boolean) => void;
+  /** How the tabs are spread over the bar. With `start`, and where they don't fit, they are swiped. */
+  readonly spacing?: 'start' | 'between' | 'around' | undefined;
+  /** Tabs with something new: a dot says so until they are opened. */
+  readonly badgeTabs?: readonly number[] | undefined;
+  readonly testKey?: string | undefined;
+  /** Begins the ids of the tabs, for what names itself after them. */
+  readonly id?: string | undefined;
+}
+
+const testKeyOf = (name: string, isSwiped: boolean) =>
+  isSwiped
+    ? `e2e:${name.replaceAll(' ', '-')}-tab`
+    : `e2e:tab-${name.toLowerCase().replaceAll(' ', '-')}`;
+
+/**
+ * Tabs below the title bar, or among the content of a page: there they stay below the bar while the
+ * content scrolls on.
+ */
+export function TabBar({
+  tabNames,
+  selectedIndex,
+  onTabSelected,
+  spacing = 'start',
+  badgeTabs = [],
+  testKey = 'e2e:tab-list-view',
+  id: givenId,
+}: TabBarProps) {
+  const ownId = useId();
+  const id = givenId ?? ownId;
+  const place = useRef<HTMLDivElement>(null);
+  const bar = useRef<HTMLDivElement>(null);
+
+  const lastIndex = useRef(selectedIndex);
+  useLayoutEffect(() => {
+    showTab(bar.current!, selectedIndex, lastIndex.current);
+    lastIndex.current = selectedIndex;
+  }, [selectedIndex]);
+
+  /** The content of a tab begins right below the tabs, however far the last one was scrolled. */
+  const returnToStart = (isInstant: boolean) => {
+    const isPinned =
+      place.current!.getBoundingClientRect().top < bar.current!.getBoundingClientRect().top;
+    const isCalm = isInstant || matchMedia('(prefers-reduced-motion: reduce)').matches;
+    if (isPinned) place.current!.scrollIntoView({ behavior: isCalm ? 'instant' : 'smooth' });
+  };
+  const select = (index: number) => {
+    const changed = index !== selectedIndex;
+    onTabSelected(index, changed);
+    returnToStart(changed);
+    if (!changed) return;
+    const [previousTab, tabName] = [tabNames[selectedIndex], tabNames[index]];
+    logAnalyticsEvent('tabSelected', { previousTab, tabName });
+  };
+  const selectByKey = (event: KeyboardEvent) => {
+    const index = indexByKey(event.key, selectedIndex, tabNames.length);
+    if (index === undefined) return;
+    event.preventDefault();
+    (bar.current!.children[index] as HTMLElement).focus({ preventScroll: true });
+    select(index);
+  };
+
+  return (
+    <>
+      <div ref={place} className={css.place} />
+      <div
+        ref={bar}
+        role="tablist"
+        data-testid={testKey}
+        className={`${css.bar} ${css[spacing]} ${tabNames.length === 2 ? css.pair : ''}`}
+      >
+        {tabNames.map((name, index) => {
+          const isSelected = index === selectedIndex;
+          return (
+            <Tappable
+              key={index}
+              role="tab"
+              id={`${id}-${index}`}
+              aria-selected={isSelected}
+              tabIndex={isSelected ? 0 : -1}
+              testKey={testKeyOf(name, spacing === 'start')}
+              className={css.tab}
+              onTap={() => select(index)}
+              onKeyDown={selectByKey}
+            >
+              <span data-name={name} className={css.name}>
+                {name}
+              </span>
+              {badgeTabs.includes(index) && !isSelected && (
+                <span className={css.badge}>{commonTexts.newLabel}</span>
+              )}
+            </Tappable>
+          );
+        })}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { use, useId, useLayoutEffect, useRef, useState } from 'react';
+import { PageContext } from '#navigation/pageLife.ts';
+import { ErrorBoundary } from '../screen/ErrorBoundary.tsx';
+import { scrollerAround } from '../screen/scrollerAround.ts';
+import type { TabBarProps } from './TabBar.tsx';
+import { TabBar } from './TabBar.tsx';
+import css from './TabsView.module.css';
+
+interface TabsViewProps extends Pick<TabBarProps, 'spacing' | 'badgeTabs'> {
+  readonly tabs: readonly { readonly name: string; readonly page: ReactNode }[];
+  /** Draws all pages at once, and keeps what the member did and how far they scrolled in each. */
+  readonly keepPagesAlive?: boolean | undefined;
+  readonly onTabSelected?: ((index: number) => void) | undefined;
+}
+
+interface TabPageProps {
+  readonly isOpen: boolean;
+  readonly labelledBy: string;
+  readonly children: ReactNode;
+}
+
+function TabPage({ isOpen, labelledBy, children }: TabPageProps) {
+  const outer = use(PageContext);
+  const isVisible = outer.isVisible && isOpen;
+  return (
+    <div role="tabpanel" aria-labelledby={labelledBy} hidden={!isOpen} className={css.page}>
+      <PageContext value={{ ...outer, isVisible }}>
+        <ErrorBoundary>{children}</ErrorBoundary>
+      </PageContext>
+    </div>
+  );
+}
+
+/** How much of the pages has scrolled away behind the tabs. */
+const depthOf = (pages: HTMLElement): number =>
+  pages.previousElementSibling!.getBoundingClientRect().bottom - pages.getBoundingClientRect().top;
+
+/** Tabs, and the page of the one that is selected. */
+export function TabsView({ tabs, keepPagesAlive = false, onTabSelected, ...bar }: TabsViewProps) {
+  const id = useId();
+  const pages = useRef<HTMLDivElement>(null);
+  const depths = useRef<number[]>([]);
+  const [{ chosen, isDeep }, show] = useState({ chosen: 0, isDeep: false });
+  const current = Math.min(chosen, tabs.length - 1);
+
+  const select = (index: number, changed: boolean) => {
+    if (changed) {
+      const depth = depthOf(pages.current!);
+      depths.current[current] = depth;
+      show({ chosen: index, isDeep: depth > 0 });
+    }
+    onTabSelected?.(index);
+  };
+  useLayoutEffect(() => {
+    const depth = depths.current[current] ?? 0;
+    if (!keepPagesAlive || depth <= 0) return;
+    scrollerAround(pages.current!).scrollTop += depth - depthOf(pages.current!);
+  }, [current, keepPagesAlive]);
+
+  return (
+    <>
+      <TabBar
+        {...bar}
+        id={id}
+        testKey="e2e:tabs-view"
+        tabNames={tabs.map(({ name }) => name)}
+        selectedIndex={current}
+        onTabSelected={select}
+      />
+      <div ref={pages} className={`${css.pages} ${isDeep ? css.deep : ''}`}>
+        {tabs.map(
+          ({ page }, index) =>
+            (keepPagesAlive || index === current) && (
+              <TabPage key={index} isOpen={index === current} labelledBy={`${id}-${index}`}>
+                {page}
+              </TabPage>
+            ),
+        )}
+      </div>
+    </>
+  );
+}
