@@ -4,6 +4,7 @@ import { createRoot } from 'react-dom/client';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
 import { PageSample, pageSamples } from '#features/developerTools/gallery/PageSample.tsx';
+import { samplePages } from '#features/developerTools/gallery/pages/samplePages.ts';
 import { samples } from '#features/developerTools/gallery/samples.ts';
 
 /**
@@ -13,11 +14,16 @@ import { samples } from '#features/developerTools/gallery/samples.ts';
 const wishes = new URLSearchParams(location.search);
 const shown = wishes.get('show') ?? '';
 document.documentElement.style.fontSize = `${wishes.get('text') ?? 100}%`;
+const Page = samplePages[shown];
+// As far as text grows on the pages of the app.
+if (Page) document.getElementById('root')!.style.setProperty('--px', 'min(var(--textPx), 1.4px)');
 followKeyboard();
 
 createRoot(document.getElementById('root')!).render(
   <>
-    {shown in pageSamples ? (
+    {Page ? (
+      <Page />
+    ) : shown in pageSamples ? (
       <PageSample name={shown} />
     ) : (
       Object.entries(samples)

@@ -83,6 +83,7 @@ export function TabBar({
       >
         {tabNames.map((name, index) => {
           const isSelected = index === selectedIndex;
+          const hasBadge = badgeTabs.includes(index) && !isSelected;
           return (
             <Tappable
               key={index}
@@ -90,6 +91,8 @@ export function TabBar({
               id={`${id}-${index}`}
               aria-selected={isSelected}
               tabIndex={isSelected ? 0 : -1}
+              label={name}
+              aria-describedby={hasBadge ? `${id}-${index}-badge` : undefined}
               testKey={testKeyOf(name, spacing === 'start')}
               className={css.tab}
               onTap={() => select(index)}
@@ -98,8 +101,10 @@ export function TabBar({
               <span data-name={name} className={css.name}>
                 {name}
               </span>
-              {badgeTabs.includes(index) && !isSelected && (
-                <span className={css.badge}>{commonTexts.newLabel}</span>
+              {hasBadge && (
+                <span id={`${id}-${index}-badge`} className={css.badge}>
+                  {commonTexts.newLabel}
+                </span>
               )}
             </Tappable>
           );

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useEffect, useRef } from 'react';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
+import { LeavingPart } from './LeavingPart.tsx';
 import css from './PageScaffold.module.css';
 
 interface PageHeaderProps {
@@ -11,20 +11,9 @@ interface PageHeaderProps {
 }
 
 /** What a page begins with, behind its title bar. Without other content it fills the page. */
-export function PageHeader({ children, isDark, onGone }: PageHeaderProps) {
-  const leavingPart = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    const observer = new IntersectionObserver(
-      (changes) => onGone(!changes.at(-1)!.isIntersecting),
-      { root: leavingPart.current!.closest('main') },
-    );
-    observer.observe(leavingPart.current!);
-    return () => observer.disconnect();
-  }, [onGone]);
-  return (
-    <div className={`${css.header} ${isDark ? css.dark : ''}`}>
-      <ErrorBoundary>{children}</ErrorBoundary>
-      <div ref={leavingPart} className={css.leavingPart} />
-    </div>
-  );
-}
+export const PageHeader = ({ children, isDark, onGone }: PageHeaderProps) => (
+  <div className={`${css.header} ${isDark ? css.dark : ''}`}>
+    <ErrorBoundary>{children}</ErrorBoundary>
+    <LeavingPart onGone={onGone} />
+  </div>
+);

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import type { AppBarProps } from './AppBar.tsx';
 import { AppBar } from './AppBar.tsx';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
+import { LeavingPart } from './LeavingPart.tsx';
 import { PageHeader } from './PageHeader.tsx';
 import css from './PageScaffold.module.css';
 import { useDarkStatusBar } from './useDarkStatusBar.ts';
@@ -16,6 +17,8 @@ interface PageScaffoldProps extends AppBarProps {
    * scrolled away. Without children it fills the page: a camera, a picture.
    */
   readonly header?: ReactNode;
+  /** Leaves the title to the content, until that has scrolled behind the bar. */
+  readonly isTitleInContent?: boolean | undefined;
   /** What is dark in both themes: the page, or the header with what the bar shows over it. */
   readonly dark?: 'page' | 'header' | undefined;
   /** Stays at the bottom: the page's main button. */
@@ -32,6 +35,7 @@ export function PageScaffold({
   testKey,
   children,
   header,
+  isTitleInContent = false,
   dark,
   bottom,
   floating,
@@ -39,8 +43,8 @@ export function PageScaffold({
   className = '',
   ...bar
 }: PageScaffoldProps) {
-  const [isHeaderGone, setHeaderGone] = useState(false);
-  const isOverHeader = Boolean(header) && !isHeaderGone;
+  const [isBeginningGone, setBeginningGone] = useState(false);
+  const isOverHeader = Boolean(header) && !isBeginningGone;
   const isBarDark = dark === 'page' || (dark === 'header' && isOverHeader);
   useDarkStatusBar(isBarDark);
   return (
@@ -51,16 +55,17 @@ export function PageScaffold({
       <div
         className={`${css.bar} ${isOverHeader ? css.overHeader : ''} ${isBarDark ? css.dark : ''}`}
       >
-        <AppBar {...bar} isOverHeader={isOverHeader} />
+        <AppBar {...bar} isOverHeader={isOverHeader || (isTitleInContent && !isBeginningGone)} />
       </div>
       {header && (
-        <PageHeader isDark={dark === 'header'} onGone={setHeaderGone}>
+        <PageHeader isDark={dark === 'header'} onGone={setBeginningGone}>
           {header}
         </PageHeader>
       )}
       {children !== undefined && (
         <div className={`${css.body} ${edgeToEdge ? css.edgeToEdge : ''}`}>
           <ErrorBoundary>{children}</ErrorBoundary>
+          {isTitleInContent && <LeavingPart onGone={setBeginningGone} />}
         </div>
       )}
       <div data-page-foot className={css.foot}>

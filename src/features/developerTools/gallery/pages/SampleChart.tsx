@@ -1,0 +1,41 @@
+import type { CSSProperties } from 'react';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { SampleRow } from './SampleRow.tsx';
+import css from './Sample.module.css';
+
+const periods = { Week: 7, Month: 30, Year: 12 };
+
+const Bars = ({ count }: { readonly count: number }) => (
+  <div aria-hidden className={css.chart}>
+    {Array.from({ length: count }, (_, at) => (
+      <i key={at} style={{ '--height': `${20 + ((at * 37) % 80)}%` } as CSSProperties} />
+    ))}
+  </div>
+);
+
+const Period = ({ count }: { readonly count: number }) => (
+  <>
+    <Bars count={count} />
+    {Array.from({ length: count }, (_, at) => (
+      <SampleRow key={at} title={`Workout ${at + 1}`} value="1,234 lbs" />
+    ))}
+  </>
+);
+
+/** A page of figures. The bar shows its title once the content has hidden its own. */
+export const SampleChart = () => (
+  <PageScaffold title="Total Volume" isTitleInContent>
+    <h2 className="textStyleMedium30">Total Volume</h2>
+    <p className={css.figure}>
+      12,345 <span className={css.unit}>lbs</span>
+    </p>
+    <TabsView
+      spacing="between"
+      tabs={Object.entries(periods).map(([name, count]) => ({
+        name,
+        page: <Period count={count} />,
+      }))}
+    />
+  </PageScaffold>
+);

@@ -1,0 +1,58 @@
+import { Share } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { SampleSections } from '../SectionSamples.tsx';
+import css from './Sample.module.css';
+
+const workout = {
+  title: 'Three Strong Weeks for Shoulders That Carry You Through the Year',
+  facts: '30 Min • Upper • Intermediate',
+  description: 'Presses and rows in turns, with little rest between them. '.repeat(4),
+};
+const loadWorkout = () =>
+  new Promise<typeof workout>((resolve) => setTimeout(resolve, 600, workout));
+
+/** A page about one thing. Its title comes with what it loads. */
+export function SampleDetails() {
+  const load = useLoad(loadWorkout);
+  const known = load.result;
+  return (
+    <PageScaffold
+      title={known?.title}
+      titleOverHeader=""
+      dark="header"
+      header={
+        <PictureHeader picture={known && <AssetImage assetId="push-day" />}>
+          {known && <p className="textStyleMedium30">{known.title}</p>}
+          {known && <p className="textStyleBody14Regular">{known.facts}</p>}
+        </PictureHeader>
+      }
+      rightActions={
+        <HeaderAction label="Share" onTap={() => {}}>
+          <Icon of={Share} />
+        </HeaderAction>
+      }
+      bottom={
+        known && (
+          <AppButton label="Start" minWidth={192} onTap={() => showAppSnackBar('Get ready!')} />
+        )
+      }
+    >
+      <Loaded load={load} value={known}>
+        {({ description }) => (
+          <>
+            <p className={css.description}>{description}</p>
+            <SampleSections />
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

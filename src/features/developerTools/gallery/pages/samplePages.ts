@@ -1,0 +1,15 @@
+import type { FunctionComponent } from 'react';
+import { SampleChart } from './SampleChart.tsx';
+import { SampleDetails } from './SampleDetails.tsx';
+import { SampleFormStep } from './SampleFormStep.tsx';
+import { SampleList } from './SampleList.tsx';
+import { SampleSettings } from './SampleSettings.tsx';
+
+/** The kinds of pages that the app is made of, each as simple as it can be. */
+export const samplePages: Readonly<Record<string, FunctionComponent>> = {
+  details: SampleDetails,
+  list: SampleList,
+  settings: SampleSettings,
+  form: SampleFormStep,
+  chart: SampleChart,
+};

@@ -1,0 +1,85 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { usePageVisible } from '#navigation/pageLife.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+
+const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+const scroller = () => page.getByRole('main').element();
+const topOf = (element: Element) => element.getBoundingClientRect().top;
+
+/** Says how high it is, and whether it may play. */
+const Lines = ({ height }: { readonly height: number }) => (
+  <p style={{ height }}>{`${height} high, ${usePageVisible() ? 'seen' : 'hidden'}`}</p>
+);
+
+interface SampleProps {
+  readonly keepPagesAlive?: boolean;
+  readonly onTabSelected?: (index: number) => void;
+}
+
+/** Below a heading that scrolls away. */
+const Sample = (props: SampleProps) => (
+  <div style={{ height: 600 }}>
+    <PageScaffold title="Progress">
+      <div style={{ height: 300 }} />
+      <TabsView
+        {...props}
+        tabs={[
+          { name: 'Week', page: <Lines height={3000} /> },
+          { name: 'Month', page: <Lines height={2000} /> },
+          { name: 'Year', page: <Lines height={10} /> },
+        ]}
+      />
+    </PageScaffold>
+  </div>
+);
+
+test('a new tab begins right below the tabs, which stay where they are', async () => {
+  render(<Sample />);
+  const bar = page.getByRole('tablist').element();
+  await tab('Month').click();
+  expect(scroller().scrollTop).toBe(0);
+
+  for (const name of ['Week', 'Year']) {
+    scroller().scrollTo(0, 1200);
+    expect(topOf(bar)).toBe(56);
+    await tab(name).click();
+    expect(topOf(bar)).toBe(56);
+    expect(topOf(page.getByRole('tabpanel').element())).toBe(56 + 48);
+  }
+});
+
+test('pages that are kept wait where the member left them', async () => {
+  render(<Sample keepPagesAlive />);
+  scroller().scrollTo(0, 1200);
+  await tab('Month').click();
+  await expect.element(page.getByText('2000 high, seen')).toBeVisible();
+  await expect.element(page.getByText('3000 high, hidden')).not.toBeVisible();
+  scroller().scrollTo(0, 700);
+  await tab('Week').click();
+  expect(scroller().scrollTop).toBe(1200);
+  await tab('Month').click();
+  expect(scroller().scrollTop).toBe(700);
+});
+
+test('tabs are chosen by key, and only a change is reported', async () => {
+  const chosen: number[] = [];
+  const events: unknown[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => events.push([event, properties]));
+  events.length = 0; // those of earlier tests
+  render(<Sample onTabSelected={(index) => chosen.push(index)} />);
+  await tab('Week').click();
+  await userEvent.keyboard('{ArrowLeft}{Home}');
+  stop();
+  await expect.element(tab('Week')).toHaveFocus();
+  await expect.element(tab('Week')).toHaveAttribute('aria-selected', 'true');
+  expect(chosen).toEqual([0, 2, 0]);
+  expect(events).toEqual([
+    ['tabSelected', { previousTab: 'Week', tabName: 'Year' }],
+    ['tabSelected', { previousTab: 'Year', tabName: 'Week' }],
+  ]);
+});
