@@ -172,7 +172,6 @@ export const browseTexts = {
   types: 'Types',
   unlikeFailed: (item: string) => `Failed to unlike ${item}`,
   unlikeSuccessful: (item: string) => `${item} unliked`,
-  userAge: (years: number) => `${years} years`,
   warmUpModalContent:
     'Wexal reduces the weight for warm-up sets. They don’t affect your strength score or count toward PRs.',
   warmUpModalTitle: 'Warm-Up Set',

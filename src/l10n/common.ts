@@ -187,6 +187,7 @@ export const commonTexts = {
   update: 'Update',
   upper: 'Upper',
   urlLauncherErrorMessage: 'Could not open website.',
+  userAge: (years: number) => `${years} years`,
   username: 'Username',
   utilityMenu: 'Utility Menu',
   volume: 'Volume',

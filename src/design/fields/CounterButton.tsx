@@ -1,0 +1,38 @@
+import { Minus, Plus } from 'lucide';
+import { useRef } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import { Tappable } from '../buttons/Tappable.tsx';
+import { Icon } from '../images/Icon.tsx';
+import { useHold } from './useHold.ts';
+import { useHoldHint } from './useHoldHint.tsx';
+import css from './ValueStepper.module.css';
+
+interface CounterButtonProps {
+  readonly action: 'increment' | 'decrement';
+  /** Without it the button is disabled. */
+  readonly onStep: (() => void) | undefined;
+}
+
+/** Steps once with each tap, and faster and faster while it is held. */
+export function CounterButton({ action, onStep }: CounterButtonProps) {
+  const button = useRef<HTMLButtonElement>(null);
+  const isPlus = action === 'increment';
+  const { countTap, forget } = useHoldHint(button, isPlus ? 'right' : 'left');
+  const tap = () => {
+    onStep?.();
+    countTap();
+  };
+  return (
+    <Tappable
+      {...useHold(onStep, forget)}
+      ref={button}
+      feedback="ripple"
+      label={isPlus ? commonTexts.increase : commonTexts.decrease}
+      testKey={`e2e:counter_${action}_button`}
+      onTap={onStep && tap}
+      className={css.button}
+    >
+      <Icon of={isPlus ? Plus : Minus} size={20} />
+    </Tappable>
+  );
+}

@@ -1,0 +1,48 @@
+import { useId, useState } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import { ageInYears, dayAfter, dayIn, dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import css from './DateOfBirthField.module.css';
+
+interface DateOfBirthFieldProps {
+  readonly label: string;
+  /** A day, as `yyyy-MM-dd`. */
+  readonly date: string | undefined;
+  readonly onChange: (date: string) => void;
+}
+
+/** Shows a birth date and the age, and opens the phone's own calendar. It may also be typed. */
+export function DateOfBirthField({ label, date, onChange }: DateOfBirthFieldProps) {
+  const id = useId();
+  const known = dayIn(date);
+  // While a date is typed it is none at times, or one of the year 20.
+  const [typed, setTyped] = useState<string>();
+  const age = ageInYears(known) ?? 0;
+  return (
+    <div className={css.field}>
+      <label htmlFor={id} className={css.label}>
+        {label}
+      </label>
+      <div className={css.line}>
+        <span className={css.date} aria-hidden>
+          {known?.replace(/(.+)-(.+)-(.+)/, '$2/$3/$1')}
+        </span>
+        {age > 0 && <span className={css.age}>{commonTexts.userAge(age)}</span>}
+      </div>
+      <input
+        type="date"
+        id={id}
+        min="1900-01-01"
+        max={dayAfter(dayOf(now()), -1)}
+        value={typed ?? known ?? ''}
+        className={css.input}
+        onClick={({ currentTarget }) => currentTarget.showPicker()}
+        onChange={({ target }) => {
+          setTyped(target.value);
+          if (target.value !== '' && target.validity.valid) onChange(target.value);
+        }}
+        onBlur={() => setTyped(undefined)}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,63 @@
+import type { RefObject } from 'react';
+import { useEffect, useRef } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { openPopover } from '../layer/openPopover.ts';
+import css from './ValueStepper.module.css';
+
+/**
+ * After which time without another tap the hint is due, if it is: five taps within two seconds are
+ * hasty. The times are those of the taps, in milliseconds.
+ */
+export function hintDelay(taps: readonly number[]): number | undefined {
+  const [first = 0, , , , fifth = Infinity] = taps;
+  if (fifth - first > 2_000) return undefined;
+  const sinceFirst = taps.at(-1)! - first;
+  return sinceFirst < 1_000 ? 3_000 - sinceFirst : 1_000;
+}
+
+/** Tells a member who taps a button hastily, once, that holding it is faster. */
+export function useHoldHint(button: RefObject<HTMLElement | null>, align: 'left' | 'right') {
+  const taps = useRef<number[]>([]);
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const hint = useRef<{ readonly close: () => void }>(undefined);
+  useEffect(
+    () => () => {
+      clearTimeout(waiting.current);
+      hint.current?.close();
+    },
+    [],
+  );
+  const forget = () => {
+    taps.current = [];
+    clearTimeout(waiting.current);
+  };
+  const show = () => {
+    forget();
+    const text = commonTexts.longPressToSkipFaster;
+    hint.current = openPopover(button.current!, () => <p className={css.hint}>{text}</p>, {
+      label: text,
+      side: 'above',
+      align,
+      hasArrow: true,
+      barrierDismissible: true,
+    });
+    const userId = selectFromStore(selectSignedInMemberId);
+    if (userId !== undefined)
+      void apiPost(endpoints.userSettings, {
+        params: { userId },
+        body: { hasSeenCounterPopover: true },
+      });
+  };
+  const countTap = () => {
+    if (selectFromStore(({ userSettings }) => userSettings?.hasSeenCounterPopover)) return;
+    taps.current.push(performance.now());
+    clearTimeout(waiting.current);
+    const delay = hintDelay(taps.current);
+    if (delay !== undefined) waiting.current = setTimeout(show, delay);
+  };
+  return { countTap, forget };
+}

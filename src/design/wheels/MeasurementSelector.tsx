@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import type { Scale } from '../fields/scale.ts';
+import { onScale } from '../fields/scale.ts';
+import css from './MeasurementSelector.module.css';
+import { DialBody } from './DialBody.tsx';
+import { RulerBody } from './RulerBody.tsx';
+import { StepInput } from './StepInput.tsx';
+
+export interface Measurement extends Scale {
+  readonly step: number;
+  readonly label: string;
+  /** How a screen reader tells to use it. */
+  readonly description: string;
+  /** From one long tick to the next. */
+  readonly ticksPerSegment: number;
+  readonly isDial?: boolean | undefined;
+  readonly textOf: (value: number) => string;
+  /** In place of that text, for the eye. */
+  readonly draw?: ((value: number) => ReactNode) | undefined;
+}
+
+export interface SelectorProps {
+  /** Without one, or with one that is no number, it stands at the least. */
+  readonly value: number | undefined;
+  /** Called at once with each new value, also while the wheel is still turning. */
+  readonly onChange: (value: number) => void;
+}
+
+interface MeasurementSelectorProps extends SelectorProps {
+  readonly of: Measurement;
+}
+
+/** A value that the member draws below a mark. `HeightSelector` and its like tell which. */
+export function MeasurementSelector({ of, value, onChange }: MeasurementSelectorProps) {
+  const { label, min, max, step, isDial, textOf, draw = textOf } = of;
+  const shown = onScale(of, value);
+  const stops = {
+    count: Math.floor((max - min) / step) + 1,
+    index: Math.round((shown - min) / step),
+    onChange: (index: number) => onChange(min + index * step),
+  };
+  const Body = isDial ? DialBody : RulerBody;
+  return (
+    <div className={css.selector}>
+      <span className={css.value} aria-hidden>
+        {draw(shown)}
+      </span>
+      <div
+        className={css.wheel}
+        data-testid={`e2e:${label.toLowerCase().replaceAll(' ', '-')}-measurement-selector`}
+      >
+        <StepInput
+          {...stops}
+          label={label}
+          description={of.description}
+          valueText={textOf(shown)}
+        />
+        <Body {...stops} ticksPerSegment={of.ticksPerSegment} firstTick={min / step} />
+      </div>
+    </div>
+  );
+}

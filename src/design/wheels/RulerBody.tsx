@@ -1,0 +1,29 @@
+import type { CSSProperties } from 'react';
+import css from './RulerBody.module.css';
+import { SnapScroller } from './SnapScroller.tsx';
+import { tickKind } from './dial.ts';
+
+export interface BodyProps {
+  /** Of values. */
+  readonly count: number;
+  readonly index: number;
+  readonly onChange: (index: number) => void;
+  readonly ticksPerSegment: number;
+  /** Where the scale begins, in ticks from zero. */
+  readonly firstTick: number;
+}
+
+export const RulerBody = ({ ticksPerSegment, firstTick, ...stops }: BodyProps) => (
+  <div className={css.body}>
+    <SnapScroller {...stops} spacing={10}>
+      <div
+        className={css.ticks}
+        style={{ '--segment': ticksPerSegment, '--first': firstTick } as CSSProperties}
+      />
+      <i
+        className={`${css.chosen} ${css[tickKind(stops.index + firstTick, ticksPerSegment)]}`}
+        style={{ translate: `${stops.index * 10}px` }}
+      />
+    </SnapScroller>
+  </div>
+);

@@ -1,0 +1,104 @@
+import type { CSSProperties, PointerEvent, ReactNode } from 'react';
+import { memo, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { selectionClickHaptic } from '#host/haptics.ts';
+import { useSize } from '../measure/useSize.ts';
+import css from './SnapScroller.module.css';
+
+const Stops = memo(({ count }: { readonly count: number }) =>
+  Array.from({ length: count }, (_, at) => <i key={at} />),
+);
+
+/** What a finger can do by itself. */
+function dragByMouse(event: PointerEvent<HTMLElement>): void {
+  if (event.pointerType !== 'mouse') return;
+  const scroller = event.currentTarget;
+  let last = { x: event.clientX, y: event.clientY };
+  const released = new AbortController();
+  const { signal } = released;
+  scroller.setPointerCapture(event.pointerId);
+  scroller.style.scrollSnapType = 'none';
+  const drag = ({ clientX: x, clientY: y }: { clientX: number; clientY: number }) => {
+    scroller.scrollBy(last.x - x, last.y - y);
+    last = { x, y };
+  };
+  const release = () => {
+    released.abort();
+    scroller.style.scrollSnapType = '';
+  };
+  scroller.addEventListener('pointermove', drag, { signal });
+  scroller.addEventListener('lostpointercapture', release, { signal });
+}
+
+interface SnapScrollerProps {
+  /** It scrolls sideways, unless it is 'y'. */
+  readonly axis?: 'x' | 'y' | undefined;
+  /** Between two stops, in pixels. */
+  readonly spacing: number;
+  /** Of stops. */
+  readonly count: number;
+  readonly index: number;
+  /** Called at once with each stop that comes to the middle. */
+  readonly onChange: (index: number) => void;
+  /** Where it is, counted in stops, for a picture that turns with it. */
+  readonly onScroll?: ((position: number) => void) | undefined;
+  /** What scrolls; its first stop is in the middle of the box when it begins there. */
+  readonly children?: ReactNode;
+}
+
+/**
+ * A box that scrolls as everything on the phone does, and comes to rest at one of its stops. Screen
+ * readers and keys go by the `StepInput` beside it.
+ */
+export function SnapScroller({
+  axis = 'x',
+  spacing: wishedSpacing,
+  count,
+  index,
+  onChange,
+  onScroll,
+  children,
+}: SnapScrollerProps) {
+  const scroller = useRef<HTMLDivElement>(null);
+  const size = useSize(scroller);
+  const shown = useRef(index);
+  const spacing = Math.round(wishedSpacing * 64) / 64; // browsers lay out in such parts of a pixel
+  const edge = axis === 'x' ? 'scrollLeft' : 'scrollTop';
+
+  const follow = () => {
+    const position = scroller.current![edge] / spacing;
+    onScroll?.(position);
+    const next = Math.max(0, Math.min(Math.round(position), count - 1));
+    if (next === shown.current) return;
+    shown.current = next;
+    selectionClickHaptic();
+    onChange(next);
+  };
+  const goTo = useEffectEvent((stop: number) => {
+    shown.current = stop;
+    scroller.current![edge] = stop * spacing;
+    onScroll?.(stop);
+  });
+  useLayoutEffect(() => {
+    if (index !== shown.current) goTo(index); // else it is what the finger has just chosen
+  }, [index]);
+  useLayoutEffect(() => goTo(shown.current), [spacing, size]);
+
+  return (
+    <div
+      ref={scroller}
+      tabIndex={-1}
+      aria-hidden
+      className={`${css.scroller} ${css[axis]}`}
+      style={{ '--spacing': `${spacing}px`, '--count': count } as CSSProperties}
+      onScroll={follow}
+      onPointerDown={dragByMouse}
+    >
+      <div className={css.content}>
+        <div className={css.stops}>
+          <Stops count={count} />
+        </div>
+        {children}
+      </div>
+    </div>
+  );
+}

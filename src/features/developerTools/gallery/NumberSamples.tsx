@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { DateOfBirthField } from '#design/fields/DateOfBirthField.tsx';
+import { ValueStepper } from '#design/fields/ValueStepper.tsx';
+import { DurationSelector } from '#design/wheels/DurationSelector.tsx';
+import { HeightSelector } from '#design/wheels/HeightSelector.tsx';
+import { WeightSelector } from '#design/wheels/WeightSelector.tsx';
+import { Sample, SampleGroup } from './Sample.tsx';
+
+interface Chosen<Value> {
+  readonly value: Value;
+  readonly onChange: (value: Value) => void;
+}
+
+/** Keeps what is chosen. */
+function Choice<Value>({
+  first,
+  children,
+}: {
+  readonly first: Value;
+  readonly children: (chosen: Chosen<Value>) => React.ReactNode;
+}) {
+  const [value, onChange] = useState(first);
+  return children({ value, onChange });
+}
+
+export const NumberSamples = () => (
+  <SampleGroup title="Numbers and dates">
+    <Sample title="Stepper: between its bounds, by fives, without a value">
+      <Choice first={3}>
+        {(chosen) => <ValueStepper label="Sets" caption="Sets" min={1} max={5} {...chosen} />}
+      </Choice>
+      <Choice first={17}>
+        {(chosen) => <ValueStepper label="Weight" min={15} max={995} step={5} {...chosen} />}
+      </Choice>
+      <Choice<number | undefined> first={undefined}>
+        {(chosen) => <ValueStepper label="Reps" caption="Reps" min={2} max={100} {...chosen} />}
+      </Choice>
+    </Sample>
+    <Sample title="Stepper: disabled, not for this movement">
+      <ValueStepper label="Sets" value={3} min={1} max={100} />
+      <ValueStepper label="Weight" value={undefined} min={1} max={100} />
+    </Sample>
+    <Sample title="Date of birth">
+      <Choice<string | undefined> first="1988-02-29">
+        {({ value, onChange }) => (
+          <DateOfBirthField label="Date of Birth" date={value} onChange={onChange} />
+        )}
+      </Choice>
+      <Choice<string | undefined> first={undefined}>
+        {({ value, onChange }) => (
+          <DateOfBirthField label="Date of Birth" date={value} onChange={onChange} />
+        )}
+      </Choice>
+    </Sample>
+    <Sample title="Height, weight, duration">
+      <Choice first={66}>{(chosen) => <HeightSelector {...chosen} />}</Choice>
+      <Choice first={150}>{(chosen) => <WeightSelector {...chosen} />}</Choice>
+      <Choice first={75}>{(chosen) => <DurationSelector {...chosen} />}</Choice>
+    </Sample>
+    <Sample title="Wheels without a value, and beyond their end">
+      <Choice first={NaN}>{(chosen) => <WeightSelector {...chosen} />}</Choice>
+      <Choice first={5_000}>{(chosen) => <WeightSelector {...chosen} />}</Choice>
+    </Sample>
+  </SampleGroup>
+);
