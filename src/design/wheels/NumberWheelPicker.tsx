@@ -1,0 +1,42 @@
+import css from './NumberWheelPicker.module.css';
+import { SnapScroller } from './SnapScroller.tsx';
+import { StepInput } from './StepInput.tsx';
+
+interface NumberWheelPickerProps {
+  /** What a screen reader calls it. */
+  readonly label: string;
+  readonly values: readonly number[];
+  readonly index: number;
+  /** Stands beside the chosen number. */
+  readonly unitLabel: string;
+  /** Called at once with each index, also while the wheel is still turning. */
+  readonly onChange: (index: number) => void;
+  readonly testKey?: string | undefined;
+}
+
+/** A drum of numbers with at least two digits. */
+export const NumberWheelPicker = ({
+  label,
+  values,
+  index,
+  unitLabel,
+  onChange,
+  testKey,
+}: NumberWheelPickerProps) => {
+  const stops = { count: values.length, index, onChange };
+  return (
+    <div className={css.wheel} data-testid={testKey}>
+      <StepInput {...stops} label={label} valueText={`${values[index] ?? ''} ${unitLabel}`} />
+      <SnapScroller {...stops} axis="y" spacing={40}>
+        <ul className={css.items}>
+          {values.map((value, at) => (
+            <li key={value} className={`${css.item} ${at === index ? css.chosen : ''}`}>
+              {String(value).padStart(2, '0')}
+              <span className={css.unit}>{unitLabel}</span>
+            </li>
+          ))}
+        </ul>
+      </SnapScroller>
+    </div>
+  );
+};
