@@ -6,10 +6,13 @@ import type { ReactElement } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { cdp, page } from 'vitest/browser';
 import { PageSample } from '#features/developerTools/gallery/PageSample.tsx';
+import { samplePages } from '#features/developerTools/gallery/pages/samplePages.ts';
 import { samples } from '#features/developerTools/gallery/samples.ts';
+import { nextDrawing } from './designByHand.ts';
 
 const groups: { name: string; group: ReactElement }[] = [
   ...Object.entries(samples).map(([name, Samples]) => ({ name, group: <Samples /> })),
+  ...Object.entries(samplePages).map(([name, Page]) => ({ name, group: <Page /> })),
   { name: 'page', group: <PageSample name="page-with-header" /> },
 ];
 
@@ -20,6 +23,7 @@ async function faultsIn(element: Element, options: RunOptions): Promise<string[]
 
 test.each(groups)('$name can be used with a screen reader', async ({ group }) => {
   const { container } = render(group);
+  await nextDrawing(); // with what it has loaded
   const rules = {
     // The colours are the designers'.
     'color-contrast': { enabled: false },

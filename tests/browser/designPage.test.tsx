@@ -88,6 +88,23 @@ test('the bar takes over the title once the header has scrolled away behind it',
   expect(statusBarColour()).toBeUndefined();
 });
 
+test('the bar shows the title of the content once that has gone behind it', async () => {
+  render(
+    <Page title="Total Volume" isTitleInContent>
+      <div style={{ height: 2000 }} />
+    </Page>,
+  );
+  const title = page.getByRole('heading').element().parentElement!;
+  for (const { top, opacity } of [
+    { top: 45, opacity: '0' },
+    { top: 46, opacity: '1' },
+    { top: 0, opacity: '0' },
+  ]) {
+    page.getByRole('main').element().scrollTo(0, top);
+    await expect.poll(() => getComputedStyle(title).opacity).toBe(opacity);
+  }
+});
+
 test('a word in the bar is reported with the title beside it', async () => {
   const screenTitles: unknown[] = [];
   const stop = trackedEvents.open(({ properties }) => screenTitles.push(properties['screenTitle']));

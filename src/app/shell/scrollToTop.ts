@@ -12,6 +12,11 @@ export function scrollToTop(element: HTMLElement): void {
   const isInstant = matchMedia('(prefers-reduced-motion: reduce)').matches;
   // An animation of nothing: it only tells how far the curve has come.
   const clock = element.animate([], isInstant ? 0 : GLIDE);
+  const snapTo = (type: string): void => {
+    for (const { scroller } of scrolled) scroller.style.scrollSnapType = type;
+  };
+  snapTo('none'); // else it would halt at the header of the page
+  clock.finished.catch(() => {}).finally(() => snapTo(''));
   const step = (): void => {
     if (clock.playState === 'idle') return; // touched
     const progress = clock.effect?.getComputedTiming().progress ?? 1;

@@ -16,8 +16,7 @@ const workout = {
   facts: '30 Min • Upper • Intermediate',
   description: 'Presses and rows in turns, with little rest between them. '.repeat(4),
 };
-const loadWorkout = () =>
-  new Promise<typeof workout>((resolve) => setTimeout(resolve, 600, workout));
+const loadWorkout = async () => workout;
 
 /** A page about one thing. Its title comes with what it loads. */
 export function SampleDetails() {
@@ -26,7 +25,6 @@ export function SampleDetails() {
   return (
     <PageScaffold
       title={known?.title}
-      titleOverHeader=""
       dark="header"
       header={
         <PictureHeader picture={known && <AssetImage assetId="push-day" />}>
