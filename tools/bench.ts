@@ -6,6 +6,7 @@ import { build } from 'vite';
 import type { ChartFrames } from './bench/chartFrames.ts';
 import { measureChartFrames } from './bench/chartFrames.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
+import { longestWheelFrames } from './bench/wheelFrames.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 import { serveBuiltApp } from './serveBuiltApp.ts';
 
@@ -75,6 +76,7 @@ const bench = await serve('pages', pages, [
   'read',
   'save',
   'store',
+  'wheels',
 ]);
 const blank = await serve('blank', pages, ['blank']); // by itself, or it would come in several files
 const app = await serve('app', resolve('.'));

@@ -1,0 +1,25 @@
+import '@fontsource-variable/mona-sans/wdth.css';
+import '#design/theme/theme.css';
+import type { FunctionComponent } from 'react';
+import { useState } from 'react';
+import { createRoot } from 'react-dom/client';
+import { DurationSelector } from '#design/wheels/DurationSelector.tsx';
+import { HeightSelector } from '#design/wheels/HeightSelector.tsx';
+import type { SelectorProps } from '#design/wheels/MeasurementSelector.tsx';
+import { WeightSelector } from '#design/wheels/WeightSelector.tsx';
+
+/** Draws itself anew with each value, as a form does. */
+function Form({ wheels }: { readonly wheels: readonly FunctionComponent<SelectorProps>[] }) {
+  const [values, setValues] = useState<readonly number[]>(wheels.map(() => 60));
+  return wheels.map((Wheel, at) => (
+    <Wheel
+      key={at}
+      value={values[at]}
+      onChange={(value) => setValues((last) => last.with(at, value))}
+    />
+  ));
+}
+
+createRoot(document.getElementById('root')!).render(
+  <Form wheels={[HeightSelector, WeightSelector, DurationSelector]} />,
+);
