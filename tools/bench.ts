@@ -6,7 +6,7 @@ import { build } from 'vite';
 import type { ChartFrames } from './bench/chartFrames.ts';
 import { measureChartFrames } from './bench/chartFrames.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
-import { longestWheelFrames } from './bench/wheelFrames.ts';
+import { longestWheelFrame } from './bench/wheelFrames.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 import { serveBuiltApp } from './serveBuiltApp.ts';
 
@@ -134,6 +134,15 @@ for (const [how, what] of [
   ['scrubbing', 'the same as it reads the points of the line'],
 ] as const)
   print(what, `${median(frames.map((run) => run[how])).toFixed(0)} ms`, 'at most 34 ms');
+
+const wheelFrames: number[] = [];
+for (let run = 0; run < 5; run++)
+  wheelFrames.push(await longestWheelFrame(browser, `${bench}/wheels.html`));
+print(
+  'the same as it flings a wheel that a form follows',
+  `${median(wheelFrames).toFixed(0)} ms`,
+  'at most 34 ms',
+);
 
 const blankTimes: number[] = [];
 const formTimes: number[] = [];

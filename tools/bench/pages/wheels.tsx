@@ -7,6 +7,7 @@ import { DurationSelector } from '#design/wheels/DurationSelector.tsx';
 import { HeightSelector } from '#design/wheels/HeightSelector.tsx';
 import type { SelectorProps } from '#design/wheels/MeasurementSelector.tsx';
 import { WeightSelector } from '#design/wheels/WeightSelector.tsx';
+import { report } from './report.ts';
 
 /** Draws itself anew with each value, as a form does. */
 function Form({ wheels }: { readonly wheels: readonly FunctionComponent<SelectorProps>[] }) {
@@ -23,3 +24,4 @@ function Form({ wheels }: { readonly wheels: readonly FunctionComponent<Selector
 createRoot(document.getElementById('root')!).render(
   <Form wheels={[HeightSelector, WeightSelector, DurationSelector]} />,
 );
+report({});

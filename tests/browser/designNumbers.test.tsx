@@ -1,0 +1,73 @@
+import '#design/theme/theme.css';
+import { fireEvent, render } from '@testing-library/react';
+import { useState } from 'react';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { DateOfBirthField } from '#design/fields/DateOfBirthField.tsx';
+import { RatingBar } from '#design/fields/RatingBar.tsx';
+import { TimelineDurationSlider } from '#design/fields/TimelineDurationSlider.tsx';
+
+test('a birth date can be typed, and only a whole one in the past counts', async () => {
+  const pick = vi.fn<(date: string) => void>();
+  const Page = () => {
+    const [date, setDate] = useState<string | undefined>('2000-12-25');
+    return (
+      <DateOfBirthField
+        label="Born"
+        date={date}
+        onChange={(next) => {
+          pick(next);
+          setDate(next);
+        }}
+      />
+    );
+  };
+  render(<Page />);
+  await userEvent.keyboard('{Tab}02291988');
+  await expect.element(page.getByText('02/29/1988')).toBeInTheDocument();
+  expect(pick).toHaveBeenLastCalledWith('1988-02-29');
+  const years = pick.mock.calls.map(([date]) => Number(date.slice(0, 4)));
+  expect(Math.min(...years)).toBeGreaterThanOrEqual(1900);
+  await userEvent.keyboard('{Backspace}');
+  (document.activeElement as HTMLElement).blur();
+  await expect.element(page.getByLabelText('Born')).toHaveValue('1988-02-29');
+});
+
+test('a rating follows the finger, never to nothing, also from right to left', async () => {
+  const rate = vi.fn<(rating: number) => void>();
+  const { container } = render(<RatingBar label="Workout" rating={3} onChange={rate} />);
+  const bar = page.getByRole('group').element();
+  const { left, right } = bar.getBoundingClientRect();
+  const draw = (clientX: number) => fireEvent.pointerMove(bar, { clientX, buttons: 1 });
+  draw(left - 50);
+  draw(right + 50);
+  container.dir = 'rtl';
+  draw(bar.getBoundingClientRect().left + 5);
+  expect(rate.mock.calls).toEqual([[1], [5], [5]]);
+  fireEvent.pointerMove(bar, { clientX: left, buttons: 0 });
+  await page.getByRole('radio', { name: '4' }).click();
+  expect(rate.mock.calls.slice(3)).toEqual([[4]]);
+});
+
+test('a place in a video is taken hold of once and let go once, by finger and by key', async () => {
+  const events: string[] = [];
+  const Page = () => {
+    const [value, setValue] = useState(60);
+    return (
+      <TimelineDurationSlider
+        label="Position"
+        value={value}
+        max={120}
+        onChange={setValue}
+        onChangeStart={() => events.push('start')}
+        onChangeEnd={(end) => events.push(end > 60 ? 'later' : 'earlier')}
+      />
+    );
+  };
+  render(<Page />);
+  const slider = page.getByRole('slider');
+  const { width } = slider.element().getBoundingClientRect();
+  await slider.click({ position: { x: width - 10, y: 20 } });
+  await userEvent.keyboard('{Home}');
+  expect(events).toEqual(['start', 'later', 'start', 'earlier']);
+});
