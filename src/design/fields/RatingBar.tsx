@@ -25,7 +25,7 @@ interface RatingBarProps {
   readonly marks?: 'stars' | 'digits' | undefined;
 }
 
-/** Five marks; `--markGap` around it tells how far apart they are. */
+/** Five marks, of which all up to the rating are filled. */
 export function RatingBar({ label, rating = 0, onChange, marks: look = 'stars' }: RatingBarProps) {
   const name = useId();
   const chosen = Math.ceil(rating);

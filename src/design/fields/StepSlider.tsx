@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { onScale } from './scale.ts';
 import css from './StepSlider.module.css';
 
 interface StepSliderProps {
@@ -12,17 +13,20 @@ interface StepSliderProps {
 }
 
 /** A slider over a few stops. */
-export const StepSlider = ({ label, stops, index, onChange, testKey }: StepSliderProps) => (
-  <input
-    type="range"
-    min={0}
-    max={stops.length - 1}
-    value={index}
-    aria-label={label}
-    aria-valuetext={stops[index]}
-    data-testid={testKey}
-    className={css.slider}
-    style={{ '--stops': stops.length } as CSSProperties}
-    onChange={({ target }) => onChange(target.valueAsNumber)}
-  />
-);
+export function StepSlider({ label, stops, index, onChange, testKey }: StepSliderProps) {
+  const chosen = onScale({ min: 0, max: stops.length - 1 }, index);
+  return (
+    <input
+      type="range"
+      min={0}
+      max={stops.length - 1}
+      value={chosen}
+      aria-label={label}
+      aria-valuetext={stops[chosen]}
+      data-testid={testKey}
+      className={css.slider}
+      style={{ '--stops': stops.length } as CSSProperties}
+      onChange={({ target }) => onChange(target.valueAsNumber)}
+    />
+  );
+}

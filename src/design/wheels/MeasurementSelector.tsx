@@ -33,11 +33,12 @@ interface MeasurementSelectorProps extends SelectorProps {
 /** A value that the member draws below a mark. `HeightSelector` and its like tell which. */
 export function MeasurementSelector({ of, value, onChange }: MeasurementSelectorProps) {
   const { label, min, max, step, isDial, textOf, draw = textOf } = of;
-  const shown = onScale(of, value);
+  const index = Math.round((onScale(of, value) - min) / step);
+  const shown = min + index * step;
   const stops = {
     count: Math.floor((max - min) / step) + 1,
-    index: Math.round((shown - min) / step),
-    onChange: (index: number) => onChange(min + index * step),
+    index,
+    onChange: (next: number) => onChange(min + next * step),
   };
   const Body = isDial ? DialBody : RulerBody;
   return (

@@ -1,3 +1,4 @@
+import { onScale } from '../fields/scale.ts';
 import css from './NumberWheelPicker.module.css';
 import { SnapScroller } from './SnapScroller.tsx';
 import { StepInput } from './StepInput.tsx';
@@ -15,14 +16,15 @@ interface NumberWheelPickerProps {
 }
 
 /** A drum of numbers with at least two digits. */
-export const NumberWheelPicker = ({
+export function NumberWheelPicker({
   label,
   values,
-  index,
+  index: wished,
   unitLabel,
   onChange,
   testKey,
-}: NumberWheelPickerProps) => {
+}: NumberWheelPickerProps) {
+  const index = onScale({ min: 0, max: values.length - 1 }, wished);
   const stops = { count: values.length, index, onChange };
   return (
     <div className={css.wheel} data-testid={testKey}>
@@ -30,7 +32,7 @@ export const NumberWheelPicker = ({
       <SnapScroller {...stops} axis="y" spacing={40}>
         <ul className={css.items}>
           {values.map((value, at) => (
-            <li key={value} className={`${css.item} ${at === index ? css.chosen : ''}`}>
+            <li key={at} className={`${css.item} ${at === index ? css.chosen : ''}`}>
               {String(value).padStart(2, '0')}
               <span className={css.unit}>{unitLabel}</span>
             </li>
@@ -39,4 +41,4 @@ export const NumberWheelPicker = ({
       </SnapScroller>
     </div>
   );
-};
+}

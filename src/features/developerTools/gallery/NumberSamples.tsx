@@ -1,3 +1,4 @@
+import type { CSSProperties, ReactNode } from 'react';
 import { useState } from 'react';
 import { DateOfBirthField } from '#design/fields/DateOfBirthField.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
@@ -23,7 +24,7 @@ function Choice<Value>({
   children,
 }: {
   readonly first: Value;
-  readonly children: (chosen: Chosen<Value>) => React.ReactNode;
+  readonly children: (chosen: Chosen<Value>) => ReactNode;
 }) {
   const [value, onChange] = useState(first);
   return children({ value, onChange });
@@ -42,8 +43,10 @@ export const NumberSamples = () => (
         {(chosen) => <ValueStepper label="Reps" caption="Reps" min={2} max={100} {...chosen} />}
       </Choice>
     </Sample>
-    <Sample title="Stepper: disabled, not for this movement">
-      <ValueStepper label="Sets" value={3} min={1} max={100} />
+    <Sample title="Stepper: disabled and wider, not for this movement">
+      <div style={{ '--stepperWidth': '160px' } as CSSProperties}>
+        <ValueStepper label="Sets" value={3} min={1} max={100} />
+      </div>
       <ValueStepper label="Weight" value={undefined} min={1} max={100} />
     </Sample>
     <Sample title="Date of birth">
