@@ -2,6 +2,8 @@ import '#design/theme/theme.css';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
+import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
 import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
 
@@ -74,6 +76,65 @@ test('a choice that has no column any more is none', () => {
   expect(screen.getByText('104 lbs')).toBeInTheDocument();
   rerender(<Columns count={3} selectedIndex={4} />);
   expect(screen.queryByText(/lbs/)).toBeNull();
+});
+
+test('a column that may not be chosen keeps the former choice', () => {
+  render(
+    <div style={{ width: 327 }}>
+      <PagedColumnChart
+        label="Volume"
+        series={new Map([['Week 1', [500, 0, 700]]])}
+        height={225}
+        yValue={(value) => value}
+        titleText={() => 'Workout'}
+        tickLabelText={String}
+        valueLabelText={(value) => `${value} lbs`}
+        tickCount={5}
+        emptyText="Nothing yet"
+        selectedIndex={0}
+        onBarSelected={(value) => value > 0}
+      />
+    </div>,
+  );
+  fireEvent.click(column(1), { clientX: placeOf(column(1)) });
+  expect(screen.getByText('500 lbs')).toBeInTheDocument();
+  fireEvent.click(column(2), { clientX: placeOf(column(2)) });
+  expect(screen.getByText('700 lbs')).toBeInTheDocument();
+});
+
+test('periods are turned by arrow and by swipe, and loaded where the member stops', async () => {
+  const onPageChanged = vi.fn<(page: number) => void>();
+  const onPageViewed = vi.fn<(page: number) => void>();
+  render(
+    <div style={{ width: 300, height: 200 }}>
+      <PagingChartCarousel
+        initialPage={4}
+        lastPageIndex={4}
+        pageLabel={(page) => `Week ${page}`}
+        pageBuilder={(page) => <p>Chart {page}</p>}
+        onPageChanged={onPageChanged}
+        onPageViewed={onPageViewed}
+        previousLabel="Previous"
+        nextLabel="Next"
+      />
+    </div>,
+  );
+  const inSight = (page: number) =>
+    expect.poll(() => Math.round(placeOf(screen.getByText(`Chart ${page}`)))).toBe(0);
+  await inSight(4);
+  expect(screen.queryByRole('button', { name: 'Next' })).toBeNull();
+
+  const previous = screen.getByRole('button', { name: 'Previous' });
+  for (let taps = 0; taps < 3; taps++) await userEvent.click(previous);
+  await inSight(1);
+  expect(onPageChanged.mock.calls.flat()).toEqual([4, 3, 2, 1]);
+  await expect.poll(() => onPageViewed.mock.calls.flat()).toEqual([4, 3, 1]);
+
+  const pages = screen.getByText('Chart 1').parentElement!.parentElement!;
+  fireEvent.pointerDown(pages);
+  pages.scrollTo({ left: 0 });
+  await expect.poll(() => screen.getByText('Week 0')).toBeVisible();
+  expect(screen.queryByRole('button', { name: 'Previous' })).toBeNull();
 });
 
 test('a finger on a line reads the points that it reaches, and lets go at the nearest', () => {

@@ -63,7 +63,7 @@ export function ChartScroller({
   return (
     <div
       ref={view}
-      className={`${css.view} ${isFromRight ? css.fromRight : ''}`}
+      className={`${css.view} ${isFromRight ? css.fromRight : ''} ${contentWidth > width ? css.wide : ''}`}
       style={{ left, width, '--view': `${width}px` } as CSSProperties}
       onScroll={follow}
     >

@@ -15,6 +15,8 @@ interface ColumnLayerProps {
   readonly columns: readonly Column[];
   readonly barWidth: number;
   readonly foot: number;
+  /** Whether a column without height is a dot. */
+  readonly hasDots?: boolean | undefined;
   readonly selectedIndex: number | undefined;
 }
 
@@ -26,7 +28,13 @@ const barPath = ({ x, top }: Column, width: number, foot: number): string =>
     : '';
 
 /** Upright bars on a common foot, the chosen one in green, with an icon above. */
-export const ColumnLayer = ({ columns, barWidth, foot, selectedIndex }: ColumnLayerProps) => (
+export const ColumnLayer = ({
+  columns,
+  barWidth,
+  foot,
+  hasDots = false,
+  selectedIndex,
+}: ColumnLayerProps) => (
   <Layer entrance="grow" foot={foot}>
     {columns.map((column) => (
       <g key={column.index} data-testid={`e2e:column-chart-bar-${column.index}`}>
@@ -35,6 +43,9 @@ export const ColumnLayer = ({ columns, barWidth, foot, selectedIndex }: ColumnLa
           className={column.index === selectedIndex ? css.selected : css.bar}
           d={barPath(column, barWidth, foot)}
         />
+        {hasDots && column.top >= foot && (
+          <circle cx={column.x + barWidth / 2} cy={foot} r={3} className={css.dot} />
+        )}
         {column.icon && (
           <g transform={`translate(${column.x} ${column.top - barWidth - 6})`}>
             <Icon of={column.icon} size={barWidth} />

@@ -3,6 +3,7 @@ import { lightImpactHaptic } from '#host/haptics.ts';
 import { ChartScroller } from './ChartScroller.tsx';
 import { ColumnLayer } from './ColumnLayer.tsx';
 import { bubbleScale } from './columns.ts';
+import type { FootLabel } from './FootLabels.tsx';
 import { FootLabels, footLabelSize } from './FootLabels.tsx';
 import type { Plot } from './plot.ts';
 import { bottomOf } from './plot.ts';
@@ -12,9 +13,13 @@ import { ValueBubble } from './ValueBubble.tsx';
 export interface ColumnTexts {
   /** Above the value in the bubble, and what a screen reader calls the column. */
   readonly title: string;
+  /** Whether the title is one that the column has earned: "BEST DAY". */
+  readonly isTitleBold?: boolean | undefined;
   readonly value: string;
   /** Below the column. */
   readonly label?: string | undefined;
+  /** A smaller line above that label. */
+  readonly labelAbove?: string | undefined;
   readonly icon?: IconNode | undefined;
 }
 
@@ -25,6 +30,10 @@ export interface ColumnStripModel {
   readonly barWidth: number;
   /** Where each begins and how high it reaches, in the scrolled content. */
   readonly columns: readonly { readonly x: number; readonly top: number }[];
+  /** From the foot down to the labels. */
+  readonly labelGap?: number;
+  /** From a column up to its bubble. */
+  readonly bubbleGap?: number;
 }
 
 interface ColumnStripProps {
@@ -33,33 +42,46 @@ interface ColumnStripProps {
   readonly start: 'left' | 'right';
   /** Asked only for the columns that are drawn. */
   readonly textsOf: (index: number) => ColumnTexts;
+  /** In place of those of the columns. */
+  readonly labels?: readonly FootLabel[] | undefined;
+  /** Whether a column without height is a dot, and not just missing. */
+  readonly hasDots?: boolean | undefined;
   readonly selectedIndex: number | undefined;
+  readonly canSelect?: ((index: number) => boolean) | undefined;
   readonly onSelect: (index: number) => void;
   readonly onNearEnd?: (() => void) | undefined;
 }
 
 /** Kept in sight on both sides of the chosen column, for its bubble. */
 const SIDE = 24;
+/** A finger that comes so near to a column means it. */
+const REACH = 22;
 
 /** Columns with their texts and the bubble of the chosen one, which all scroll as one. */
 export function ColumnStrip({
   label,
-  model: { plot, contentWidth, barWidth, columns },
+  model: { plot, contentWidth, barWidth, columns, labelGap = 6, bubbleGap = 4 },
   start,
   textsOf,
+  labels,
+  hasDots,
   selectedIndex,
+  canSelect,
   onSelect,
   onNearEnd,
 }: ColumnStripProps) {
   const foot = bottomOf(plot);
   const chosen = selectedIndex === undefined ? undefined : columns[selectedIndex];
   const choose = (index: number) => {
-    if (index === selectedIndex || !columns[index]) return;
+    if (index === selectedIndex || !columns[index] || canSelect?.(index) === false) return;
     lightImpactHaptic();
     onSelect(index);
   };
-  const indexAt = (x: number) =>
-    columns.findIndex((column) => Math.abs(column.x + barWidth / 2 - x) <= barWidth / 2 + 5);
+  const indexAt = (x: number) => {
+    const distances = columns.map((column) => Math.abs(column.x + barWidth / 2 - x));
+    const nearest = Math.min(...distances);
+    return nearest <= barWidth / 2 + REACH ? distances.indexOf(nearest) : -1;
+  };
 
   return (
     <ChartScroller
@@ -90,19 +112,23 @@ export function ColumnStrip({
               columns={drawn}
               barWidth={barWidth}
               foot={foot}
+              hasDots={hasDots}
               selectedIndex={selectedIndex}
             />
             <FootLabels
-              labels={drawn.flatMap(({ x, label: text }) =>
-                text ? [{ x: x + barWidth / 2, text }] : [],
-              )}
-              top={foot + 6}
+              labels={
+                labels ??
+                drawn.flatMap(({ x, label: text, labelAbove: above }) =>
+                  text ? [{ x: x + barWidth / 2, text, above }] : [],
+                )
+              }
+              top={foot + labelGap}
               size={footLabelSize(plot.width)}
             />
             <ValueBubble
               texts={chosen && selectedIndex !== undefined ? textsOf(selectedIndex) : undefined}
               x={(chosen?.x ?? 0) + barWidth / 2}
-              y={(chosen?.top ?? foot) - 4}
+              y={(chosen?.top ?? foot) - bubbleGap}
               foot={foot}
               within={[0, contentWidth]}
               scale={bubbleScale(plot.width)}

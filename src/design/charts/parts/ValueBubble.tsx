@@ -28,7 +28,7 @@ export const ValueBubble = ({ texts, foot, scale, ...place }: ValueBubbleProps) 
   >
     {texts && (
       <Beside {...place} className={css.bubble}>
-        <p className={css.title}>{texts.title}</p>
+        <p className={`${css.title} ${texts.isTitleBold ? css.bold : ''}`}>{texts.title}</p>
         <p className={css.value}>
           {texts.icon && <Icon of={texts.icon} size={11} />}
           {texts.value}

@@ -76,7 +76,10 @@ interface GridSpec {
   /** How many equal parts the range has. */
   readonly intervals: number;
   readonly tickLabelText: (value: number) => string;
-  readonly hasLines: boolean;
+  /** Across the plot. */
+  readonly hasLines?: boolean;
+  /** At an axis left of the plot. */
+  readonly hasTicks?: boolean;
 }
 
 /** Values beside the plot from top to bottom, each but the last with a line across it if wished. */
@@ -87,15 +90,22 @@ export function valueGrid(spec: GridSpec, plot: Plot): Guides {
   const grid: ChartLine[] = ys
     .slice(0, -1)
     .map((y) => ({ from: [plot.left, y], to: [rightOf(plot), y] }));
+  const ticks: ChartLine[] = ys
+    .slice(0, -1)
+    .map((y) => ({ from: [plot.left - TICK, y], to: [plot.left + TICK, y] }));
+  const axis: ChartLine = { from: [plot.left, plot.top], to: [plot.left, bottomOf(plot)] };
   return {
-    lines: [],
+    lines: spec.hasTicks ? [...ticks, axis] : [],
     grid: spec.hasLines ? grid : [],
-    labels: values.map((value, at) => ({
-      text: spec.tickLabelText(value),
-      x: plot.left - GAP,
-      y: ys[at]!,
-      align: 'end',
-    })),
+    labels: values
+      .map((value, at) => ({
+        text: spec.tickLabelText(value),
+        x: plot.left - GAP,
+        y: ys[at]!,
+        align: 'end' as const,
+      }))
+      // Parts of 1 that are written as whole numbers would all be 0.
+      .filter(({ text }, at, labels) => text !== labels[at + 1]?.text),
   };
 }
 

@@ -1,9 +1,90 @@
 import { Star } from 'lucide';
+import { ColumnChart } from '#design/charts/ColumnChart.tsx';
+import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
+import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
-import type { Charts } from '../ChartSamples.tsx';
+import type { Charts, SampleItem } from '../ChartSamples.tsx';
+
+const volume = {
+  label: 'Volume',
+  yValue: ({ value }: SampleItem) => value,
+  titleText: ({ at }: SampleItem) => `12/${at + 1}`,
+  tickLabelText: formatWholeNumber,
+  valueLabelText: (value: number) => `${formatWholeNumber(value)} lbs`,
+  unitLabel: 'LBS',
+  emptyText: 'No workouts completed\nduring this period',
+};
+
+/** Where the highest value stands. */
+const bestOf = (items: readonly SampleItem[]): number | undefined =>
+  items.reduce<SampleItem | undefined>(
+    (best, item) => (item.value > (best?.value ?? 0) ? item : best),
+    undefined,
+  )?.at;
+
+/** Four workouts a week. */
+const inWeeks = (items: readonly SampleItem[]): ReadonlyMap<string, readonly SampleItem[]> =>
+  new Map(
+    Array.from({ length: Math.ceil(items.length / 4) }, (_, week) => [
+      `WEEK ${week + 1}`,
+      items.slice(4 * week, 4 * week + 4),
+    ]),
+  );
 
 export const columnCharts: Charts = {
+  'Column Chart': (all) => {
+    const items = all.slice(0, 7);
+    const best = bestOf(items);
+    return (
+      <ColumnChart
+        {...volume}
+        items={items}
+        height={250}
+        labelText={({ at }) => 'Mon Tue Wed Thu Fri Sat Sun'.split(' ')[at % 7]!}
+        labelOverrides={best === undefined ? {} : { [best]: 'BEST DAY' }}
+        selectedIndex={best}
+      />
+    );
+  },
+  'Column Chart with Two Lines': (all) => (
+    <ColumnChart
+      {...volume}
+      items={all.slice(0, 5)}
+      height={250}
+      labelText={({ at }) => `${7 * at + 1}-${7 * at + 7}`}
+      secondLineText={() => 'MAR'}
+      selectedIndex={1}
+    />
+  ),
+  'Paging Chart Carousel': (items) => (
+    <div style={{ height: 330 }}>
+      <PagingChartCarousel
+        initialPage={2}
+        lastPageIndex={2}
+        pageLabel={(page) => ['October', 'November', 'December'][page]!}
+        previousLabel="Go To Previous Month"
+        nextLabel="Go To Next Month"
+        pageBuilder={(page) => (
+          <ColumnChart
+            {...volume}
+            items={items.slice(5 * page, 5 * page + 5)}
+            height={250}
+            labelText={({ at }) => `${at + 1}`}
+          />
+        )}
+      />
+    </div>
+  ),
+  'Paged Column Chart': (items) => (
+    <PagedColumnChart
+      {...volume}
+      series={inWeeks(items)}
+      height={225}
+      tickCount={5}
+      selectedIndex={2}
+    />
+  ),
   'Scrollable Column Chart': (items) => {
     const best = Math.max(0, ...items.map(({ value }) => value || 0));
     return (

@@ -1,0 +1,142 @@
+import { ChevronLeft, ChevronRight } from 'lucide';
+import type { ReactNode } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { currentScreenTitle } from '#design/buttons/reportTap.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { useSize } from '#design/measure/useSize.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './PagingChartCarousel.module.css';
+import { firstAndLast } from './parts/firstAndLast.ts';
+
+interface PagingChartCarouselProps {
+  readonly initialPage: number;
+  /** The first page is 0. */
+  readonly lastPageIndex: number;
+  /** The period that a page is about: "March". */
+  readonly pageLabel: (page: number) => string;
+  readonly pageBuilder: (page: number) => ReactNode;
+  /** Also told of the initial page. */
+  readonly onPageChanged?: ((page: number) => void) | undefined;
+  /** The member has stopped at a page: its values should be loaded. Told once a page, unless `repeatPageViewed`. */
+  readonly onPageViewed?: ((page: number) => void) | undefined;
+  readonly repeatPageViewed?: boolean | undefined;
+  /** Where between two pages the member is, while the pages move: 2.5. */
+  readonly onScrollPosition?: ((position: number) => void) | undefined;
+  readonly headerHeight?: number | undefined;
+  readonly showHeader?: boolean | undefined;
+  /** What a screen reader says of the arrows. */
+  readonly previousLabel: string;
+  readonly nextLabel: string;
+}
+
+interface TurnProps {
+  readonly way: 'previous' | 'next';
+  readonly label: string;
+  readonly onTap: () => void;
+}
+
+const Turn = ({ way, label, onTap }: TurnProps) => (
+  <HeaderAction label={label} onTap={onTap} testKey={`e2e:${way}-chevron-button`}>
+    <Icon of={way === 'next' ? ChevronRight : ChevronLeft} />
+  </HeaderAction>
+);
+
+/** A chart for each week, month or year, to be swiped through. It is as high as its parent. */
+export function PagingChartCarousel({
+  initialPage,
+  lastPageIndex,
+  pageLabel,
+  pageBuilder,
+  onPageChanged,
+  onPageViewed,
+  repeatPageViewed = false,
+  onScrollPosition,
+  headerHeight = 64,
+  showHeader = true,
+  previousLabel,
+  nextLabel,
+}: PagingChartCarouselProps) {
+  const pages = useRef<HTMLDivElement>(null);
+  const [page, setPage] = useState(initialPage);
+  const width = useSize(pages)?.width ?? 0;
+  /** Where an arrow leads to; the pages on the way there don't count. */
+  const aim = useRef<number>(undefined);
+
+  const viewed = useRef(new Set<number>());
+  const view = useEffectEvent((next: number) => {
+    if (viewed.current.has(next) && !repeatPageViewed) return;
+    viewed.current.add(next);
+    onPageViewed?.(next);
+  });
+  const stops = useRef<ReturnType<typeof firstAndLast<number>>>(undefined);
+  const begin = useEffectEvent(() => {
+    onPageChanged?.(page);
+    view(page);
+  });
+  useEffect(() => {
+    begin();
+    stops.current = firstAndLast((next: number) => view(next));
+    return () => stops.current?.cancel();
+  }, []);
+
+  const keepPlace = useEffectEvent(() => {
+    pages.current!.scrollLeft = page * width;
+  });
+  useLayoutEffect(() => keepPlace(), [width]);
+
+  const turnTo = (next: number) => {
+    if (next === page || next < 0 || next > lastPageIndex) return;
+    setPage(next);
+    onPageChanged?.(next);
+    stops.current?.put(next);
+    logAnalyticsEvent('chartCarouselPageChanged', {
+      screen: currentScreenTitle(),
+      'chart name': pageLabel(next),
+    });
+  };
+  const leadTo = (next: number) => () => {
+    aim.current = next;
+    turnTo(next);
+    pages.current!.scrollTo({ left: next * width, behavior: 'smooth' });
+  };
+  const follow = () => {
+    if (width === 0) return;
+    const position = pages.current!.scrollLeft / width;
+    onScrollPosition?.(position);
+    const nearest = Math.round(position);
+    if (aim.current !== undefined && aim.current !== nearest) return;
+    aim.current = undefined;
+    turnTo(nearest);
+  };
+
+  return (
+    <div className={css.carousel}>
+      {showHeader && (
+        <div className={css.header} style={{ height: headerHeight }}>
+          {page > 0 && <Turn way="previous" label={previousLabel} onTap={leadTo(page - 1)} />}
+          <p
+            aria-live="polite"
+            className={css.label}
+            data-testid={`e2e:chart-carousel-month-${page}-label`}
+          >
+            {pageLabel(page)}
+          </p>
+          {page < lastPageIndex && <Turn way="next" label={nextLabel} onTap={leadTo(page + 1)} />}
+        </div>
+      )}
+      <div
+        ref={pages}
+        className={css.pages}
+        onScroll={follow}
+        onPointerDown={() => (aim.current = undefined)}
+      >
+        {Array.from({ length: lastPageIndex + 1 }, (_, at) => (
+          <div key={at} inert={at !== page}>
+            {Math.abs(at - page) <= 1 && pageBuilder(at)}
+          </div>
+        ))}
+      </div>
+    </div>
+  );
+}
