@@ -1,9 +1,10 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
+import { openHint } from '#design/layer/openHint.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
@@ -68,4 +69,25 @@ test('a message stands above an open dialog, and is said inside it', async () =>
   const { left, top } = seen.getBoundingClientRect();
   expect(seen.matches(':popover-open')).toBe(true);
   expect([left, top].every((at) => at > 0)).toBe(true);
+});
+
+test('there is one hint at a time, and a tap anywhere takes it away', async () => {
+  const answers: boolean[] = [];
+  render(
+    <>
+      <p>Sets</p>
+      <Dialogs />
+    </>,
+  );
+  const anchor = page.getByText('Sets').element();
+  const offer = (text: string) => answers.push(openHint(anchor, { text }));
+  offer('Long press to skip faster');
+  offer('Ask me anything');
+  expect(answers).toEqual([true, false]);
+  await page.getByText('Long press to skip faster').click();
+  await expect.element(dialog).not.toBeInTheDocument();
+  offer('Ask me anything');
+  await expect.element(page.getByText('Ask me anything')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(dialog).not.toBeInTheDocument();
 });

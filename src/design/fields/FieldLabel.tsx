@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { Icon } from '../images/Icon.tsx';
-import { openPopover } from '../layer/openPopover.ts';
+import { openHint } from '../layer/openHint.tsx';
 import css from './FieldLabel.module.css';
 
 interface FieldLabelProps {
@@ -15,12 +15,6 @@ interface FieldLabelProps {
 /** What a field is for, and a button that explains it. */
 export function FieldLabel({ fieldId, text, infoText }: FieldLabelProps) {
   const icon = useRef<HTMLButtonElement>(null);
-  const explain = () =>
-    openPopover(icon.current!, () => <p className={css.info}>{infoText}</p>, {
-      label: commonTexts.info,
-      side: 'above',
-      hasArrow: true,
-    });
   return (
     <div className={css.row}>
       <label htmlFor={fieldId} className={css.label}>
@@ -32,7 +26,7 @@ export function FieldLabel({ fieldId, text, infoText }: FieldLabelProps) {
           label={commonTexts.info}
           cta={{ buttonText: commonTexts.info }}
           className={css.icon}
-          onTap={explain}
+          onTap={() => openHint(icon.current!, { text: infoText })}
         >
           <Icon of={Info} size={16} />
         </Tappable>

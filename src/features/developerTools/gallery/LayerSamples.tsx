@@ -2,26 +2,38 @@ import type { CSSProperties } from 'react';
 import { useRef } from 'react';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { openPopover } from '#design/layer/openPopover.ts';
+import { chooseAction } from '#design/layer/chooseAction.tsx';
+import { openHint } from '#design/layer/openHint.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const levels = ['Beginner', 'Intermediate', 'Advanced'];
 const hint = 'Selecting your primary device ensures that only compatible content is displayed.';
+const actions = [
+  { label: 'Edit', action: () => {} },
+  { label: 'Delete', action: () => showAppSnackBar('Deleted'), isDestructive: true },
+];
 
 /** A button that says what stands beside it. */
-function Hint({ side, style }: { side: 'above' | 'below'; style?: CSSProperties }) {
+function Hint({
+  side,
+  title,
+  style,
+}: {
+  side: 'above' | 'below';
+  title?: string;
+  style?: CSSProperties;
+}) {
   const button = useRef<HTMLDivElement>(null);
-  const open = () =>
-    openPopover(button.current!, () => <p style={{ width: 220, padding: 12 }}>{hint}</p>, {
-      label: 'Info',
-      side,
-      hasArrow: true,
-    });
   return (
     <div ref={button} style={style}>
-      <AppButton size="small" minWidth={80} label={`Hint ${side}`} onTap={open} />
+      <AppButton
+        size="small"
+        minWidth={80}
+        label={`Hint ${side}`}
+        onTap={() => openHint(button.current!, { title, text: hint, side })}
+      />
     </div>
   );
 }
@@ -41,14 +53,8 @@ const openLevels = (choices: readonly string[]) =>
 export const LayerSamples = () => (
   <SampleGroup title="Over the page">
     <Sample title="Tap to open">
-      <ActionMenu
-        items={[
-          { label: 'Edit', action: () => {} },
-          { label: 'Delete', action: () => showAppSnackBar('Deleted'), isDestructive: true },
-        ]}
-      >
-        Menu
-      </ActionMenu>
+      <ActionMenu items={actions}>Menu</ActionMenu>
+      <AppButton label="Actions" onTap={() => void chooseAction(actions, 'Profile Picture')} />
       <AppButton label="Sheet" onTap={() => openLevels(levels)} />
       <AppButton
         label="Long sheet"
@@ -57,7 +63,7 @@ export const LayerSamples = () => (
       <AppButton label="Message" onTap={() => showAppSnackBar('Your profile was updated!')} />
     </Sample>
     <Sample title="Beside a button">
-      <Hint side="above" />
+      <Hint side="above" title="Primary Device" />
       <Hint side="below" style={{ marginLeft: 'auto' }} />
     </Sample>
   </SampleGroup>

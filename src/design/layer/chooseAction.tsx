@@ -1,0 +1,32 @@
+import { Tappable } from '../buttons/Tappable.tsx';
+import type { ActionMenuItem } from './ActionMenu.tsx';
+import { AppModal } from './AppModal.tsx';
+import css from './ActionMenu.module.css';
+import { openDialog } from './openDialog.ts';
+
+/** Offers actions in the middle of the page, where no button stands beside them, and runs the chosen one. */
+export async function chooseAction(items: readonly ActionMenuItem[], title: string): Promise<void> {
+  const { result } = openDialog<ActionMenuItem>(
+    (controls) => {
+      const body = (
+        <ul className={css.choices}>
+          {items.map((item) => (
+            <li key={item.label}>
+              <Tappable
+                feedback="ripple"
+                onTap={() => controls.close(item)}
+                testKey={`e2e:${item.label.toLowerCase()}_dialog_item`}
+                className={`${css.choice} ${item.isDestructive ? css.destructive : ''}`}
+              >
+                {item.label}
+              </Tappable>
+            </li>
+          ))}
+        </ul>
+      );
+      return <AppModal spec={{ title, body }} {...controls} />;
+    },
+    { label: title },
+  );
+  (await result)?.action();
+}

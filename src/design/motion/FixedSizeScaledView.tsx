@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { useRef } from 'react';
+import type { Size } from '#models/size.ts';
+import { useSize } from '../measure/useSize.ts';
+import css from './FixedSizeScaledView.module.css';
+
+interface FixedSizeScaledViewProps extends Size {
+  readonly children: ReactNode;
+}
+
+/** Draws its content in its own size, whatever the member's text size, and fits it into its room as a whole. */
+export function FixedSizeScaledView({ width, height, children }: FixedSizeScaledViewProps) {
+  const room = useRef<HTMLDivElement>(null);
+  const size = useSize(room);
+  const scale = size && Math.min(size.width / width, size.height / height);
+  return (
+    <div ref={room} className={css.room}>
+      <div className={css.content} style={{ width, height, scale }}>
+        {children}
+      </div>
+    </div>
+  );
+}
