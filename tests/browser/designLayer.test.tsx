@@ -80,7 +80,7 @@ test('there is one hint at a time, and a tap anywhere takes it away', async () =
     </>,
   );
   const anchor = page.getByText('Sets').element();
-  const offer = (text: string) => answers.push(openHint(anchor, { text }));
+  const offer = (text: string) => answers.push(openHint(anchor, { text }) !== undefined);
   offer('Long press to skip faster');
   offer('Ask me anything');
   expect(answers).toEqual([true, false]);

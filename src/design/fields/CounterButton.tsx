@@ -4,7 +4,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { Icon } from '../images/Icon.tsx';
 import { useHold } from './useHold.ts';
-import { useHoldHint } from './useHoldHint.tsx';
+import { useHoldHint } from './useHoldHint.ts';
 import css from './ValueStepper.module.css';
 
 interface CounterButtonProps {

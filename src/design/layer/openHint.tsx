@@ -16,14 +16,15 @@ let isOpen = false;
 
 /**
  * Explains an element of the page in a bubble above it, which a tap anywhere takes away. There is one
- * hint at a time: it tells whether this one was shown. Whoever offers it unasked remembers that:
+ * hint at a time: while another is open, this one is not shown, and there is nothing to close. Whoever
+ * offers it unasked remembers that the member has seen it:
  *
  *     if (openHint(button, { text })) rememberHint();
  */
-export function openHint(anchor: Element, { title, text, phrases = [], ...beside }: Hint): boolean {
-  if (isOpen) return false;
+export function openHint(anchor: Element, { title, text, phrases = [], ...beside }: Hint) {
+  if (isOpen) return undefined;
   isOpen = true;
-  const { result } = openPopover(
+  const hint = openPopover(
     anchor,
     ({ close }) => (
       <div role="presentation" className={css.hint} onClick={() => close()}>
@@ -33,8 +34,8 @@ export function openHint(anchor: Element, { title, text, phrases = [], ...beside
     ),
     { label: title ?? commonTexts.info, side: 'above', hasArrow: true, ...beside },
   );
-  void result.then(() => {
+  void hint.result.then(() => {
     isOpen = false;
   });
-  return true;
+  return hint;
 }

@@ -6,6 +6,7 @@ interface HighlightedPhrasesTextProps {
   readonly text: string;
   /** One that can be tapped looks like a link, any other is stressed. */
   readonly phrases: readonly TextPhrase[];
+  /** Gives its text style, which is that of running text otherwise. */
   readonly className?: string | undefined;
 }
 
@@ -26,7 +27,7 @@ const TappablePhrase = ({ text, onTap }: { text: string; onTap: () => void }) =>
 export const HighlightedPhrasesText = ({
   text,
   phrases,
-  className = '',
+  className = 'textStyleRegular17',
 }: HighlightedPhrasesTextProps) => (
   <p className={`${css.paragraph} ${className}`}>
     {splitIntoPhraseSegments(text, phrases).map(({ text: part, phrase }, at) => {

@@ -5,8 +5,7 @@ import { apiPost } from '#api/request/apiRequest.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { openPopover } from '../layer/openPopover.ts';
-import css from './ValueStepper.module.css';
+import { openHint } from '../layer/openHint.tsx';
 
 /**
  * After which time without another tap the hint is due, if it is: five taps within two seconds are
@@ -38,13 +37,8 @@ export function useHoldHint(button: RefObject<HTMLElement | null>, align: 'left'
   const show = () => {
     forget();
     const text = commonTexts.longPressToSkipFaster;
-    hint.current = openPopover(button.current!, () => <p className={css.hint}>{text}</p>, {
-      label: text,
-      side: 'above',
-      align,
-      hasArrow: true,
-      barrierDismissible: true,
-    });
+    hint.current = openHint(button.current!, { text, align });
+    if (!hint.current) return;
     const userId = selectFromStore(selectSignedInMemberId);
     if (userId !== undefined)
       void apiPost(endpoints.userSettings, {
