@@ -33,6 +33,10 @@ export const deviceKeyId = (): string => settingOf('device_key_id') ?? 'local-cl
 /** Lets anybody read the shop's articles; it is no secret. */
 export const storefrontToken = (): string => settingOf('storefront_token') ?? '';
 
+/** Under which campaign the referral provider counts the members' friends. */
+export const referralCampaignId = (): string =>
+  settingOf('referral_campaign') ?? '5b0f7a52-3c1e-4a55-9d57-0c2f4b8e6a11';
+
 /** A page of the maker's own web site. */
 export const webAddress = (path: string): string =>
   (settingOf('web') ?? `${location.origin}/cloud/web`) + path;

@@ -7,6 +7,7 @@ export const sharingTexts = {
   closeAndDelete: 'Close and Delete',
   collapse: 'Collapse',
   confirm: 'Confirm',
+  copyImage: 'Copy Image',
   copyLink: 'Copy Link',
   demoWithAFriend: 'Demo with a Friend',
   exitShareSelfieScreenDescription:
@@ -16,6 +17,7 @@ export const sharingTexts = {
   flashOff: 'Flash Off',
   flashOn: 'Flash On',
   friendbuyExceptionError: 'Could not generate referral link. Please try again.',
+  imageCopied: 'Image copied',
   imageSaved: 'Image saved',
   imageSavedFailedGrantPermission: 'Image save failed. Please grant permissions.',
   imagesSaved: 'Images saved',

@@ -1,0 +1,19 @@
+import { webAddress } from '#api/hosts.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { copyLink, sendLink } from './giveLink.ts';
+import { ReferPage } from './parts/ReferPage.tsx';
+
+/** Sends a friend to where a demo of the trainer can be booked. */
+export function ReferWexalDemoScreen() {
+  const link = webAddress('/pages/try-wexal');
+  return (
+    <ReferPage
+      title={sharingTexts.demoWithAFriend}
+      screenTitle="Refer Wexal Demo"
+      heading={sharingTexts.referWexalDemoTitle}
+      text={sharingTexts.referWexalDemoDescription}
+      onShare={() => void sendLink(link, sharingTexts.tryWexal)}
+      onCopy={() => void copyLink(link)}
+    />
+  );
+}

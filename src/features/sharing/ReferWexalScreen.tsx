@@ -1,0 +1,22 @@
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+
+export function ReferWexalScreen() {
+  const hasAr = useFeatureFlag('mobile_wexal_ar');
+  return (
+    <PageScaffold title={commonTexts.referWexal} edgeToEdge>
+      <ListRow title={sharingTexts.demoWithAFriend} onTap={() => goTo('referWexalDemo', {})} />
+      <ListRow title={sharingTexts.referralProgram} onTap={() => goTo('referral', {})} />
+      {hasAr && (
+        <ListRow
+          title={sharingTexts.viewInRoomWithWexalAR}
+          onTap={() => goTo('arWexalSettings', {})}
+        />
+      )}
+    </PageScaffold>
+  );
+}

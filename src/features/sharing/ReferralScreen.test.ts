@@ -1,0 +1,35 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test('a link is copied only once there is one, and the friends who came by it are listed', async () => {
+  const app = await openScreen(
+    'referral',
+    {},
+    {
+      as: 'active-member',
+      given: (cloud) =>
+        cloud.reply(endpoints.friendbuyReferral, { body: { error: 'No campaign' } }),
+    },
+  );
+  const copied = vi.spyOn(navigator.clipboard, 'writeText');
+  await app.see('Refer a friend. Get one free month on Wexal!');
+  app.cloud.reply(endpoints.friendbuyReferral, { body: { error: 'No campaign' } });
+  await app.tap('Copy Link');
+  await app.see('Could not generate referral link. Please try again.');
+  await app.tap('OK');
+  expect(copied).not.toHaveBeenCalled();
+
+  app.setOnline(false);
+  await app.tap('Copy Link');
+  await app.see('Please connect to the Internet to refer a friend to Wexal.');
+  await app.tap('OK');
+  app.setOnline(true);
+
+  await app.tap('Copy Link');
+  await app.see('Link copied!');
+  expect(copied.mock.lastCall).toEqual([expect.stringContaining('/refer/active-member')]);
+
+  await app.tap('YOUR REFERRALS (3)');
+  await app.see('casey@example.test');
+});

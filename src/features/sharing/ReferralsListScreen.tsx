@@ -1,0 +1,24 @@
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { loadReferrals } from './referralRequests.ts';
+
+/** The friends who have come by the member's link. */
+export function ReferralsListScreen() {
+  const email = useFromStore((state) => selectSignedInMember(state)?.email);
+  const friends = useFromStore((state) => state.invitedFriends);
+  const load = useLoad(loadReferrals, email);
+  const emails = friends?.flatMap(({ friendEmail }) => friendEmail?.trim() || []);
+  return (
+    <PageScaffold title={sharingTexts.yourReferrals} edgeToEdge>
+      <Loaded load={load} value={emails} empty={<EmptyState title={sharingTexts.noReferrals} />}>
+        {(known) => known.map((one, at) => <ListRow key={at} size="small" title={one} />)}
+      </Loaded>
+    </PageScaffold>
+  );
+}

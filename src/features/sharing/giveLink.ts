@@ -1,0 +1,23 @@
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { copyText, shareLink } from '#host/sharing.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+
+async function tellFailure(give: () => Promise<unknown>): Promise<boolean> {
+  try {
+    await give();
+    return true;
+  } catch (error) {
+    reportNonServerError(error);
+    showAppSnackBar(commonTexts.genericErrorMessage);
+    return false;
+  }
+}
+
+/** Lets the member send a link with another app. */
+export const sendLink = (link: string, title: string) => tellFailure(() => shareLink(link, title));
+
+export async function copyLink(link: string): Promise<void> {
+  if (await tellFailure(() => copyText(link))) showAppSnackBar(browseTexts.linkCopied);
+}

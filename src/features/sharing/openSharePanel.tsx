@@ -1,0 +1,52 @@
+import { Icon } from '#design/images/Icon.tsx';
+import { openSheet } from '#design/layer/openSheet.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { checkStoryApps } from '#host/sharing.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { DestinationName } from './destinations.ts';
+import { destinationOf, destinations } from './destinations.ts';
+import css from './openSharePanel.module.css';
+import type { SharedPicture } from './share.ts';
+import { share } from './share.ts';
+
+const names = Object.keys(destinations) as readonly DestinationName[];
+
+interface SharePanelProps {
+  readonly offered: readonly DestinationName[];
+  readonly onChosen: (destination: DestinationName) => void;
+}
+
+const SharePanel = ({ offered, onChosen }: SharePanelProps) => (
+  <div data-testid="e2e:share-panel" className={css.panel}>
+    {offered.map((name) => {
+      const { label, icon, iconColor } = destinationOf(name);
+      return (
+        <ListRow
+          key={name}
+          size="small"
+          title={label}
+          leading={
+            <span style={{ color: iconColor }}>
+              <Icon of={icon} />
+            </span>
+          }
+          trailing={null}
+          onTap={() => onChosen(name)}
+          testKey={`e2e:${label.toLowerCase().replaceAll(' ', '-')}-item`}
+        />
+      );
+    })}
+  </div>
+);
+
+/** Lets the member choose where a picture goes, and sends it there. Tells whether it has gone. */
+export async function openSharePanel(item: SharedPicture): Promise<boolean> {
+  item.picture.catch(() => {}); // the member hears of it once they have chosen
+  const storyApps = item.storiesAllowed === false ? [] : await checkStoryApps();
+  const offered = names.filter((name) => destinationOf(name).isOffered(storyApps));
+  const chosen = await openSheet<DestinationName>(
+    ({ close }) => <SharePanel offered={offered} onChosen={close} />,
+    { label: commonTexts.share },
+  ).result;
+  return chosen !== undefined && share(item, chosen);
+}

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { loadReferralLink } from '../referralRequests.ts';
+
+/**
+ * Gives the member's referral link, or says why there is none. It is asked for as soon as the page
+ * opens: a browser shares and copies only just after a tap.
+ */
+export function useReferralLink(email: string | undefined): () => Promise<string | undefined> {
+  const link = useRef<string>(undefined);
+  const request = useRef<Promise<string>>(undefined);
+
+  const load = async (): Promise<string> => {
+    if (email === undefined)
+      throw new Error('User email was null when tried to share a referral link');
+    request.current ??= loadReferralLink(email);
+    try {
+      link.current = await request.current;
+      return link.current;
+    } finally {
+      request.current = undefined;
+    }
+  };
+  const prepare = useEffectEvent(() => load().catch(() => {})); // the next tap tries again
+  useEffect(() => void prepare(), []);
+
+  return async () => {
+    if (!hasNetworkConnection())
+      return tell(commonTexts.noInternetConnection, sharingTexts.referDisconnectedBody);
+    try {
+      return link.current ?? (await withProgress(load));
+    } catch (error) {
+      reportNonServerError(error);
+      logAnalyticsEvent('referAFriendFailure');
+      return tell(commonTexts.error, sharingTexts.friendbuyExceptionError);
+    }
+  };
+}

@@ -1,0 +1,108 @@
+import { expect, test, vi } from 'vitest';
+import type { NativeHost } from '#host/channel.ts';
+import { appStore } from '#store/appStore.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import type { DestinationName } from './destinations.ts';
+import { share } from './share.ts';
+
+const card = new Blob(['card'], { type: 'image/png' });
+
+/** A phone whose answers to each method are these. */
+const phone = (answers: Readonly<Record<string, unknown>>): Pick<NativeHost, 'call'> => ({
+  call: async (_channel, method) => {
+    const answer = method === 'writeTemporary' ? '/tmp/card.png' : answers[method];
+    if (answer instanceof Error) throw answer;
+    return answer;
+  },
+});
+
+interface Case {
+  readonly what: string;
+  readonly to: DestinationName;
+  readonly hasNoPicture?: boolean;
+  readonly host?: Pick<NativeHost, 'call'>;
+  readonly browser?: (data: ShareData) => Promise<void>;
+  /** What analytics learn, or nothing. */
+  readonly event?: Readonly<Record<string, string>>;
+  readonly says?: string;
+}
+
+const direct = { shareType: 'shared directly' };
+const refused = (name: string) => () => Promise.reject(new DOMException('No', name));
+
+test.each<Case>([
+  {
+    what: 'the phone tells where it went',
+    to: 'share',
+    host: phone({ file: { success: true, destination: 'com.mail' } }),
+    event: { ...direct, shareDestination: 'com.mail' },
+  },
+  {
+    what: 'the phone does not know where it went',
+    to: 'share',
+    host: phone({ file: { success: true, destination: 'null/null' } }),
+    event: { ...direct, shareDestination: 'unknown' },
+  },
+  {
+    what: 'the member closes the phone’s sheet',
+    to: 'share',
+    host: phone({ file: { success: false } }),
+  },
+  {
+    what: 'a browser has shared it',
+    to: 'share',
+    browser: async () => {},
+    event: { ...direct, shareDestination: 'unknown' },
+  },
+  { what: 'the member closes the browser’s sheet', to: 'share', browser: refused('AbortError') },
+  {
+    what: 'the browser refuses',
+    to: 'share',
+    browser: refused('NotAllowedError'),
+    says: 'Image share error occurred. Please try again.',
+  },
+  {
+    what: 'there is no picture',
+    to: 'save',
+    hasNoPicture: true,
+    says: 'Image save error occurred. Please try again.',
+  },
+  {
+    what: 'the phone is full',
+    to: 'save',
+    host: phone({ save: { isSuccess: false } }),
+    says: 'Image save failed',
+  },
+  {
+    what: 'it is among the photos',
+    to: 'save',
+    host: phone({ save: { isSuccess: true } }),
+    event: { shareType: 'saved' },
+    says: 'Image saved',
+  },
+  {
+    what: 'the app with the stories has taken it',
+    to: 'instagram',
+    host: phone({}),
+    event: { ...direct, shareDestination: 'Instagram Stories' },
+  },
+  {
+    what: 'the app with the stories fails',
+    to: 'instagram',
+    host: phone({ instagramStory: new Error('Not installed') }),
+    says: 'Instagram story share failed',
+  },
+])('$what', async ({ to, hasNoPicture, host, browser, event, says }) => {
+  vi.stubGlobal('wexalHost', host);
+  vi.stubGlobal('navigator', { share: browser });
+  const events: unknown[] = [];
+  trackedEvents.open(({ event: name, properties }) => events.push([name, properties]));
+  const picture = hasNoPicture ? Promise.reject(new Error('Never came')) : Promise.resolve(card);
+  const item = { picture, fileName: 'wexal_workout.png', title: 'Workout Summary' };
+  const properties = { sharedItem: 'Workout Summary' };
+  expect(await share({ ...item, properties }, to)).toBe(event !== undefined);
+  expect(events).toEqual(event ? [['contentShared', { ...properties, ...event }]] : []);
+  expect(document.querySelector('[role=alert]')?.textContent).toBe(says);
+  const { occurredPositiveEngagementTypes: engagements = [] } = appStore.getState();
+  expect(engagements.length > 0).toBe(event !== undefined);
+});

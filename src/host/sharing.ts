@@ -1,0 +1,109 @@
+import { hostChannel, unavailable } from './channel.ts';
+
+const files = hostChannel('com.wexal.mobile/files');
+const photos = hostChannel('com.wexal.mobile/photos');
+const sheet = hostChannel('com.wexal.mobile/share');
+const stories = hostChannel('com.wexal.mobile/share_stories');
+
+export type StoryApp = 'instagram' | 'facebook';
+
+export interface SharedFile {
+  readonly name: string;
+  readonly title: string;
+  readonly content: Blob;
+}
+
+/** Whether something was shared, and with which app, if the phone says so. */
+export interface ShareAnswer {
+  readonly success: boolean;
+  readonly destination?: string | null;
+}
+
+const dataUrl = (content: Blob): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error!);
+    reader.readAsDataURL(content);
+  });
+
+/** Puts a file where the phone's other apps can read it, and tells its path there. */
+async function phonePath(name: string, content: Blob): Promise<string> {
+  const path = await files.call('writeTemporary', { name, data: await dataUrl(content) });
+  if (typeof path !== 'string') throw new Error('Unable to get temporary directory');
+  return path;
+}
+
+const asFile = ({ name, content }: SharedFile): File =>
+  new File([content], name, { type: content.type });
+
+/** The browser's own sheet fails if the member cancels it. */
+async function openBrowserSheet(data: ShareData): Promise<ShareAnswer> {
+  try {
+    await navigator.share(data);
+    return { success: true };
+  } catch (error) {
+    if (error instanceof DOMException && error.name === 'AbortError') return { success: false };
+    throw error;
+  }
+}
+
+/** Whether there is a share sheet that takes a picture; many browsers on a computer have none. */
+export const canSharePictures = (): boolean => {
+  const sample = new File([], 'image.png', { type: 'image/png' });
+  return Boolean(window.wexalHost ?? navigator.canShare?.({ files: [sample] }));
+};
+
+/** Opens the share sheet with a file, on a large screen beside the element that was tapped. */
+export async function shareFile(file: SharedFile, anchor?: Element | null): Promise<ShareAnswer> {
+  if (!window.wexalHost) return openBrowserSheet({ files: [asFile(file)], title: file.title });
+  const { left, top, width, height } = anchor?.getBoundingClientRect() ?? {};
+  return (await sheet.call<ShareAnswer>('file', {
+    title: file.title,
+    fileName: await phonePath(file.name, file.content),
+    mimeType: file.content.type,
+    text: '',
+    rect: anchor ? [left, top, width, height] : null,
+  })) as ShareAnswer;
+}
+
+/** Whether there is a share sheet that takes a link. */
+export const canShareLinks = (): boolean => 'share' in navigator;
+
+export const shareLink = (url: string, title: string): Promise<ShareAnswer> =>
+  openBrowserSheet({ url, title });
+
+/** Which of the apps with stories the phone has. */
+export async function checkStoryApps(): Promise<readonly StoryApp[]> {
+  const found = await stories.call<Partial<Record<StoryApp, boolean>>>('checkApps');
+  if (found === unavailable) return [];
+  return (['instagram', 'facebook'] as const).filter((app) => found[app]);
+}
+
+/** Hands a picture to an app, as the ground of a new story. */
+export async function shareStory(app: StoryApp, picture: Blob): Promise<void> {
+  const photo = await phonePath(`${crypto.randomUUID()}.png`, picture);
+  await stories.call(`${app}Story`, { sticker: null, background: { type: 'photo', photo } });
+}
+
+function download({ name, content }: SharedFile): void {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(content);
+  link.download = name;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000); // some browsers only begin to read it
+}
+
+/** Puts a picture among the phone's photos; a browser asks where, or has a folder for it. */
+export async function savePicture(file: SharedFile): Promise<void> {
+  if (!window.wexalHost) return download(file);
+  const path = await phonePath(file.name, file.content);
+  const saved = await photos.call<{ isSuccess?: boolean }>('save', { path });
+  if (saved === unavailable || saved.isSuccess !== true)
+    throw new Error('The picture was not saved');
+}
+
+export const copyPicture = (picture: Blob): Promise<void> =>
+  navigator.clipboard.write([new ClipboardItem({ [picture.type]: picture })]);
+
+export const copyText = (text: string): Promise<void> => navigator.clipboard.writeText(text);
