@@ -36,6 +36,7 @@ export const endpoints = {
   facebookProfile: facebook('/me'),
   facebookFriends: facebook('/{id}/friends'),
   facebookPermissions: facebook('/{id}/permissions'),
+  facebookPicture: facebook('/{id}/picture'),
   friendbuyReferral: friendbuy('/personal-referral-link'),
   friendbuyRewards: friendbuy('/analytics/distributed-advocate-rewards'),
   userInfo: wexal('/users/userinfo'),

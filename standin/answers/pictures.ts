@@ -24,10 +24,10 @@ const titleOf = (id: string, catalogue: Catalogue): string | undefined =>
   catalogue.movement(id.replace(/^movement-/, ''))?.name ??
   catalogue.workout(id.replace(/^workout-/, ''))?.title;
 
-const draw = (id: string, call: Call): Answer => ({
+const draw = (id: string, call: Call, size = sizeAsked(call)): Answer => ({
   file: {
     type: 'image/svg+xml',
-    content: drawPicture(id, sizeAsked(call), titleOf(id, call.world.catalogue)),
+    content: drawPicture(id, size, titleOf(id, call.world.catalogue)),
   },
   headers: { 'Cache-Control': 'private, max-age=3600' },
 });
@@ -36,9 +36,17 @@ const draw = (id: string, call: Call): Answer => ({
 const drawMember = (call: Call): Answer =>
   call.owner.hasPhoto ? draw(`member-${call.owner.userInfo.id}`, call) : notFound;
 
+function drawFriend(call: Call): Answer {
+  const members = [...call.world.members.values()];
+  const friend = members.find(({ social }) => social.facebookId === call.params['id']);
+  const size = { width: 200, height: 200 };
+  return friend ? draw(`member-${friend.userInfo.id}`, call, size) : notFound;
+}
+
 export const pictureAnswers = [
   // The pages before sign-in show pictures too.
   { ...answer(asset, 'get', (call) => draw(call.params['asset_id']!, call)), open: true },
+  { ...answer(endpoints.facebookPicture, 'get', drawFriend), open: true },
   answer(endpoints.profileImage, 'get', drawMember),
   answer(endpoints.profileImageCDN, 'get', drawMember),
   answer(endpoints.profileImage, 'delete', ({ member }) => {

@@ -39,7 +39,7 @@ test('cards side by side are as high as the one that says the most', async () =>
     return { width, height };
   });
   expect(first).toEqual(second);
-  expect(first!.width).toBe(200);
+  expect(first!.width).toBe(164); // the next one shows
 });
 
 test('captions side by side are as small as the longest of them needs to be', async () => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import type { LoadPage } from '#api/request/paging.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
 import { cursorPages, offsetPages } from '#api/request/paging.ts';
 import { reduceAnswer } from '#api/responses/table.ts';
 import { homeRequests } from '#features/home/homeData.ts';

@@ -104,6 +104,8 @@ const ids: Partial<Record<Name, string>> = {
   leaderboardMembers: 'f8fb8884-7ab1-422a-9826-d0b80c58923a',
   leaderboardMember: 'f8fb8884-7ab1-422a-9826-d0b80c58923a',
   liveParticipantsCommunityStats: 'live-push-day',
+  facebookPicture: [...members.values()].find(({ social }) => social.facebookId)!.social
+    .facebookId!,
 };
 
 const recorded = WorkoutActivitySkeleton.make({

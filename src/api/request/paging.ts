@@ -1,11 +1,6 @@
+import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { succeeded } from './answer.ts';
-
-/**
- * Loads one page of a list, and gives what loads the next one: nothing after the last. A list keeps
- * only that function; a load that throws can be called again.
- */
-export type LoadPage = () => Promise<LoadPage | undefined>;
 
 type PageHeaders = Readonly<Record<string, string>>;
 type FetchPage = (headers: PageHeaders) => Promise<ApiResponse>;

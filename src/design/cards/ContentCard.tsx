@@ -1,8 +1,9 @@
-import { CalendarPlus, CircleCheck, Radio, Smartphone } from 'lucide';
+import { CalendarPlus, CircleCheck, Play, Radio, Smartphone } from 'lucide';
+import type { ReactNode } from 'react';
 import { useId } from 'react';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { socialTexts } from '#l10n/social.ts';
+import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import { FittedText } from '../text/FittedText.tsx';
 import { Icon } from '../images/Icon.tsx';
 import { Tappable } from '../buttons/Tappable.tsx';
@@ -16,15 +17,19 @@ interface ContentCardProps {
   readonly view: ContentCardView;
   readonly onTap: () => void;
   /**
-   * A `card` stands among others, on its own picture. A `content` card is the text of a page that
-   * shows the picture itself, and lets the whole page be tapped.
+   * A `card` and a `smallCard` stand among others, on their own picture. A `content` card is the text of
+   * a page that shows the picture itself, and lets the whole page be tapped.
    */
-  readonly size: 'card' | 'content';
+  readonly size: 'card' | 'smallCard' | 'content';
   readonly titleMaxLines?: number | undefined;
+  /** At the upper right, on the picture. */
+  readonly corner?: ReactNode;
 }
 
 function Badges({ id, view }: { readonly id: string; readonly view: ContentCardView }) {
-  const { isCompleted, mobileFriendly, isAdjustable, liveClass, contentTag } = view;
+  const { isCompleted, mobileFriendly, isAdjustable, isProgram, isLive, liveClass, contentTag } =
+    view;
+  const programs = isProgram ? { text: commonTexts.programs } : { label: commonTexts.programs };
   const tag = liveClass ? liveWordOf(liveClass) : contentTag;
   return (
     <span id={id} className={css.badges}>
@@ -32,34 +37,42 @@ function Badges({ id, view }: { readonly id: string; readonly view: ContentCardV
         <Icon of={CircleCheck} label={commonTexts.completed} className={css.completed} />
       )}
       {mobileFriendly && <TagChip icon={<Icon of={Smartphone} />} label={browseTexts.onTheGo} />}
-      {isAdjustable && <TagChip icon={<Icon of={CalendarPlus} />} label={commonTexts.programs} />}
+      {isAdjustable && <TagChip icon={<Icon of={CalendarPlus} />} {...programs} />}
+      {isLive && <TagChip icon={<Icon of={Radio} />} label={commonTexts.live} />}
       {tag && <TagChip text={tag} icon={liveClass && <Icon of={Radio} />} />}
     </span>
   );
 }
 
-/** "30 Min • Full • Intermediate", without what is not known. */
-function factsOf({ minutes, targetArea = 'other', level = 'none' }: ContentCardView): string {
-  const duration = minutes === undefined ? '' : `${minutes} ${commonTexts.min}`;
-  const facts = [duration, socialTexts.targetAreaShort(targetArea), commonTexts.level(level)];
-  return facts.filter(Boolean).join(' • ');
-}
+const titleStyles = { card: css.cardTitle, smallCard: css.smallTitle, content: css.contentTitle };
 
 /** The one card for everything that members can work out with or watch. */
-export function ContentCard({ view, onTap, size, titleMaxLines = 2 }: ContentCardProps) {
+export function ContentCard({ view, onTap, size, titleMaxLines = 2, corner }: ContentCardProps) {
   const id = useId();
-  const isCard = size === 'card';
+  const isCard = size !== 'content';
   const liveLine = isCard ? undefined : liveLineOf(view);
-  const titleStyle = isCard ? css.cardTitle : css.contentTitle;
+  const titleStyle = titleStyles[size];
+  const goal = isCard && !view.isProgram ? undefined : view.goal;
   return (
     <Tappable
       feedback={isCard ? 'scale' : 'dim'}
       onTap={onTap}
       label={view.title}
-      aria-describedby={`${id}-time ${id}-subtitle ${id}-badges ${id}-facts`}
-      className={`${css.box} ${css[size]} ${isCard && !view.isCustomWorkout ? css.shaded : ''}`}
+      aria-describedby={`${id}-time ${id}-subtitle ${id}-badges ${id}-facts ${id}-corner`}
+      testKey={`e2e:${view.title.replaceAll(/\s/g, '-').toLowerCase()}-tile`}
+      className={`${css.box} ${isCard ? css.card : css.content} ${isCard && !view.isCustomWorkout ? css.shaded : ''} ${view.isInfoVideo ? css.video : ''}`}
     >
       {isCard && <AssetImage assetId={view.assetId} />}
+      {corner && (
+        <span id={`${id}-corner`} className={css.corner}>
+          {corner}
+        </span>
+      )}
+      {view.isInfoVideo && (
+        <span className={css.play}>
+          <Icon of={Play} />
+        </span>
+      )}
       <Badges id={`${id}-badges`} view={view} />
       {liveLine && (
         <span id={`${id}-time`} className={titleStyle}>
@@ -80,7 +93,7 @@ export function ContentCard({ view, onTap, size, titleMaxLines = 2 }: ContentCar
         </span>
       )}
       <span id={`${id}-facts`} className={css.facts}>
-        {factsOf(view)}
+        {workoutFactsLine({ ...view, goal, isRecommended: !isCard })}
       </span>
     </Tappable>
   );

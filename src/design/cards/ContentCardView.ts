@@ -20,16 +20,25 @@ export interface ContentCardView {
   readonly subtitle?: string | undefined;
   readonly assetId?: string | undefined;
   readonly minutes?: number | undefined;
+  /** Of a program, with the workouts in each of them. */
+  readonly weeks?: number | undefined;
+  readonly workoutsPerWeek?: number | undefined;
   readonly targetArea?: TargetArea | undefined;
   readonly level?: Level | undefined;
+  /** What it is good for. */
+  readonly goal?: string | undefined;
   /** The kind of training. */
   readonly contentTag?: string | undefined;
   readonly isCompleted?: boolean | undefined;
+  readonly isProgram?: boolean | undefined;
+  readonly isInfoVideo?: boolean | undefined;
   readonly isCustomWorkout?: boolean | undefined;
   /** Its duration or level can be chosen. */
   readonly isAdjustable?: boolean | undefined;
   /** It needs no trainer. */
   readonly mobileFriendly?: boolean | undefined;
+  /** It was recorded in a class. */
+  readonly isLive?: boolean | undefined;
   readonly liveClass?: LiveClass | undefined;
 }
 

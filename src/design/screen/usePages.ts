@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScreensLoad } from '#api/request/load.ts';
 import { beginLoad, loadFor } from '#api/request/load.ts';
-import type { LoadPage } from '#api/request/paging.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import type { LoadArgument } from './useLoad.ts';
 

@@ -1,8 +1,10 @@
 import type { OngoingWorkoutState } from '../activity/workoutActivity.ts';
 import type { WorkoutActivityType } from '../activity/workoutHistory.ts';
+import type { LoadPage } from '../api/LoadPage.ts';
 import type { InfoVidTile } from '../catalogue/infoVid.ts';
 import type { Movement } from '../catalogue/movement.ts';
 import type { ProgramWorkout } from '../catalogue/program.ts';
+import type { Tile } from '../catalogue/tile.ts';
 import type { Workout } from '../catalogue/workout.ts';
 import type { EventBreadcrumbs } from '../telemetry/events.ts';
 
@@ -41,10 +43,10 @@ export interface PublicProfileExtra extends Opened {
 }
 
 export interface WorkoutCardOverflowExtra extends Opened {
-  /** The row's cards. */
-  readonly items: readonly unknown[];
-  /** Loads a page of the row's group, counted from 0, and says whether it came. */
-  readonly loadPage?: ((page: number) => Promise<boolean>) | undefined;
+  /** All that the row has, if there is no more to load. */
+  readonly tiles: readonly Tile[];
+  /** Loads the first page of the row's group into the store. */
+  readonly loadPage?: LoadPage | undefined;
 }
 
 export interface AchievementDetailsExtra {

@@ -3,6 +3,7 @@ import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { SeeMoreTile } from '#design/cards/SeeMoreTile.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { now } from '#models/kernel/dateTime.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
@@ -22,6 +23,17 @@ const cards: readonly ContentCardView[] = [
     title: 'Everything You Wanted to Know About Your Glutes but Were Too Tired to Ask',
     isCompleted: true,
   },
+  {
+    title: 'Three Strong Weeks',
+    weeks: 3,
+    workoutsPerWeek: 4,
+    goal: 'Build Muscle',
+    level: 'custom',
+    isAdjustable: true,
+    isProgram: true,
+  },
+  { title: 'How to Set Up a Bench That Holds', minutes: 2, isInfoVideo: true },
+  { title: '🏋️'.repeat(30) },
 ];
 const doNothing = () => {};
 
@@ -30,11 +42,14 @@ function SwipedCards() {
   return (
     <div style={{ display: 'grid', gap: 12, width: '100%' }}>
       <ContentRow onPageChanged={show}>
-        {cards.map((card) => (
-          <ContentCard key={card.title} size="card" view={card} onTap={doNothing} />
-        ))}
+        {[
+          ...cards.map((card, at) => (
+            <ContentCard key={at} size="card" view={card} onTap={doNothing} />
+          )),
+          <SeeMoreTile key="more" count={1_234} onTap={doNothing} />,
+        ]}
       </ContentRow>
-      <PageDots count={cards.length} current={current} />
+      <PageDots count={cards.length + 1} current={current} />
     </div>
   );
 }
@@ -44,10 +59,15 @@ export const CardSamples = () => (
     <Sample title="Side by side">
       <SwipedCards />
     </Sample>
+    <Sample title="Small">
+      {cards.map((card, at) => (
+        <ContentCard key={at} size="smallCard" view={card} onTap={doNothing} />
+      ))}
+    </Sample>
     <Sample title="As the text of a page">
-      {cards.map((card) => (
+      {cards.map((card, at) => (
         <div
-          key={card.title}
+          key={at}
           style={{ position: 'relative', width: '100%', padding: '8px 0', background: '#222' }}
         >
           <ContentCard size="content" view={card} onTap={doNothing} />

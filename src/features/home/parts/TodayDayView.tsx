@@ -6,7 +6,7 @@ import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useTileCard } from './contentTileToContentCard.ts';
+import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
 import { placedBreadcrumbs, todayBreadcrumbs } from './todayBreadcrumbs.ts';
 import type { DayViewProps } from './todayDays.ts';
 import { TodayDayBackground } from './TodayDayBackground.tsx';
@@ -27,7 +27,7 @@ interface PageProps {
 
 function DayViewItem({ day, at, tile }: PageProps) {
   const { variation } = useVariation(tile);
-  const card = useTileCard(tile, variation);
+  const card = useScheduledCard(tile, variation);
   const isDailyLift = tile.type === 'dailyLift';
   const open = () =>
     openScheduleTile(tile, {

@@ -5,7 +5,7 @@ import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import { isCompletedTileKind } from '#features/programs/scheduleTiles.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { useMemberId } from '#store/member.ts';
-import { useTileCard } from './contentTileToContentCard.ts';
+import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
 import { todayBreadcrumbs } from './todayBreadcrumbs.ts';
 import { TodayDurationSlider } from './TodayDurationSlider.tsx';
 import { TodayResults } from './TodayResults.tsx';
@@ -29,7 +29,7 @@ interface TodayTilePageProps {
 export function TodayTilePage({ tile, day }: TodayTilePageProps) {
   const userId = useMemberId();
   const adjustment = useVariation(tile);
-  const card = useTileCard(tile, adjustment.variation);
+  const card = useScheduledCard(tile, adjustment.variation);
   const titleLines = useTitleLines(tile);
   const { workoutSummaryData: summary, workoutId } = tile;
 

@@ -43,7 +43,7 @@ export function contentTileToContentCard(
   };
 }
 
-export function useTileCard(tile: ContentTile, variation?: ProgramWorkout): ContentCardView {
+export function useScheduledCard(tile: ContentTile, variation?: ProgramWorkout): ContentCardView {
   const liveWorkouts = useFromStore((state) => state.liveWorkouts);
   const trainingTypes = useFromStore((state) => state.trainingTypes);
   return contentTileToContentCard(tile, { liveWorkouts, trainingTypes }, variation);

@@ -1,0 +1,35 @@
+import type { CSSProperties } from 'react';
+import { formatWholeNumber } from '#l10n/format.ts';
+import css from './AvatarStack.module.css';
+import type { MemberFace } from './MemberAvatar.tsx';
+import { MemberAvatar } from './MemberAvatar.tsx';
+
+interface AvatarStackProps {
+  /** The first of them. */
+  readonly members: readonly MemberFace[];
+  /** How many there are in all. */
+  readonly count: number;
+  readonly size?: number | undefined;
+  /** Who they are, unless it stands beside them. */
+  readonly label?: string | undefined;
+}
+
+/** Two faces, each partly behind the next one; of more members one, and the number of the others. */
+export function AvatarStack({ members, count, size = 24, label }: AvatarStackProps) {
+  const shown = members.slice(0, count > 2 ? 1 : 2);
+  const others = count - shown.length;
+  if (count === 0) return null;
+  return (
+    <span
+      role={label ? 'img' : undefined}
+      aria-label={label}
+      className={css.stack}
+      style={{ '--size': `${size}px` } as CSSProperties}
+    >
+      {shown.map((member) => (
+        <MemberAvatar key={member.userId} member={member} size={size} />
+      ))}
+      {others > 0 && <span className={css.more}>+{formatWholeNumber(others)}</span>}
+    </span>
+  );
+}

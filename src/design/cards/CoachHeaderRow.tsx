@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import type { Coach } from '#models/catalogue/coach.ts';
+import { coachDisplayName } from '#models/catalogue/coach.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { TappableCoachAvatar } from './CoachAvatar.tsx';
+import css from './CoachAvatar.module.css';
+
+interface CoachHeaderRowProps {
+  readonly coach: Coach;
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** At the end of the row: a bookmark. */
+  readonly children?: ReactNode;
+}
+
+/** Who leads a workout, below its picture. */
+export const CoachHeaderRow = ({ coach, breadcrumbs, children }: CoachHeaderRowProps) => (
+  <div className={css.header}>
+    {coach.assetId !== undefined && (
+      <TappableCoachAvatar coach={coach} size={48} breadcrumbs={breadcrumbs} />
+    )}
+    <span className={css.name}>{coachDisplayName(coach)}</span>
+    {children}
+  </div>
+);

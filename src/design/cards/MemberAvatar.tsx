@@ -1,0 +1,57 @@
+import { endpoints } from '#api/endpoints.ts';
+import { buildRequestUrl } from '#api/request/requestUrl.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { RemoteImage } from '../images/RemoteImage.tsx';
+import { avatarColour, initialsOf } from './avatarFace.ts';
+import css from './MemberAvatar.module.css';
+
+/** What any record of a member tells of their face. */
+export interface MemberFace {
+  readonly userId: string;
+  readonly username?: string | undefined;
+  readonly firstName?: string | undefined;
+  readonly lastName?: string | undefined;
+  readonly facebookId?: string | undefined;
+}
+
+interface MemberAvatarProps {
+  /** The signed-in member, unless given. */
+  readonly member?: MemberFace | undefined;
+  readonly photoUrl?: string | undefined;
+  /** Its diameter, in pixels. */
+  readonly size: number;
+  readonly className?: string | undefined;
+}
+
+const facebookPictureUrl = (id: string): string =>
+  buildRequestUrl({
+    method: 'get',
+    endpoint: endpoints.facebookPicture,
+    params: { id },
+    query: { type: 'large' },
+  });
+
+/** A member's photo, else their picture on Facebook, else their initials. Their name stands beside it. */
+export function MemberAvatar({ member, photoUrl, size, className = '' }: MemberAvatarProps) {
+  const self = useFromStore(selectSignedInMember);
+  const ownFacebookId = useFromStore((state) => state.socialSettings?.facebookId);
+  const userId = member?.userId ?? self?.id;
+  const facebookId = userId === self?.id ? ownFacebookId : member?.facebookId;
+  const url = photoUrl ?? (facebookId && facebookPictureUrl(facebookId));
+  return (
+    <span
+      aria-hidden
+      data-testid={url ? undefined : `e2e:default-avatar-${userId}`}
+      className={`${css.avatar} ${className}`}
+      style={{
+        width: size,
+        height: size,
+        background: avatarColour(userId),
+        fontSize: `calc(${Math.max(size / 3, 12)} * var(--px))`,
+      }}
+    >
+      <RemoteImage url={url} placeholder={initialsOf(member ?? self ?? {})} />
+    </span>
+  );
+}

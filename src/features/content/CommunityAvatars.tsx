@@ -1,0 +1,50 @@
+import { useRef } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { AvatarStack } from '#design/cards/AvatarStack.tsx';
+import { useNearness } from '#design/images/useNearness.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+
+interface CommunityAvatarsProps {
+  /** Of a workout or a program. */
+  readonly contentId: string;
+  readonly isProgram: boolean;
+}
+
+const loadCommunityStats = (userId: string, contentId: string, isProgram: boolean) =>
+  isProgram
+    ? apiRequest(endpoints.programDetailsCommunityStats, {
+        params: { userId },
+        query: { programId: contentId, showAllFollowings: true },
+        cache: true,
+      })
+    : apiRequest(endpoints.workoutDetailsCommunityStats, {
+        params: { userId },
+        query: { workoutId: contentId, showAllFollowings: true },
+        cache: true,
+      });
+
+function Faces({ contentId, isProgram }: CommunityAvatarsProps) {
+  useLoad(loadCommunityStats, useMemberId(), contentId, isProgram);
+  const stats = useFromStore((state) =>
+    (isProgram ? state.programsCommunityStats : state.workoutsCommunityStats)?.get(contentId),
+  );
+  const { followingCount = 0, topFollowings = [] } = stats ?? {};
+  return (
+    <AvatarStack
+      members={topFollowings}
+      count={followingCount}
+      label={socialTexts.nFriendsCompleted(followingCount)}
+    />
+  );
+}
+
+/** Whom of those that the member follows has done it; asked for when it comes near the screen. */
+export function CommunityAvatars(props: CommunityAvatarsProps) {
+  const place = useRef<HTMLSpanElement>(null);
+  const isNear = typeof useNearness(place) === 'object';
+  return <span ref={place}>{isNear && <Faces {...props} />}</span>;
+}

@@ -1,0 +1,35 @@
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import type { Tile } from '#models/catalogue/tile.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { CommunityAvatars } from './CommunityAvatars.tsx';
+import type { TilePlace } from './openTileContent.ts';
+import { openTileContent } from './openTileContent.ts';
+import { useTileCard } from './tileToContentCard.ts';
+
+interface TileCardProps {
+  readonly tile: Tile;
+  readonly place: TilePlace;
+  readonly size?: 'card' | 'smallCard' | undefined;
+  /** In place of opening its page. */
+  readonly onTap?: (() => void) | undefined;
+}
+
+/** Anything in the catalogue, ready to be opened. */
+export function TileCard({ tile, place, size = 'smallCard', onTap }: TileCardProps) {
+  const view = useTileCard(tile);
+  const isSocial = useFromStore((state) => state.userPermissions?.publicProfile === 'public');
+  const contentId = view.isProgram ? tile.programId : tile.workoutId;
+  return (
+    <ContentCard
+      size={size}
+      view={view}
+      onTap={onTap ?? (() => openTileContent(tile, place))}
+      corner={
+        isSocial &&
+        contentId !== undefined && (
+          <CommunityAvatars contentId={contentId} isProgram={view.isProgram ?? false} />
+        )
+      }
+    />
+  );
+}

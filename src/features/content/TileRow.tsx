@@ -1,0 +1,44 @@
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { SeeMoreTile } from '#design/cards/SeeMoreTile.tsx';
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { TileCard } from './TileCard.tsx';
+
+interface TileRowProps {
+  readonly title: string;
+  readonly tiles: readonly Tile[];
+  /** How many the whole group has, if the row got only the first ones. */
+  readonly total?: number | undefined;
+  readonly groupId?: string | undefined;
+  /** Loads the first page of the group; without it the row has all there is. */
+  readonly loadPage?: LoadPage | undefined;
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  readonly testKey?: string | undefined;
+}
+
+const MOST_SHOWN = 12;
+
+/** Cards side by side. The last one leads to those that the row has no room for. */
+export function TileRow(row: TileRowProps) {
+  const { title, tiles, total = tiles.length, groupId, loadPage, breadcrumbs, testKey } = row;
+  const shown = tiles.slice(0, MOST_SHOWN);
+  const openAll = () =>
+    goTo('workoutCardOverflow', {
+      title,
+      overflowGroupId: groupId,
+      totalItems: total,
+      extra: { tiles, loadPage, breadcrumbs },
+    });
+  const place = { fromWhere: title, breadcrumbs, total: tiles.length };
+  const cards = shown.map((tile, at) => (
+    <TileCard key={at} tile={tile} place={{ ...place, position: at + 1 }} />
+  ));
+  const hidden = total - shown.length;
+  return (
+    <ContentRow testKey={testKey}>
+      {hidden > 0 ? [...cards, <SeeMoreTile key="more" count={hidden} onTap={openAll} />] : cards}
+    </ContentRow>
+  );
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { Tile } from '#models/catalogue/tile.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+const row = { title: 'Picked for You', overflowGroupId: 'picked-for-you' };
+
+test('after a reload the page still knows what the row was of', async () => {
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.tileGroupDetails);
+  const app = await openScreen('workoutCardOverflow', row, { as: 'active-member', given });
+  await app.tap('Try Again');
+  await app.tap('Push Day');
+  const { values } = await app.seePage('workoutDetails');
+  expect(values).toMatchObject({ workoutId: 'push-day', fromWhere: 'Picked for You' });
+});
+
+test.each([
+  ['program', { programId: 'three-strong-weeks' }, 'programDetails'],
+  ['infoVid', { infoVidId: 'welcome' }, 'infoVidPlayer'],
+  ['dailyLiftWorkout', { workoutId: 'today' }, 'dailyLiftScreen'],
+] as const)('a %s of a complete row opens its own page', async (type, ids, page) => {
+  const tiles = [Tile.make({ type, title: 'Something Else', ...ids })];
+  const app = await openScreen(
+    'workoutCardOverflow',
+    { ...row, extra: { tiles } },
+    { as: 'active-member' },
+  );
+  await app.tap('Something Else');
+  expect(await app.seePage(page)).toBeDefined();
+});

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { workoutFactsLine } from './workoutFacts.ts';
+
+test.each([
+  [{ minutes: 30, targetArea: 'full', level: 'intermediate' }, '30 Min • Full • Intermediate'],
+  [
+    { weeks: 4, workoutsPerWeek: 3, goal: 'Get Lean', level: 'custom' },
+    '3x/4 weeks • Get Lean • Custom Levels',
+  ],
+  [{ weeks: 4, minutes: 20 }, '20 Min'],
+  [{ leading: ' ', targetArea: 'other', level: 'none', workoutNumber: 0 }, ''],
+  [{ leading: 'Coach Joe', workoutNumber: 3 }, 'Coach Joe • Workout 3'],
+] as const)('%j reads "%s"', (facts, line) => {
+  expect(workoutFactsLine(facts)).toBe(line);
+});
