@@ -1,7 +1,9 @@
+import { UserRound } from 'lucide';
 import { endpoints } from '#api/endpoints.ts';
 import { buildRequestUrl } from '#api/request/requestUrl.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { Icon } from '../images/Icon.tsx';
 import { RemoteImage } from '../images/RemoteImage.tsx';
 import { avatarColour, initialsOf } from './avatarFace.ts';
 import css from './MemberAvatar.module.css';
@@ -39,6 +41,7 @@ export function MemberAvatar({ member, photoUrl, size, className = '' }: MemberA
   const userId = member?.userId ?? self?.id;
   const facebookId = userId === self?.id ? ownFacebookId : member?.facebookId;
   const url = photoUrl ?? (facebookId && facebookPictureUrl(facebookId));
+  const initials = initialsOf(member ?? self ?? {});
   return (
     <span
       aria-hidden
@@ -51,7 +54,7 @@ export function MemberAvatar({ member, photoUrl, size, className = '' }: MemberA
         fontSize: `calc(${Math.max(size / 3, 12)} * var(--px))`,
       }}
     >
-      <RemoteImage url={url} placeholder={initialsOf(member ?? self ?? {})} />
+      <RemoteImage url={url} placeholder={initials || <Icon of={UserRound} size={size / 2} />} />
     </span>
   );
 }

@@ -12,6 +12,7 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { fromDate, now, toDate } from '#models/kernel/dateTime.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { appStore, selectFromStore } from '#store/appStore.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -20,7 +21,6 @@ import { selectRecentAchievementsSince } from '#store/selectors.ts';
 import { currentSession } from '#store/session.ts';
 
 const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
-const DAYS_AND_TIME_LEADERBOARD = 'f8fb8884-7ab1-422a-9826-d0b80c58923a';
 
 type Query = GetRequest['query'];
 

@@ -3,7 +3,10 @@ import { TappableCoachAvatar } from '#design/cards/CoachAvatar.tsx';
 import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
 import type { MemberFace } from '#design/cards/MemberAvatar.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
+import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import { Coach } from '#models/catalogue/coach.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const members: readonly MemberFace[] = [
@@ -17,6 +20,24 @@ const coach = Coach.make({
   name: 'Mara Castellanos-Oyelaran (Guest)',
   assetId: 'coach-mara',
 });
+const ranked = (rank: number, username: string, more: Partial<LeaderboardMember> = {}) =>
+  LeaderboardMember.make({
+    rank,
+    username,
+    userId: username,
+    score: 0,
+    leaderboardId: DAYS_AND_TIME_LEADERBOARD,
+    totalDays: 30,
+    totalDuration: 13_342,
+    dateOfBirth: parseDateTime('1990-05-12T00:00:00Z'),
+    ...more,
+  });
+const rows = [
+  ranked(1, 'ada', { sex: 'female', isFollowing: true }),
+  ranked(12, 'a.name.that.is.much.too.long.for.a.leaderboard', { totalDays: 4, totalDuration: 75 }),
+  ranked(12_345, 'dan', { totalDays: 1, totalDuration: 0, dateOfBirth: undefined }),
+  ranked(0, 'eve'),
+];
 
 export const PeopleSamples = () => (
   <SampleGroup title="People">
@@ -29,6 +50,14 @@ export const PeopleSamples = () => (
       {[1, 2, 1_234].map((count) => (
         <AvatarStack key={count} members={members.slice(0, count)} count={count} label="Friends" />
       ))}
+    </Sample>
+    <Sample title="On a leaderboard">
+      <div style={{ width: '100%' }}>
+        <LeaderboardCaptions leaderboardId={DAYS_AND_TIME_LEADERBOARD} />
+        {rows.map((member) => (
+          <LeaderboardMemberRow key={member.userId} member={member} />
+        ))}
+      </div>
     </Sample>
     <Sample title="A coach">
       <TappableCoachAvatar coach={coach} size={48} />

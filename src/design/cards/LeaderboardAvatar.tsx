@@ -1,0 +1,19 @@
+import { formatWholeNumber } from '#l10n/format.ts';
+import css from './LeaderboardMemberRow.module.css';
+import type { MemberFace } from './MemberAvatar.tsx';
+import { MemberAvatar } from './MemberAvatar.tsx';
+
+interface LeaderboardAvatarProps {
+  readonly member: MemberFace;
+  readonly photoUrl?: string | undefined;
+  /** 0 for whoever has none. */
+  readonly rank: number;
+}
+
+/** A member with their place on a leaderboard. */
+export const LeaderboardAvatar = ({ rank, ...face }: LeaderboardAvatarProps) => (
+  <span className={css.avatar}>
+    <MemberAvatar {...face} size={48} />
+    {rank > 0 && <span className={css.rank}>{formatWholeNumber(rank)}</span>}
+  </span>
+);

@@ -1,0 +1,81 @@
+import { UserRoundCheck } from 'lucide';
+import { hoursMinutesParts } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { memberFactsLine } from '#l10n/memberFacts.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { LeaderboardMember } from '#models/social/leaderboard.ts';
+import { DAYS_AND_TIME_LEADERBOARD, leaderboardMemberAge } from '#models/social/leaderboard.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useMemberId } from '#store/member.ts';
+import { Tappable } from '../buttons/Tappable.tsx';
+import { Icon } from '../images/Icon.tsx';
+import { LeaderboardAvatar } from './LeaderboardAvatar.tsx';
+import css from './LeaderboardMemberRow.module.css';
+
+interface LeaderboardMemberRowProps {
+  readonly member: LeaderboardMember;
+  /** In place of the member's own picture. */
+  readonly photoUrl?: string | undefined;
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** One who is only an example has no page. */
+  readonly isExample?: boolean | undefined;
+}
+
+const figureStyle = 'textStyleNumber18Bold';
+
+/** What a member did in the last 30 days, below the captions of its list. */
+function Figures({ member }: { readonly member: LeaderboardMember }) {
+  const { rank, leaderboardId, totalDays, totalDuration } = member;
+  if (totalDays === undefined && totalDuration === undefined) return null;
+  if (rank === 0) return <span className={css.none}>{socialTexts.noWorkouts}</span>;
+  return (
+    <>
+      {leaderboardId === DAYS_AND_TIME_LEADERBOARD && (
+        <span className={`${css.days} ${figureStyle}`}>{totalDays}</span>
+      )}
+      <span className={`${css.time} ${figureStyle}`}>
+        {hoursMinutesParts(totalDuration && totalDuration * 60).join(' ')}
+      </span>
+    </>
+  );
+}
+
+/** A line of a leaderboard. */
+export function LeaderboardMemberRow({ member, ...more }: LeaderboardMemberRowProps) {
+  const { username, userId, rank, sex, isFollowing } = member;
+  const isMe = useMemberId() === userId;
+  return (
+    <Tappable
+      feedback="ripple"
+      className={`${css.row} ${isMe ? css.me : ''}`}
+      onTap={
+        more.isExample
+          ? undefined
+          : () => goTo('publicProfile', { userId, extra: { breadcrumbs: more.breadcrumbs } })
+      }
+    >
+      <LeaderboardAvatar member={member} photoUrl={more.photoUrl} rank={rank} />
+      <span className={css.member}>
+        <span className={css.name}>
+          <span>{username}</span>
+          {isFollowing && <Icon of={UserRoundCheck} size={12} label={socialTexts.following} />}
+        </span>
+        <span className={css.facts}>{memberFactsLine(sex, leaderboardMemberAge(member))}</span>
+      </span>
+      <Figures member={member} />
+    </Tappable>
+  );
+}
+
+/** What the figures of the rows below it mean. */
+export const LeaderboardCaptions = ({
+  leaderboardId,
+}: Pick<LeaderboardMember, 'leaderboardId'>) => (
+  <div className={css.captions}>
+    {leaderboardId === DAYS_AND_TIME_LEADERBOARD && (
+      <span className={css.days}>{homeTexts.days}</span>
+    )}
+    <span className={css.time}>{homeTexts.time}</span>
+  </div>
+);
