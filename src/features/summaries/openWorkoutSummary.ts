@@ -1,3 +1,4 @@
+import type { WorkoutActivityType } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -9,6 +10,7 @@ interface DoneWorkout {
   readonly workoutId: string;
   /** Who did it. */
   readonly userId: string;
+  readonly activityType?: WorkoutActivityType | undefined;
 }
 
 const isFirstWorkoutId = (id: string): boolean =>
@@ -16,7 +18,11 @@ const isFirstWorkoutId = (id: string): boolean =>
   selectFromStore((state) => state.firstWexalWorkoutIds?.includes(id) ?? false);
 
 /** Opens what came of a workout. The member's own first workouts and measurements have pages of their own. */
-export function openWorkoutSummary(done: DoneWorkout, breadcrumbs: EventBreadcrumbs): void {
+export function openWorkoutSummary(
+  { workoutHistoryId, workoutId, userId, activityType = 'internal' }: DoneWorkout,
+  breadcrumbs: EventBreadcrumbs,
+): void {
+  const done = { workoutHistoryId, workoutId, userId };
   const isOwn = done.userId === selectFromStore(selectSignedInMemberId);
   if (isOwn && baselineWorkoutIds.includes(done.workoutId)) goTo('baselineSummary', done);
   else if (isOwn && isFirstWorkoutId(done.workoutId)) goTo('firstWorkoutSummary', done);
@@ -24,6 +30,6 @@ export function openWorkoutSummary(done: DoneWorkout, breadcrumbs: EventBreadcru
     goTo('workoutSummary', {
       ...done,
       fullScreenDialog: true,
-      extra: { activityType: 'internal', breadcrumbs, fadeIn: true },
+      extra: { activityType, breadcrumbs, fadeIn: true },
     });
 }

@@ -1,0 +1,88 @@
+import { useRef } from 'react';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { formatDate } from '#l10n/format.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import { achievementsByDay } from '#models/progress/achievements.ts';
+import { Tappable } from '../buttons/Tappable.tsx';
+import css from './MonthGrid.module.css';
+import { firstOfMonth, weeksBetween } from './months.ts';
+
+/** How days stand out. */
+export interface MarkedDays {
+  readonly solidDays?: ReadonlySet<string> | undefined;
+  readonly greyDays?: ReadonlySet<string> | undefined;
+  /** They have a plan: a dot says so until they are over. */
+  readonly dotDays?: ReadonlySet<string> | undefined;
+}
+
+interface MonthGridProps extends MarkedDays {
+  /** The month is shown up to this day. */
+  readonly lastDay: string;
+  readonly selectedDay?: string | undefined;
+  readonly achievements?: readonly UserAchievement[] | undefined;
+  /** Also gets the element of the day, beside which something can open. */
+  readonly onDayTapped?: ((day: string, element: Element) => void) | undefined;
+}
+
+interface DayProps extends Omit<MonthGridProps, 'lastDay' | 'achievements'> {
+  readonly day: string;
+  readonly today: string;
+}
+
+function Day({ day, today, selectedDay, solidDays, greyDays, onDayTapped }: DayProps) {
+  const button = useRef<HTMLButtonElement>(null);
+  const isGrey = greyDays?.has(day) && css.grey;
+  const mark = solidDays?.has(day) ? css.solid : isGrey;
+  const isSelected = day === selectedDay;
+  const looks = [css.day, isSelected && css.selected, day === today && css.today, mark];
+  const common = {
+    className: looks.filter(Boolean).join(' '),
+    'aria-current': day === today ? ('date' as const) : undefined,
+    children: Number(day.slice(8)),
+  };
+  if (!onDayTapped) return <span {...common} />;
+  return (
+    <Tappable
+      {...common}
+      ref={button}
+      label={formatDate(day, 'MMMM d')}
+      aria-pressed={selectedDay === undefined ? undefined : isSelected}
+      onTap={() => onDayTapped(day, button.current!)}
+    />
+  );
+}
+
+/** The days of a month below their weekdays, from Monday. */
+export function MonthGrid({ lastDay, achievements, ...marks }: MonthGridProps) {
+  const today = dayOf(now());
+  const weeks = weeksBetween(firstOfMonth(lastDay), lastDay);
+  const achieved = achievementsByDay(achievements);
+  return (
+    <div className={css.month}>
+      {weeksBetween('2024-01-01', '2024-01-07')[0]!.map((day) => (
+        <abbr key={day} title={formatDate(day!, 'EEEE')} className={css.weekday}>
+          {formatDate(day!, 'E')}
+        </abbr>
+      ))}
+      {weeks.flat().map((day, at) =>
+        day === undefined ? (
+          <span key={at} />
+        ) : (
+          <span key={at} className={css.cell}>
+            <Day day={day} today={today} {...marks} />
+            {achieved.has(day) && (
+              <span className={css.achievement}>
+                <AssetImage assetId={achieved.get(day)!.iconAssetId} />
+              </span>
+            )}
+            {day >= today && marks.dotDays?.has(day) && (
+              <span data-testid="e2e:scheduled-workout-indicator-item" className={css.planned} />
+            )}
+          </span>
+        ),
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { endOfMonth, monthAfter, weeksBetween } from './months.ts';
+
+test.each([
+  ['2027-02-01', '2027-02-28', 4],
+  ['2027-08-01', '2027-08-31', 6],
+  ['2027-03-01', '2027-03-01', 1],
+  // Clocks change in between, in Europe and in America.
+  ['2026-10-05', '2026-11-03', 5],
+])('from %s to %s are %i weeks', (first, last, count) => {
+  const weeks = weeksBetween(first, last);
+  expect(weeks).toHaveLength(count);
+  const days = weeks.flat().filter((day) => day !== undefined);
+  expect([days[0], days.at(-1), new Set(days).size]).toEqual([first, last, days.length]);
+});
+
+test('months follow each other across the years', () => {
+  expect([monthAfter('2026-11-30', 2), monthAfter('2027-01-31', -1)]).toEqual([
+    '2027-01-01',
+    '2026-12-01',
+  ]);
+  expect(endOfMonth('2028-02-10')).toBe('2028-02-29');
+});

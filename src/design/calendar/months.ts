@@ -1,0 +1,35 @@
+import { dayAfter, startOfDay } from '#models/kernel/calendarDay.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+
+const DAYS_A_WEEK = 7;
+
+/** A week; what is not shown of it is missing. */
+export type Week = readonly (string | undefined)[];
+
+/** Monday is 0. */
+const weekdayOf = (day: string): number => (toDate(startOfDay(day)).getDay() + 6) % DAYS_A_WEEK;
+
+/** The days from one to another, in weeks that begin on Monday. */
+export function weeksBetween(first: string, last: string): readonly Week[] {
+  const weeks: Week[] = [];
+  for (let monday = dayAfter(first, -weekdayOf(first)); monday <= last;) {
+    weeks.push(
+      Array.from({ length: DAYS_A_WEEK }, (_, at) => dayAfter(monday, at)).map((day) =>
+        day < first || day > last ? undefined : day,
+      ),
+    );
+    monday = dayAfter(monday, DAYS_A_WEEK);
+  }
+  return weeks;
+}
+
+export const firstOfMonth = (day: string): string => `${day.slice(0, 7)}-01`;
+
+/** The first day of the month that comes so many months later. */
+export function monthAfter(day: string, months: number): string {
+  const month = Number(day.slice(0, 4)) * 12 + Number(day.slice(5, 7)) - 1 + months;
+  const parts = [Math.floor(month / 12), (month % 12) + 1, 1];
+  return parts.map((part) => String(part).padStart(2, '0')).join('-');
+}
+
+export const endOfMonth = (day: string): string => dayAfter(monthAfter(day, 1), -1);

@@ -1,0 +1,41 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
+import type { User } from '#models/social/member.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import css from './ActivityWorkoutCard.module.css';
+
+interface ActivityUserPanelProps {
+  readonly user: User;
+  readonly activity: WorkoutActivityCard;
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+}
+
+/** " completed a workout", or what was more. */
+function deedOf({ achievements = [], activityType, programName }: WorkoutActivityCard): string {
+  if (achievements.length > 0)
+    return ` ${commonTexts.numberOfAchievementsEarned(achievements.length)}`;
+  if (programName) return commonTexts.completedAProgramWorkout;
+  return activityType === 'external'
+    ? commonTexts.completedAnActivity
+    : commonTexts.completedAWorkout;
+}
+
+/** Above the card of a workout: who did it. */
+export const ActivityUserPanel = ({ user, activity, breadcrumbs }: ActivityUserPanelProps) => (
+  <div className={css.panel}>
+    <Tappable
+      label={commonTexts.profile}
+      cta={{ buttonText: 'Avatar' }}
+      onTap={() => goTo('publicProfile', { userId: user.userId, extra: { breadcrumbs } })}
+    >
+      <MemberAvatar member={user} size={40} />
+    </Tappable>
+    <p data-testid="e2e:user-panel-text" className={css.deed}>
+      <strong>{user.username}</strong>
+      {deedOf(activity)}
+    </p>
+  </div>
+);

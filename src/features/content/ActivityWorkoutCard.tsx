@@ -1,0 +1,102 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { activityCardDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { workoutFactsLine } from '#l10n/workoutFacts.ts';
+import { isFreeLift } from '#models/activity/historyValues.ts';
+import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
+import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import { activityFigures } from './activityFigures.ts';
+import css from './ActivityWorkoutCard.module.css';
+import { coachLine } from './coachLine.ts';
+
+interface ActivityWorkoutCardProps {
+  readonly activity: WorkoutActivityCard;
+  /** Who did it. */
+  readonly userId: string;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+function Picture({ activity }: Pick<ActivityWorkoutCardProps, 'activity'>) {
+  if (activity.activityType === 'external')
+    return <span className={`${css.picture} ${css.external}`} />;
+  const isOwn = isCustomWorkout(activity.workoutType) || isFreeLift(activity);
+  return (
+    <span className={`${css.picture} ${isOwn ? css.own : ''}`}>
+      <AssetImage assetId={activity.assetId} />
+    </span>
+  );
+}
+
+function Achievements({ activity, userId }: Omit<ActivityWorkoutCardProps, 'breadcrumbs'>) {
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const known = useFromStore((state) => state.userAchievements?.get(userId)) ?? [];
+  const earned =
+    activity.achievements ?? known.filter((one) => one.workoutActivityId === activity.id);
+  if (isClinic || earned.length === 0) return null;
+  return (
+    <span
+      data-testid={`e2e:workout-card-achievement-workout-history-id-${activity.id}`}
+      className={css.achievements}
+    >
+      {earned.slice(0, 5).map(({ achievementId, iconAssetId, assetId }) => (
+        <i key={achievementId} className={css.achievement}>
+          <AssetImage assetId={iconAssetId ?? assetId} />
+        </i>
+      ))}
+      {commonTexts.numAchievements(earned.length)}
+    </span>
+  );
+}
+
+/** A workout that a member has done, with what it came to. */
+export function ActivityWorkoutCard({ activity, userId, breadcrumbs }: ActivityWorkoutCardProps) {
+  const coaches = useFromStore((state) => state.coaches);
+  const { id, workoutId, programName, workoutTitle, beginTime } = activity;
+  const { targetArea, level, workoutNumber } = activity;
+  const title = activityCardDisplayTitle(activity) ?? '';
+  const leading = coachLine(activity.coachName, coaches?.values());
+  const open = () =>
+    openWorkoutSummary(
+      { ...activity, workoutHistoryId: id!, workoutId: workoutId!, userId },
+      breadcrumbs,
+    );
+  return (
+    <Tappable
+      feedback="scale"
+      className={css.card}
+      onTap={id === undefined || workoutId === undefined ? undefined : open}
+    >
+      <Picture activity={activity} />
+      {beginTime !== undefined && (
+        <time className={css.date}>{formatDate(beginTime, 'E, MMM d')}</time>
+      )}
+      <span className={css.info}>
+        <span className={css.title}>
+          <FittedText lines={4} smallest={12}>
+            {title}
+          </FittedText>
+        </span>
+        {programName && title === programName && <span className={css.facts}>{workoutTitle}</span>}
+        <span className={css.facts}>
+          {workoutFactsLine({ leading, targetArea, level, workoutNumber })}
+        </span>
+        <span className={css.figures}>
+          {activityFigures(activity).map(({ label, value }) => (
+            <span key={label} className={css.figure}>
+              <span className={css.value}>{value}</span>
+              <span className={css.label}>{label}</span>
+            </span>
+          ))}
+        </span>
+        <Achievements activity={activity} userId={userId} />
+      </span>
+    </Tappable>
+  );
+}

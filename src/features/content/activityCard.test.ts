@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
+import { Coach } from '#models/catalogue/coach.ts';
+import { activityFigures } from './activityFigures.ts';
+import { coachLine } from './coachLine.ts';
+
+test.each([
+  [{ totalVolume: 12_345.6, totalWork: 1_000 }, ['12,345 lbs', '1 kJ']],
+  [{ totalVolume: 0, totalWork: 999 }, ['999 J']],
+  [{ totalDuration: 3_725 }, ['1:02:05']],
+])('%j reads %j', (figures, values) => {
+  const card = WorkoutActivityCard.make(figures);
+  expect(activityFigures(card).map(({ value }) => value)).toEqual(values);
+});
+
+test.each([
+  ['Mara (Guest)', 'Mara'],
+  ['Joe', 'Coach Joe'],
+  ['Nobody', undefined],
+  ['Mara, Joe and Ada', 'Mara, Joe and Ada'],
+  [undefined, undefined],
+])('a workout led by %s names %s', (name, line) => {
+  const coaches = ['Mara (Guest)', 'Joe', 'Joe'].map((one, at) =>
+    Coach.make({ id: String(at), name: one }),
+  );
+  expect(coachLine(name, coaches)).toBe(line);
+});

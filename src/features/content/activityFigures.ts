@@ -1,0 +1,18 @@
+import { commonTexts } from '#l10n/common.ts';
+import { formatClockDuration, formatWholeNumber, formatWork } from '#l10n/format.ts';
+import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
+
+/** What a workout came to: the weight that was moved, and the work; without any, the time. */
+export function activityFigures({
+  totalVolume = 0,
+  totalWork = 0,
+  totalDuration = 0,
+}: WorkoutActivityCard) {
+  const volume = `${formatWholeNumber(totalVolume)} ${commonTexts.lbs}`;
+  return [
+    ...(totalVolume > 0 ? [{ label: commonTexts.volume, value: volume }] : []),
+    totalWork === 0
+      ? { label: commonTexts.duration, value: formatClockDuration(totalDuration) }
+      : { label: commonTexts.work, value: formatWork(totalWork) },
+  ];
+}

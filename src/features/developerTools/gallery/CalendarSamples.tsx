@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
+import { MonthGrid } from '#design/calendar/MonthGrid.tsx';
+import { endOfMonth } from '#design/calendar/months.ts';
+import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { UserAchievement } from '#models/progress/achievements.ts';
+import { Sample, SampleGroup } from './Sample.tsx';
+
+const today = dayOf(now());
+const daysAgo = (...days: readonly number[]) => new Set(days.map((day) => dayAfter(today, -day)));
+const marks = {
+  solidDays: daysAgo(0, 2, 4, 7, 9, 11),
+  greyDays: daysAgo(5),
+  dotDays: daysAgo(0, -1, -3),
+  achievements: [
+    UserAchievement.make({
+      achievementId: 'streak-4',
+      name: 'Streak',
+      iconAssetId: 'icon-streak-4',
+      createdAt: startOfDay(dayAfter(today, -7)),
+    }),
+  ],
+};
+
+function Month() {
+  const [day, select] = useState(dayAfter(today, -1));
+  return (
+    <MonthGrid {...marks} lastDay={endOfMonth(today)} selectedDay={day} onDayTapped={select} />
+  );
+}
+
+export const CalendarSamples = () => (
+  <SampleGroup title="Calendars">
+    <Sample title="A month">
+      <Month />
+    </Sample>
+    <Sample title="The last 30 days">
+      <ActivityDotsGrid
+        showTitle
+        lastDay={today}
+        activeDays={marks.solidDays}
+        secondaryDays={marks.greyDays}
+      />
+    </Sample>
+  </SampleGroup>
+);
