@@ -5,25 +5,35 @@ import css from './MuscleMapPair.module.css';
 import { backMuscles, body, frontMuscles, head } from './muscleShapes.ts';
 
 interface MuscleMapPairProps {
-  /** How hard each muscle works, in percent of the hardest one. */
+  /** How hard each muscle works, in percent of the hardest one; or how rested it is. */
   readonly muscles: readonly MuscleGroupUtilization[];
+  readonly mode?: 'utilization' | 'readiness' | undefined;
 }
 
 interface SideProps extends MuscleMapPairProps {
   readonly shapes: Readonly<Record<string, string>>;
 }
 
-function Side({ shapes, muscles }: SideProps) {
-  const efforts = new Map<string, number>(
+function readinessOf(value: number): string | undefined {
+  if (value < 25) return css.fatigued;
+  return value < 75 ? css.resting : css.ready;
+}
+
+function Side({ shapes, muscles, mode }: SideProps) {
+  const values = new Map<string, number>(
     muscles.map(({ muscleGroup, value }) => [muscleGroup, value]),
   );
+  const drawMuscle = ([muscle, shape]: [string, string]) => {
+    const value = values.get(muscle);
+    if (mode === 'utilization')
+      return <path key={muscle} d={shape} opacity={0.15 + 0.0085 * (value ?? 0)} />;
+    return value !== undefined && <path key={muscle} d={shape} className={readinessOf(value)} />;
+  };
   const half = (
     <>
       <path d={head} className={css.head} />
       <path d={body} className={css.body} />
-      {Object.entries(shapes).map(([muscle, shape]) => (
-        <path key={muscle} d={shape} opacity={0.15 + 0.0085 * (efforts.get(muscle) ?? 0)} />
-      ))}
+      {Object.entries(shapes).map(drawMuscle)}
     </>
   );
   return (
@@ -34,15 +44,19 @@ function Side({ shapes, muscles }: SideProps) {
   );
 }
 
-/** A body from the front and from behind; the harder a muscle works, the more it stands out. */
-export function MuscleMapPair({ muscles }: MuscleMapPairProps) {
+/**
+ * A body from the front and from behind. The harder a muscle works, the more it stands out; or its colour
+ * tells whether it is tired, resting or ready.
+ */
+export function MuscleMapPair({ muscles, mode = 'utilization' }: MuscleMapPairProps) {
+  const subject = mode === 'readiness' ? commonTexts.muscleReadiness : commonTexts.targetMuscles;
   const names = muscles
     .toSorted((one, other) => other.value - one.value)
     .map(({ muscleGroup }) => detailsTexts.muscleGroups(muscleGroup));
   return (
-    <figure aria-label={`${commonTexts.targetMuscles}: ${names.join(', ')}`} className={css.pair}>
-      <Side shapes={frontMuscles} muscles={muscles} />
-      <Side shapes={backMuscles} muscles={muscles} />
+    <figure aria-label={`${subject}: ${names.join(', ')}`} className={css.pair}>
+      <Side shapes={frontMuscles} muscles={muscles} mode={mode} />
+      <Side shapes={backMuscles} muscles={muscles} mode={mode} />
     </figure>
   );
 }

@@ -5,6 +5,8 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { SeeMoreTile } from '#design/cards/SeeMoreTile.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { InfoVideoTile } from '#features/content/InfoVideoTile.tsx';
+import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
@@ -35,6 +37,19 @@ const cards: readonly ContentCardView[] = [
   { title: 'How to Set Up a Bench That Holds', minutes: 2, isInfoVideo: true },
   { title: '🏋️'.repeat(30) },
 ];
+const muscles = [
+  { muscleGroup: 'chest', value: 100 },
+  { muscleGroup: 'triceps', value: 40 },
+  { muscleGroup: 'quads', value: 10 },
+] as const;
+const video = InfoVidTile.make({
+  resourceId: '',
+  infoVidId: 'welcome',
+  assetId: 'info-vid-welcome',
+  title: 'Welcome to Your New Trainer',
+  duration: 95,
+  completed: true,
+});
 const doNothing = () => {};
 
 function SwipedCards() {
@@ -74,15 +89,18 @@ export const CardSamples = () => (
         </div>
       ))}
     </Sample>
-    <Sample title="Muscles at work">
-      <div style={{ height: 153 }}>
-        <MuscleMapPair
-          muscles={[
-            { muscleGroup: 'chest', value: 100 },
-            { muscleGroup: 'triceps', value: 40 },
-          ]}
-        />
-      </div>
+    <Sample title="Muscles at work, and after it">
+      {(['utilization', 'readiness'] as const).map((mode) => (
+        <div key={mode} style={{ height: 153 }}>
+          <MuscleMapPair mode={mode} muscles={muscles} />
+        </div>
+      ))}
+    </Sample>
+    <Sample title="Videos">
+      {(['vertical', 'horizontal', 'horizontalSmall'] as const).map((layout) => (
+        <InfoVideoTile key={layout} layout={layout} tile={video} />
+      ))}
+      <InfoVideoTile layout="horizontalSmall" tile={video} playable={false} />
     </Sample>
   </SampleGroup>
 );

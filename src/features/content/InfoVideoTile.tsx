@@ -1,0 +1,63 @@
+import { CircleCheck, GraduationCap, Play, Smartphone } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { infoVideoMinutes } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './InfoVideoTile.module.css';
+import { openInfoVideoPlayer } from './openTileContent.ts';
+
+interface InfoVideoTileProps {
+  readonly tile: InfoVidTile;
+  /** The videos among which it stands: those after it play next. */
+  readonly playlist?: readonly InfoVidTile[] | undefined;
+  readonly layout: 'vertical' | 'horizontal' | 'horizontalSmall';
+  /** Else it only tells what comes next. */
+  readonly playable?: boolean | undefined;
+}
+
+/** A short video that explains something. */
+export function InfoVideoTile({
+  tile,
+  playlist = [],
+  layout,
+  playable = true,
+}: InfoVideoTileProps) {
+  const { title, assetId, duration, completed, trainingTypeIds } = tile;
+  const trainingType = useFromStore((state) =>
+    state.trainingTypes?.get(trainingTypeIds?.[0] ?? ''),
+  );
+  const following = playlist.slice(playlist.indexOf(tile) + 1);
+  const play = () => openInfoVideoPlayer([tile, ...following]);
+  return (
+    <Tappable
+      feedback="scale"
+      className={`${css.tile} ${css[layout] ?? ''}`}
+      onTap={playable ? play : undefined}
+    >
+      <AssetImage assetId={assetId} />
+      {completed && (
+        <span className={css.completed}>
+          <Icon of={CircleCheck} label={commonTexts.completed} />
+        </span>
+      )}
+      <span className={css.chips}>
+        <TagChip icon={<Icon of={trainingType ? Smartphone : GraduationCap} />} />
+        <TagChip text={trainingType?.name || homeTexts.wexal101} />
+      </span>
+      <span className={css.title}>{title}</span>
+      <span className={css.minutes}>
+        {infoVideoMinutes(duration)} {commonTexts.min}
+      </span>
+      {playable && (
+        <span className={css.play}>
+          <Icon of={Play} />
+        </span>
+      )}
+    </Tappable>
+  );
+}
