@@ -21,6 +21,10 @@ export function formatChange(value: number, decimals?: number): string {
   return `${value >= 1 ? '+' : ''}${formatWholeNumber(value)}`;
 }
 
+/** "12K" for 12,345. */
+export const formatCompactNumber = (value: number): string =>
+  value.toLocaleString('en-US', { notation: 'compact' });
+
 /** "999 J", and "1 kJ" from a thousand on. */
 export const formatWork = (joules: number): string =>
   joules > 999

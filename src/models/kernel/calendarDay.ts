@@ -20,6 +20,10 @@ export function dayAfter(day: string, days: number): string {
   return dayOf(fromDate(date));
 }
 
+/** The Monday of the week that a day belongs to. */
+export const startOfWeek = (day: string): string =>
+  dayAfter(day, -((toDate(startOfDay(day)).getDay() + 6) % 7));
+
 /** The day that a text names; a time behind it doesn't count. */
 export const dayIn = (text = ''): string | undefined => /^\d{4}-\d\d-\d\d/.exec(text)?.[0];
 

@@ -1,5 +1,4 @@
 import { Layer } from './Layer.tsx';
-import css from './LineLayer.module.css';
 import type { Plot } from './plot.ts';
 import type { SeriesPoint } from './smoothLine.ts';
 import { areaPath, linePath } from './smoothLine.ts';
@@ -8,12 +7,21 @@ interface LineLayerProps {
   readonly points: readonly SeriesPoint<unknown>[];
   readonly plot: Plot;
   readonly width?: number;
+  readonly color?: string | undefined;
+  /** How much of the colour the ground has. */
+  readonly tint?: number;
 }
 
 /** A smooth line above a tinted ground. */
-export const LineLayer = ({ points, plot, width = 2 }: LineLayerProps) => (
+export const LineLayer = ({
+  points,
+  plot,
+  width = 2,
+  color = 'var(--accentGreen)',
+  tint = 0.15,
+}: LineLayerProps) => (
   <Layer entrance="reveal">
-    <path d={areaPath(points, plot)} className={css.area} />
-    <path d={linePath(points)} className={css.line} strokeWidth={width} />
+    <path d={areaPath(points, plot)} fill={color} fillOpacity={tint} />
+    <path d={linePath(points)} fill="none" stroke={color} strokeWidth={width} />
   </Layer>
 );

@@ -1,6 +1,10 @@
 import { HeartRateChart } from '#design/charts/HeartRateChart.tsx';
 import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
+import { StrengthScoreDistributionChart } from '#design/charts/StrengthScoreDistributionChart.tsx';
 import { TimeSeriesLineChart } from '#design/charts/TimeSeriesLineChart.tsx';
+import { VolumeLineChart } from '#design/charts/VolumeLineChart.tsx';
+import { WeeklyMetricBarChart } from '#design/charts/WeeklyMetricBarChart.tsx';
+import { WeeklyMetricLineChart } from '#design/charts/WeeklyMetricLineChart.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { minutes, plus, seconds } from '#models/kernel/dateTime.ts';
@@ -27,6 +31,62 @@ export const lineCharts: Charts = {
   ),
   'Strength Score Linear Chart': (items) => (
     <TimeSeriesLineChart {...score} items={items} height={120} valueText={formatWholeNumber} />
+  ),
+  'Strength Score Distribution Chart': (items) => (
+    <StrengthScoreDistributionChart
+      label="Strength Score"
+      height={150}
+      items={items}
+      xValue={({ at }) => (1_000 * at) / Math.max(items.length - 1, 1)}
+      yValue={({ at, value }) =>
+        value && Math.exp(-((at / Math.max(items.length - 1, 1) - 0.5) ** 2) / 0.04)
+      }
+      score={items.length > 1 ? 620 : undefined}
+      avatar={
+        <div style={{ height: 37, borderRadius: '50%', background: 'var(--seriesColor1)' }} />
+      }
+    />
+  ),
+  'Volume Line Chart': (all) => (
+    <VolumeLineChart
+      label="Volume"
+      height={225}
+      series={
+        new Map(
+          [0, 1, 2].map((workout) => [
+            `Workout ${workout + 1}`,
+            all.filter(({ at }) => at < 18 && at % 3 === workout),
+          ]),
+        )
+      }
+      xValue={({ at }) => Math.floor(at / 3)}
+      yValue={({ value }) => 6 * value}
+      xLabel={({ at }) => `WEEK ${Math.floor(at / 3) + 1}`}
+      yLabel={formatWholeNumber}
+      unitLabel="LBS"
+      valueLabelText={(value) => `${formatWholeNumber(value)} lbs`}
+      emptyText="No workouts completed"
+    />
+  ),
+  'Weekly Metric Bar Chart': (items) => (
+    <WeeklyMetricBarChart
+      label="Volume"
+      height={200}
+      kind="focusArea"
+      scores={items.slice(0, 8).map(({ value }) => ({ score: value || 0 }))}
+      targets={[{ lowRange: 900, highRange: 1_100 }]}
+      today="2026-12-30"
+      unitText={() => 'lbs'}
+    />
+  ),
+  'Weekly Metric Line Chart': (items) => (
+    <WeeklyMetricLineChart
+      label="Volume"
+      height={200}
+      kind="interest"
+      scores={items.map(({ value }) => ({ score: value || 0 }))}
+      today="2026-12-30"
+    />
   ),
   'Heart Rate Chart': (items) => (
     <HeartRateChart

@@ -1,0 +1,94 @@
+import type { CSSProperties } from 'react';
+import { useState } from 'react';
+import { Beside } from './parts/Beside.tsx';
+import { Chart } from './parts/Chart.tsx';
+import { EmptyText } from './parts/EmptyText.tsx';
+import { FootLabels, footLabelSize } from './parts/FootLabels.tsx';
+import { GuideLayer } from './parts/GuideLayer.tsx';
+import { Layer } from './parts/Layer.tsx';
+import { bottomOf, rightOf } from './parts/plot.ts';
+import { summaryOf } from './parts/summaryOf.ts';
+import { SeriesSelector, seriesColor } from './SeriesSelector.tsx';
+import css from './VolumeLineChart.module.css';
+import type { VolumeLines } from './volumeLines.ts';
+import { volumeLines } from './volumeLines.ts';
+
+interface VolumeLineChartProps<T> extends VolumeLines<T> {
+  /** What its values are: "Volume". */
+  readonly label: string;
+  /** Of the lines, without the choice above them. */
+  readonly height: number;
+  /** Stands in place of the lines when all values are 0. */
+  readonly emptyText: string;
+}
+
+/** How the volume of each workout of a program has grown, of all at once or of one with its figures. */
+export function VolumeLineChart<T>(chart: VolumeLineChartProps<T>) {
+  const { series, valueLabelText } = chart;
+  const [selection, select] = useState<number>();
+  const chosen = series.size === 1 ? 0 : selection;
+  const values = [...series.values()].flat().map((item) => chart.yValue(item));
+  return (
+    <div className={css.chart}>
+      {series.size > 1 && (
+        <SeriesSelector count={series.size} selection={selection} onSelect={select} />
+      )}
+      <Chart
+        label={summaryOf(chart.label, values, valueLabelText)}
+        height={chart.height}
+        layout={(size, measureText) => volumeLines(chart, size, measureText)}
+      >
+        {({ plot, guides, labels, lines }) => (
+          <>
+            {!values.some(Boolean) && <EmptyText plot={plot} text={chart.emptyText} />}
+            <GuideLayer guides={guides} />
+            <FootLabels
+              labels={labels}
+              top={bottomOf(plot) + 10}
+              size={footLabelSize(plot.width)}
+            />
+            <Layer entrance="reveal">
+              {lines
+                .map(({ points }, index) => (
+                  <g
+                    key={index}
+                    className={css.line}
+                    style={
+                      {
+                        '--line':
+                          chosen === undefined || chosen === index
+                            ? seriesColor(index)
+                            : 'var(--surfaceColor)',
+                      } as CSSProperties
+                    }
+                  >
+                    <polyline points={points.map(({ x, y }) => `${x},${y}`).join(' ')} />
+                    {points.map(({ x, y }) => (
+                      <circle key={x} cx={x} cy={y} r={3} />
+                    ))}
+                  </g>
+                ))
+                .toSorted(
+                  (one, other) => +(one.key === `${chosen}`) - +(other.key === `${chosen}`),
+                )}
+            </Layer>
+            {chosen !== undefined &&
+              lines[chosen]?.told.map(({ x, y, value }, at) => (
+                <Beside
+                  key={`${chosen} ${x}`}
+                  x={x}
+                  y={y - (at === 0 ? 9 : 6)}
+                  within={[plot.left + 5, rightOf(plot)]}
+                  className={at === 0 ? css.peak : css.value}
+                >
+                  <span style={at === 0 ? { color: seriesColor(chosen) } : undefined}>
+                    {valueLabelText(value)}
+                  </span>
+                </Beside>
+              ))}
+          </>
+        )}
+      </Chart>
+    </div>
+  );
+}

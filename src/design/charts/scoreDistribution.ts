@@ -1,0 +1,54 @@
+import { formatWholeNumber } from '#l10n/format.ts';
+import type { Size } from '#models/size.ts';
+import type { FootLabel } from './parts/FootLabels.tsx';
+import type { Plot, Range } from './parts/plot.ts';
+import { bottomOf, clamp, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
+import type { Series, SeriesPoint } from './parts/smoothLine.ts';
+import { seriesPoints } from './parts/smoothLine.ts';
+import type { ChartLine } from './parts/valueAxis.ts';
+import { tickValues } from './parts/valueAxis.ts';
+
+export interface ScoreDistribution<T> extends Series<T> {
+  /** The member's own. */
+  readonly score?: number | undefined;
+}
+
+interface ScoreDistributionModel<T> {
+  readonly plot: Plot;
+  readonly points: readonly SeriesPoint<T>[];
+  readonly foot: ChartLine;
+  readonly labels: readonly FootLabel[];
+  /** Where the member stands among the others. */
+  readonly markerX: number | undefined;
+}
+
+const LABELS = 5;
+
+/** From 0 to beyond the member's score, in steps of whole fifties. */
+export function scoreRange(score = 0): Range {
+  const highest = Math.max(1.1 * score, 1_000);
+  const step = 50 * Math.ceil(highest / 4 / 50);
+  return [0, step * Math.ceil(highest / step)];
+}
+
+export function scoreDistribution<T>(
+  chart: ScoreDistribution<T>,
+  size: Size,
+): ScoreDistributionModel<T> {
+  const { items, yValue, score } = chart;
+  const plot = plotInside(size, { top: 57, right: 1, bottom: 20 });
+  const foot = bottomOf(plot);
+  const range = scoreRange(score);
+  const toX = scale(range, [plot.left, rightOf(plot)]);
+  const points = seriesPoints(chart, toX, scale(rangeOf(items.map(yValue)), [foot, plot.top]));
+  return {
+    plot,
+    points: points.length > 1 && items.some(yValue) ? points : [],
+    foot: { from: [plot.left, foot], to: [rightOf(plot), foot] },
+    labels: tickValues(range, LABELS).map((value) => ({
+      x: toX(value),
+      text: formatWholeNumber(Math.round(value)),
+    })),
+    markerX: score === undefined ? undefined : clamp(toX(score), plot.left, rightOf(plot)),
+  };
+}

@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import { measureText, testAnyData } from '../../../tests/anyData.ts';
+import { volumeLines, volumeRange } from './volumeLines.ts';
+
+const texts = {
+  xLabel: () => 'WEEK 1',
+  yLabel: String,
+  unitLabel: 'LBS',
+  valueLabelText: (value: number) => `${value} lbs`,
+};
+
+testAnyData((items, size) =>
+  volumeLines(
+    {
+      ...texts,
+      series: new Map(items.length > 0 ? [['1', items]] : []),
+      xValue: ({ at }) => at,
+      yValue: ({ value }) => value,
+    },
+    size,
+    measureText,
+  ),
+);
+
+test.each([
+  [
+    [3_200, 4_100],
+    [3_000, 4_750],
+  ],
+  [
+    [3_200, 5_500],
+    [3_000, 6_500],
+  ],
+  [
+    [3_200, 9_000, 0],
+    [3_000, 10_000],
+  ],
+  [
+    [0, 0],
+    [0, 1],
+  ],
+  [[2_000], [2_000, 2_001]],
+])('the axis for %j leads from %j', (values, range) => {
+  expect(volumeRange(values)).toEqual(range);
+});
+
+const layout = (...series: readonly (readonly number[])[]) =>
+  volumeLines(
+    {
+      ...texts,
+      series: new Map(series.map((values, at) => [`${at}`, [...values.entries()]])),
+      xValue: ([at]) => at,
+      yValue: ([, value]) => value,
+    },
+    { width: 327, height: 225 },
+    measureText,
+  );
+
+test('weeks without volume have no point, but keep their place', () => {
+  const { lines, labels } = layout([5_000, 0, 7_000], [6_000, 6_000, 6_000]);
+  expect(lines.map(({ points }) => points.length)).toEqual([2, 3]);
+  expect(lines[0]!.points[1]!.x).toBe(labels[2]!.x);
+});
+
+test('of equal peaks the later one is told first, and no two values cover each other', () => {
+  const { told } = layout([5_000, 9_000, 9_000]).lines[0]!;
+  expect(told.map(({ value }) => value)).toEqual([9_000, 5_000, 9_000]);
+  expect(told[0]!.x).toBeGreaterThan(told[2]!.x);
+  expect(layout(Array.from({ length: 60 }, () => 9_000)).lines[0]!.told.length).toBeLessThan(9);
+});

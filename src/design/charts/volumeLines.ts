@@ -1,0 +1,119 @@
+import type { MeasureText } from '#design/measure/measure.ts';
+import type { Size } from '#models/size.ts';
+import { labelStep } from './parts/columns.ts';
+import type { FootLabel } from './parts/FootLabels.tsx';
+import { footLabelSize } from './parts/FootLabels.tsx';
+import type { Plot, Point, Range } from './parts/plot.ts';
+import { bottomOf, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
+import type { Guides } from './parts/valueAxis.ts';
+import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
+
+export interface VolumeLines<T> {
+  /** The points of each line by its name. */
+  readonly series: ReadonlyMap<string, readonly T[]>;
+  readonly xValue: (item: T) => number;
+  /** In pounds. */
+  readonly yValue: (item: T) => number;
+  readonly xLabel: (item: T) => string;
+  /** Beside the axis. */
+  readonly yLabel: (value: number) => string;
+  /** "LBS". */
+  readonly unitLabel: string;
+  /** "1,250 lbs". */
+  readonly valueLabelText: (value: number) => string;
+}
+
+interface VolumePoint extends Point {
+  readonly value: number;
+}
+
+interface VolumeLine {
+  readonly points: readonly VolumePoint[];
+  /** Those whose value finds room beside the chart's other texts: the highest first. */
+  readonly told: readonly VolumePoint[];
+}
+
+interface VolumeLinesModel {
+  readonly plot: Plot;
+  readonly guides: Guides;
+  readonly labels: readonly FootLabel[];
+  readonly lines: readonly VolumeLine[];
+}
+
+const THOUSAND = 1_000;
+/** Between the eight marks of the axis. */
+const INTERVALS = 7;
+
+/** Whole thousands around all values, or a half or a quarter of them if that is enough. */
+export function volumeRange(values: readonly number[]): Range {
+  const [min, max] = rangeOf(values.filter((value) => value > 0));
+  const bottom = Math.floor(min / THOUSAND) * THOUSAND;
+  const step = INTERVALS * THOUSAND;
+  const height = step * Math.ceil((max - bottom) / step);
+  const share = [0.25, 0.5].find((part) => max <= bottom + part * height) ?? 1;
+  return [bottom, Math.min(bottom + (share * height || 1), Number.MAX_VALUE)];
+}
+
+/** The values of a line that can stand beside each other; of equal ones the later is the highest. */
+function toldPoints(points: readonly VolumePoint[], textWidth: number): readonly VolumePoint[] {
+  const [, highest] = rangeOf(points.map(({ value }) => value));
+  const peak = points.findLast(({ value }) => value === highest);
+  const told = peak ? [peak] : [];
+  for (const point of points)
+    if (told.every(({ x, y }) => Math.abs(x - point.x) > textWidth || Math.abs(y - point.y) > 14))
+      told.push(point);
+  return told;
+}
+
+export function volumeLines<T>(
+  chart: VolumeLines<T>,
+  size: Size,
+  measureText: MeasureText,
+): VolumeLinesModel {
+  const { xValue, yValue } = chart;
+  const series = [...chart.series.values()];
+  const all = series.flat();
+  const range = volumeRange(all.map(yValue));
+  const axis = {
+    range,
+    tickCount: INTERVALS + 1,
+    tickLabelText: chart.yLabel,
+    wholeIn: (value: number) => value / THOUSAND,
+    unitLabel: all.some(yValue) ? chart.unitLabel : undefined,
+  };
+  const left = axisGutter(axis, measureText);
+  const plot = plotInside(size, { left, top: 25, right: 1, bottom: 32 });
+
+  const inset = (series[0]?.length ?? 0) < 3 ? 30 : 20;
+  const [first, last] = rangeOf(all.map(xValue));
+  const toX = scale([first, Math.max(last, first + 1)], [left + inset, rightOf(plot) - inset]);
+  const toY = scale(range, [bottomOf(plot), plot.top]);
+
+  const longest = series.reduce<readonly T[]>(
+    (most, items) => (items.length > most.length ? items : most),
+    [],
+  );
+  const textSize = footLabelSize(plot.width);
+  const labelWidth = longest[0]
+    ? measureText(chart.xLabel(longest[0]), 'textStyleExpanded8Medium', textSize / 8).width
+    : 0;
+  const pitch = (plot.width - 2 * inset) / Math.max(longest.length - 1, 1);
+  const step = labelStep(labelWidth, pitch);
+  const valueWidth = measureText(chart.valueLabelText(range[1]), 'textStyleChartTitle').width;
+
+  const guides = valueAxis(axis, plot);
+  return {
+    plot,
+    guides: { ...guides, lines: [...guides.lines, ...footLines(plot)] },
+    labels: longest
+      .filter((_, at) => at % step === 0)
+      .map((item) => ({ x: toX(xValue(item)), text: chart.xLabel(item) })),
+    lines: series.map((items) => {
+      const points = items
+        .filter((item) => yValue(item) > 0 && Number.isFinite(yValue(item)))
+        .map((item) => ({ x: toX(xValue(item)), y: toY(yValue(item)), value: yValue(item) }))
+        .toSorted((one, other) => one.x - other.x);
+      return { points, told: toldPoints(points, valueWidth) };
+    }),
+  };
+}
