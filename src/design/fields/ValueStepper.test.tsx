@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { hintDelay } from './useHoldHint.tsx';
+import { hintDelay } from './useHoldHint.ts';
 import { ValueStepper } from './ValueStepper.tsx';
 
 beforeEach(() => void vi.useFakeTimers());
