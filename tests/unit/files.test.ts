@@ -101,9 +101,12 @@ test('every CSS variable that is read is set somewhere', () => {
   const set = new Set(
     all.flatMap(([, source]) => matchesIn(source, /(?<!var\(\s*)(--[a-z][\w-]*)/gi)),
   );
+  // Of `var(--seriesColor${index})` only the beginning is known.
+  const isSet = (name: string) =>
+    name.endsWith('$') ? [...set].some((one) => one.startsWith(name.slice(0, -1))) : set.has(name);
   const missing = all.flatMap(([file, source]) =>
-    matchesIn(source, /var\(\s*(--[\w-]+)/g)
-      .filter((name) => !set.has(name))
+    matchesIn(source, /var\(\s*(--[\w-]+\$?)/g)
+      .filter((name) => !isSet(name))
       .map((name) => `${file}: ${name}`),
   );
   expect(missing).toEqual([]);
