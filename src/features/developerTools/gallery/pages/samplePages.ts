@@ -7,9 +7,9 @@ import { SampleSettings } from './SampleSettings.tsx';
 
 /** The kinds of pages that the app is made of, each as simple as it can be. */
 export const samplePages: Readonly<Record<string, FunctionComponent>> = {
-  details: SampleDetails,
-  list: SampleList,
-  settings: SampleSettings,
-  form: SampleFormStep,
-  chart: SampleChart,
+  'details-page': SampleDetails,
+  'list-page': SampleList,
+  'settings-page': SampleSettings,
+  'form-page': SampleFormStep,
+  'chart-page': SampleChart,
 };
