@@ -1,0 +1,33 @@
+import type { UserInfo } from '#models/account/userInfo.ts';
+import { commonTexts } from '#l10n/common.ts';
+
+/** How long a workout may be, in seconds. */
+export interface DurationRange {
+  readonly min: number;
+  readonly max: number;
+}
+
+const MINUTE = 60;
+
+/** Older accounts have minutes. */
+const inSeconds = (stored = 0): number => (stored > 99 ? stored : stored * MINUTE);
+
+export function durationRangeOf(member: UserInfo): DurationRange | undefined {
+  const min = inSeconds(member.workoutDurationMin);
+  const max = inSeconds(member.workoutDurationMax);
+  return min < max ? { min, max } : undefined;
+}
+
+export const durationRanges: readonly DurationRange[] = [
+  { min: 15 * MINUTE, max: 30 * MINUTE },
+  { min: 30 * MINUTE, max: 45 * MINUTE },
+  { min: 45 * MINUTE, max: 60 * MINUTE },
+];
+
+/** "30-45" */
+export const rangeMinutes = ({ min, max }: DurationRange): string =>
+  [min, max].map((seconds) => Math.trunc(seconds / MINUTE)).join('-');
+
+/** "30-45 Min" */
+export const durationRangeText = (range: DurationRange): string =>
+  `${rangeMinutes(range)} ${commonTexts.min}`;
