@@ -36,6 +36,7 @@ export const onboardingTexts = {
   setLevelDescription: 'Wexal uses your experience level to recommend workouts and programs.',
   setLevelHeader: 'What’s your experience level?',
   shippingZipCode: 'Shipping Zip Code',
+  signUpStep: (step: number, count: number) => `Step ${step} of ${count}`,
   userLimitReachedForOrder: 'User limit reached. Contact Wexal Support.',
   verifyYourAccount: (name: string) => `Verify your account, ${name}`,
   wexalStatusDescription: select({

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useLayoutEffect, useRef } from 'react';
+import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 interface PageLife {
   /** Where Back finds what is open here: the page, or its tab. */
@@ -57,4 +57,11 @@ export function useOnLeave(leave: () => void): void {
       });
     };
   }, [isLeft]);
+}
+
+/** Is aborted when the member leaves: for a task that must not go on, or lead on, without them. */
+export function useVisit(): AbortSignal {
+  const [visit] = useState(() => new AbortController());
+  useOnLeave(() => visit.abort());
+  return visit.signal;
 }

@@ -13,6 +13,7 @@ import {
 import type {
   AchievementDetailsExtra,
   DetailsWorkoutsExtra,
+  DocumentDecision,
   InfoVidPlayerExtra,
   MediaAssetFocusExtra,
   MobilePlayerExtra,
@@ -569,9 +570,11 @@ export const routes = {
   }),
   updatedTermsOfService: route('/updated-terms-of-service', {
     query: { fullScreenDialog: bool, isToSChecked: unless(bool, false) },
+    result: answers<DocumentDecision>(),
   }),
   updatedPrivacyPolicy: route('/updated-privacy-policy', {
     query: { fullScreenDialog: bool, isChecked: unless(bool, false) },
+    result: answers<boolean>(),
   }),
 };
 

@@ -12,7 +12,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { loginTexts } from '#l10n/login.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goToOnly, openPage } from '#navigation/navigator.ts';
-import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
+import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEmailAddress } from './emailAddress.ts';
@@ -36,10 +36,9 @@ export function LoginScreen() {
   const [password, setPassword] = useState('');
   const [emailError, setEmailError] = useState<string>();
   const [isPasswordMissing, setPasswordMissing] = useState(false);
-  const [visit] = useState(() => new AbortController());
   const emailField = useRef<HTMLInputElement>(null);
   const passwordField = useRef<HTMLInputElement>(null);
-  useOnLeave(() => visit.abort());
+  const visit = useVisit();
   const isVisible = usePageVisible();
   useBackHandler(() => setStep('email'), step === 'password');
   useEffect(() => {
@@ -61,7 +60,7 @@ export function LoginScreen() {
     const code = await loadForgotPassword().catch(() => undefined);
     // Without it the browser would never ask again for what it missed.
     if (!code) return runWhenOnline(() => location.reload());
-    if (visit.signal.aborted) return;
+    if (visit.aborted) return;
     const given = { email, extra: setEmail };
     await openPage(code.ForgotPasswordScreen, given, { screenName: 'forgotPassword' });
   });
@@ -76,7 +75,7 @@ export function LoginScreen() {
 
   const showFailure = (failure: LoginError) => {
     logAnalyticsEvent('signInFailed', { email: email.trim(), fromWhere: 'Login' });
-    if (password === '' || visit.signal.aborted) return;
+    if (password === '' || visit.aborted) return;
     if (failure.title === undefined) askEmailAgain(failure.message);
     else void tell(failure.title, failure.message);
   };
@@ -88,11 +87,11 @@ export function LoginScreen() {
     const code = await loadSignIn().catch(() => undefined);
     if (!code) return location.reload();
     try {
-      await code.signInWithPassword(email.trim(), password, visit.signal);
+      await code.signInWithPassword(email.trim(), password, visit);
       goToOnly(selectStartScreen(), {});
     } catch (failure) {
       if (failure instanceof LoginError) return showFailure(failure);
-      if (visit.signal.aborted) return;
+      if (visit.aborted) return;
       void tell(commonTexts.error, loginTexts.unsuccessfulTrainerLogin);
       throw failure;
     }

@@ -88,3 +88,10 @@ export interface PhotoShareExtra {
   /** What is drawn over the photo. */
   readonly sticker: unknown;
 }
+
+/** What a member says to the terms that they were shown. */
+export interface DocumentDecision {
+  readonly isAccepted: boolean;
+  /** They went on, and didn't only close the page. */
+  readonly isContinued: boolean;
+}

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { ScreenName } from '#navigation/screenNames.ts';
+import { SignUpProgressBar } from './parts/SignUpProgressBar.tsx';
+import type { SignUpStep } from './parts/signUpSteps.ts';
+import css from './QuestionnairePage.module.css';
+
+interface QuestionnairePageProps {
+  readonly step: SignUpStep;
+  /** In the title bar: what the question belongs to. */
+  readonly title: string;
+  readonly question?: string | undefined;
+  readonly explanation?: string | undefined;
+  readonly children?: ReactNode;
+  readonly continueLabel?: string | undefined;
+  /** Without it the button is disabled: the answer is missing. */
+  readonly onContinue?: (() => void) | undefined;
+  /** Where that leads, for analytics. */
+  readonly destination?: ScreenName | undefined;
+  readonly onSkip?: (() => void) | undefined;
+  /** In place of Back. */
+  readonly leftAction?: ReactNode;
+}
+
+/** One step of a sign-up: a question, what answers it, and the button that leads on. */
+export const QuestionnairePage = ({
+  step,
+  title,
+  question,
+  explanation,
+  children,
+  continueLabel = commonTexts.continueText,
+  onContinue,
+  destination,
+  onSkip,
+  leftAction,
+}: QuestionnairePageProps) => (
+  <PageScaffold
+    title={title}
+    leftAction={leftAction}
+    rightActions={onSkip && <HeaderTextAction label={playerTexts.skip} onTap={onSkip} />}
+    bottom={
+      <AppButton
+        label={continueLabel}
+        minWidth={192}
+        onTap={onContinue}
+        cta={{
+          buttonText: continueLabel,
+          destination: destination && ScreenName.write(destination),
+        }}
+      />
+    }
+  >
+    <SignUpProgressBar step={step} />
+    {question !== undefined && <h2 className={css.question}>{question}</h2>}
+    {explanation !== undefined && <p className={css.explanation}>{explanation}</p>}
+    {children}
+  </PageScaffold>
+);

@@ -1,0 +1,17 @@
+import { accountTexts } from '#l10n/account.ts';
+import { containsBlockedWord, looksLikeContactInfo } from './userTextFilter.ts';
+
+/** What may be typed into the field for a username. */
+export const usernameField = {
+  maxLength: 20,
+  autoCapitalize: 'none',
+  filter: (text: string) => text.replace(/[^a-zA-Z0-9_.-]/g, ''),
+} as const;
+
+/** Why nobody may be called this; nothing if they may. Whether the name is free only the server knows. */
+export function problemOfUsername(username: string): string | undefined {
+  if (username.length < 3) return accountTexts.usernameTooShortError;
+  if (looksLikeContactInfo(username)) return accountTexts.usernameCannotContainURLError;
+  if (containsBlockedWord(username)) return accountTexts.profaneUsernameError;
+  return undefined;
+}
