@@ -9,7 +9,7 @@ import { SignUpProgressBar } from './parts/SignUpProgressBar.tsx';
 import type { SignUpStep } from './parts/signUpSteps.ts';
 import css from './QuestionnairePage.module.css';
 
-interface QuestionnairePageProps {
+export interface QuestionnairePageProps {
   readonly step: SignUpStep;
   /** In the title bar: what the question belongs to. */
   readonly title: string;

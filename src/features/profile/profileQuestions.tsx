@@ -1,8 +1,8 @@
 import type { FunctionComponent } from 'react';
 import { HeightSelector } from '#design/wheels/HeightSelector.tsx';
 import { WeightSelector } from '#design/wheels/WeightSelector.tsx';
-import type { UserInfo } from '#models/account/userInfo.ts';
-import { Gender, WexalStatus } from '#models/account/userInfo.ts';
+import type { UserInfo, WexalStatus } from '#models/account/userInfo.ts';
+import { Gender } from '#models/account/userInfo.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import { dayIn } from '#models/kernel/calendarDay.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
@@ -82,7 +82,7 @@ export const profileQuestions = {
   }),
   wexalStatus: question<WexalStatus>({
     read: ({ wexalStatus }) => (wexalStatus === 'none' ? undefined : wexalStatus),
-    patch: (wexalStatus) => ({ wexalStatus: WexalStatus.write(wexalStatus) }),
+    patch: (wexalStatus) => ({ wexalStatus }), // its name, not its usual wire text
     picker: WexalStatusSelector,
   }),
 };

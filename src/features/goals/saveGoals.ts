@@ -1,0 +1,64 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPatch, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import type { Goal } from '#models/catalogue/goals.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import type { ChosenGoals } from './goalChoices.ts';
+import { goalsOfTier } from './goalChoices.ts';
+
+export const loadGoalCatalogue = () => apiRequest(endpoints.trainingEffectGoals);
+
+const FIVE_MINUTES = 300_000;
+
+const ownGoals = () => {
+  const { trainingEffectGoals: catalogue, secureStorage } = selectFromStore((state) => state);
+  return ([1, 2, 3] as const).map((tier) => goalsOfTier(catalogue, secureStorage.userInfo, tier));
+};
+
+const isSameSet = (ids: readonly string[], goals: readonly Goal[]): boolean =>
+  ids.length === goals.length && goals.every(({ id }) => ids.includes(id));
+
+const namesOf = (goals: readonly Goal[] = []): string | undefined =>
+  goals.length === 0 ? undefined : `[${goals.map(({ name }) => name).join(', ')}]`;
+
+/** Gives the member these goals, and says whether they have them now. */
+export async function saveGoals(chosen: ChosenGoals): Promise<boolean> {
+  const userId = selectFromStore(selectSignedInMember)?.id;
+  if (userId === undefined) return false;
+  const { primaryId, secondaryId, tertiaryIds } = chosen;
+  const [primary = [], secondary = [], tertiary = []] = ownGoals();
+  const isUnchanged =
+    primary[0]?.id === primaryId &&
+    secondary[0]?.id === secondaryId &&
+    isSameSet(tertiaryIds, tertiary);
+  if (isUnchanged) return true;
+
+  const params = { userId };
+  const entries = [
+    { goalId: primaryId, tier: 1 },
+    { goalId: secondaryId, tier: 2 },
+    ...tertiaryIds.map((goalId) => ({ goalId, tier: 3 })),
+  ];
+  const isSaved =
+    isSuccess(await apiPatch(endpoints.user, { params, body: { goalId: primaryId } })) &&
+    isSuccess(await apiPut(endpoints.userGoals, { params, body: entries }));
+  if (!isSaved) return false;
+
+  const since = new Date(Date.now() - FIVE_MINUTES).toUTCString();
+  await Promise.all([
+    apiRequest(endpoints.recentAchievements, { params, headers: { 'If-Modified-Since': since } }),
+    apiRequest(endpoints.userInfo),
+  ]);
+  const [newPrimary, newSecondary, newTertiary] = ownGoals();
+  logAnalyticsEvent('fitnessGoalSet', {
+    fitnessGoal: newPrimary?.[0]?.name,
+    previousFitnessGoal: primary[0]?.name,
+    secondaryGoal: newSecondary?.[0]?.name,
+    previousSecondaryGoal: secondary[0]?.name,
+    tertiaryGoals: namesOf(newTertiary),
+    previousTertiaryGoals: namesOf(tertiary),
+  });
+  return true;
+}

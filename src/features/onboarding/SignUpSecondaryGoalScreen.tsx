@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { secondaryOptions } from '#features/goals/goalChoices.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { GoalStep } from './parts/GoalStep.tsx';
+
+export function SignUpSecondaryGoalScreen({ primaryGoalId }: PageProps<'signUpSecondaryGoal'>) {
+  const [goalId, setGoalId] = useState<string>();
+  return (
+    <GoalStep
+      step="signUpSecondaryGoal"
+      question={summariesTexts.secondaryGoalScreenTitle}
+      explanation={summariesTexts.secondaryGoalScreenDescription}
+      optionsIn={(catalogue) => secondaryOptions(catalogue, primaryGoalId)}
+      offersNone
+      chosen={goalId === undefined ? [] : [goalId]}
+      onTap={setGoalId}
+      onContinue={
+        goalId === undefined
+          ? undefined
+          : () => goTo('signUpTertiaryGoal', { primaryGoalId, secondaryGoalId: goalId })
+      }
+    />
+  );
+}

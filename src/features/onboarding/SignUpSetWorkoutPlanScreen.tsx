@@ -1,0 +1,19 @@
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { profileQuestions } from '#features/profile/profileQuestions.tsx';
+import { onboardingTexts } from '#l10n/onboarding.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { ProfileStep } from './parts/ProfileStep.tsx';
+
+export const SignUpSetWorkoutPlanScreen = () => (
+  <ProfileStep
+    step="signUpWorkoutPlan"
+    title={onboardingTexts.fitnessProfile}
+    question={onboardingTexts.workoutsPerWeekTitle}
+    explanation={onboardingTexts.onboardingWorkoutPlanDescription}
+    ask={profileQuestions.workoutsPerWeek}
+    usual={4}
+    onSaved={() => goTo('signUpSetWorkoutDuration', {})}
+    onRefused={() => showAppSnackBar(programsTexts.failedToUpdateWorkoutPlan)}
+  />
+);

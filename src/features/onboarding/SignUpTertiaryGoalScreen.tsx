@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { noGoalId, tertiaryOptions, withTapped } from '#features/goals/goalChoices.ts';
+import { saveGoals } from '#features/goals/saveGoals.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { GoalStep } from './parts/GoalStep.tsx';
+
+/** The last of the goals; all are saved here. */
+export function SignUpTertiaryGoalScreen({
+  primaryGoalId: primaryId,
+  secondaryGoalId: secondaryId,
+}: PageProps<'signUpTertiaryGoal'>) {
+  const [chosen, setChosen] = useState<readonly string[]>([]);
+  const visit = useVisit();
+  const [, save] = useTask(async () => {
+    const tertiaryIds = chosen.filter((id) => id !== noGoalId);
+    const isSaved = await withProgress(() => saveGoals({ primaryId, secondaryId, tertiaryIds }));
+    if (visit.aborted) return;
+    if (isSaved) goTo('signUpGoalSummaryScreen', {});
+    else showAppSnackBar(programsTexts.goalsUpdatedError);
+  });
+  return (
+    <GoalStep
+      step="signUpTertiaryGoal"
+      question={summariesTexts.tertiaryGoalScreenTitle}
+      explanation={summariesTexts.tertiaryGoalScreenDescription}
+      optionsIn={(catalogue) => tertiaryOptions(catalogue, primaryId, secondaryId)}
+      isMultiple
+      offersNone
+      chosen={chosen}
+      onTap={(id) => setChosen(withTapped(chosen, id))}
+      onContinue={chosen.length > 0 ? save : undefined}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import { useTask } from '#design/screen/useTask.ts';
+import { continueFromVerifyAccount } from '#features/account/emailVerification.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { onboardingTexts } from '#l10n/onboarding.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { QuestionnairePage } from './QuestionnairePage.tsx';
+import css from './SignUpWelcomeScreen.module.css';
+
+/** Ends the sign-up: only the e-mail address is still to be verified. */
+export function SignUpWelcomeScreen() {
+  const member = useFromStore(selectSignedInMember);
+  const visit = useVisit();
+  const [, goOn] = useTask(() => continueFromVerifyAccount(visit));
+  if (!member) return undefined;
+  return (
+    <QuestionnairePage
+      step="signUpWelcome"
+      title={onboardingTexts.createAccount}
+      question={onboardingTexts.verifyYourAccount(
+        member.username?.trim() || member.firstName || '',
+      )}
+      continueLabel={onboardingTexts.letsGetMoving}
+      onContinue={goOn}
+    >
+      <p className={css.explanation}>
+        {accountTexts.emailVerificationSubheader1}
+        <strong>{member.email}</strong>
+        {`\n\n${accountTexts.emailVerificationSubheader2}`}
+      </p>
+    </QuestionnairePage>
+  );
+}
