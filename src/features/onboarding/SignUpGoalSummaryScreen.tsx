@@ -42,9 +42,9 @@ export function SignUpGoalSummaryScreen() {
           (names, at) =>
             names.length > 0 && (
               <div key={headers[at]}>
-                <dt>{headers[at]}</dt>
+                <dt className={css.header}>{headers[at]}</dt>
                 {names.map((name) => (
-                  <dd key={name}>{name}</dd>
+                  <dd key={name} className={css.goal}>{name}</dd>
                 ))}
               </div>
             ),
