@@ -41,6 +41,16 @@ export const referralCampaignId = (): string =>
 export const webAddress = (path: string): string =>
   (settingOf('web') ?? `${location.origin}/cloud/web`) + path;
 
+/** A page of the maker's shop. */
+export const shopAddress = (path: string): string =>
+  (settingOf('shop') ?? `${location.origin}/cloud/web`) + path;
+
+/** Where members find answers by themselves. */
+export const supportAddress = (): string => settingOf('support') ?? webAddress('/support');
+
+/** As members read it. */
+export const customerCarePhone = (): string => settingOf('care_phone') ?? '(555) 010-0199';
+
 /** A page of the app itself, as others can open it: the phone hands such links to the app. */
 export const linkAddress = (path: string): string => (settingOf('links') ?? location.origin) + path;
 

@@ -39,7 +39,12 @@ export function DaysPerWeekPicker({ value = RECOMMENDED, onChange }: PickerProps
         <SnapScroller {...stops} spacing={width * 0.22} onScroll={follow}>
           <ol className={css.days}>
             {days.map((day, at) => (
-              <li key={day} style={placeOf(at)} data-testid={`e2e:workouts-per-week-item-${at}`}>
+              <li
+                key={day}
+                className={css.day}
+                style={placeOf(at)}
+                data-testid={`e2e:workouts-per-week-item-${at}`}
+              >
                 {day}
               </li>
             ))}

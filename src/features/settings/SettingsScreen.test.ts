@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { storeActions } from '#store/appStore.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+async function openSettings(as: string) {
+  const app = await openScreen('app', {}, { as });
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_healthcare_clinic_account', true]]));
+  await app.tap('Settings');
+  await app.see('Body & Health');
+  return app;
+}
+
+test('a member of a clinic has no social side', async () => {
+  const app = await openSettings('clinic-member');
+  await app.see('Push Notifications');
+  await app.dontSee('Social Privacy');
+  await app.dontSee('View Public Profile');
+});
+
+test('a member logs out, or reads why they can not', async () => {
+  const app = await openSettings('active-member');
+  await app.see('Social Privacy');
+  await app.dontSee('Developer Tools');
+  app.setOnline(false);
+  await app.tap('Log Out');
+  await app.see('No Internet connection');
+  await app.tap('OK');
+  app.setOnline(true);
+  await app.tap('Log Out');
+  expect((await app.seePage('loginSplash')).name).toBe('loginSplash');
+});

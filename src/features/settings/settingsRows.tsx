@@ -1,0 +1,124 @@
+import { shopAddress } from '#api/hosts.ts';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { logOut } from '#features/account/logOut.ts';
+import { openDeveloperTools } from '#features/developerTools/openDeveloperTools.ts';
+import { openBodyScan } from '#features/placement/openBodyScan.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { UserInfo } from '#models/account/userInfo.ts';
+import { joinFirstAndLastName } from '#models/social/member.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { SettingsRow } from './parts/SettingsList.tsx';
+
+const openAccessories = () =>
+  openExternalUrl(shopAddress('/collections/accessories'), { kind: 'wexalAccessories' });
+
+interface Circumstances {
+  readonly member: UserInfo;
+  readonly isClinicAccount: boolean;
+  readonly hasBodyScan: boolean;
+  readonly hasMobilityAssessment: boolean;
+  readonly hasDeveloperTools: boolean;
+}
+
+/** The settings menu. A clinic's patients have no social side, and nothing of their own to connect. */
+export const settingsRows = ({
+  member,
+  isClinicAccount,
+  hasBodyScan,
+  hasMobilityAssessment,
+  hasDeveloperTools,
+}: Circumstances): readonly (SettingsRow | false)[] => [
+  !isClinicAccount && {
+    testKey: 'e2e:profile_item',
+    title: member.username || joinFirstAndLastName(member),
+    facts: [settingsTexts.viewPublicProfile],
+    onTap: () =>
+      goTo('publicProfile', {
+        userId: member.id,
+        extra: { breadcrumbs: { fromWhereTab: 'Home' } },
+      }),
+  },
+  !isClinicAccount &&
+    hasBodyScan && {
+      testKey: 'e2e:bodygram_item',
+      title: (
+        <>
+          <TagChip text={builderTexts.newString} />
+          {settingsTexts.bodyMeasurements}
+        </>
+      ),
+      facts: [settingsTexts.bodyMeasurementsProcessDescription],
+      size: 'large',
+      onTap: openBodyScan,
+    },
+  hasMobilityAssessment && {
+    testKey: 'e2e:mobility_assessment',
+    title: commonTexts.mobilityAssessment,
+    onTap: () => goTo('mobilityAssessment', {}),
+  },
+  {
+    testKey: 'e2e:account_item',
+    title: settingsTexts.account,
+    onTap: () => goTo('accountSettings', {}),
+  },
+  {
+    testKey: 'e2e:body_and_health_item',
+    title: commonTexts.bodyAndHealth,
+    onTap: () => goTo('bodyAndHealth', {}),
+  },
+  {
+    testKey: 'e2e:recommendations_item',
+    title: settingsTexts.preferences,
+    onTap: () => goTo('preferences', {}),
+  },
+  !isClinicAccount && {
+    testKey: 'e2e:social_privacy_item',
+    title: socialTexts.socialPrivacy,
+    onTap: () => goTo('privateSettings', {}),
+  },
+  {
+    testKey: 'e2e:push_notifications_item',
+    title: coachChatTexts.pushNotifications,
+    onTap: () => goTo('pushNotificationSettings', {}),
+  },
+  !isClinicAccount && {
+    testKey: 'e2e:connected_apps_item',
+    title: settingsTexts.connectedApps,
+    onTap: () => goTo('connectedApps', {}),
+  },
+  {
+    testKey: 'e2e:refer_wexal_item',
+    title: commonTexts.referWexal,
+    onTap: () => goTo('referWexal', {}),
+  },
+  !isClinicAccount && {
+    testKey: 'e2e:wexal_lumero_item',
+    title: browseTexts.wexalLumero,
+    onTap: () => goTo('lumeroSettings', {}),
+  },
+  { testKey: 'e2e:help_item', title: settingsTexts.help, onTap: () => goTo('help', {}) },
+  { testKey: 'e2e:legal_item', title: settingsTexts.legal, onTap: () => goTo('legal', {}) },
+  {
+    testKey: 'e2e:wexal_accessories_item',
+    title: settingsTexts.wexalAccessories,
+    onTap: openAccessories,
+  },
+  hasDeveloperTools && {
+    testKey: 'e2e:developer_tools_item',
+    title: 'Developer Tools',
+    onTap: openDeveloperTools,
+  },
+  {
+    testKey: 'e2e:log_out_item',
+    title: accountTexts.logOut,
+    isDestructive: true,
+    onTap: logOut,
+  },
+];
