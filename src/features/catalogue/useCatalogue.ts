@@ -10,6 +10,7 @@ const sources = {
   coaches: endpoints.coaches,
   goals: endpoints.goals,
   movements: endpoints.movements,
+  trainingEffectGoals: endpoints.trainingEffectGoals,
   trainingTypes: endpoints.trainingTypes,
 } as const satisfies Partial<Record<keyof AppState, unknown>>;
 

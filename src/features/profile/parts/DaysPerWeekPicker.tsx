@@ -36,20 +36,22 @@ export function DaysPerWeekPicker({ value = RECOMMENDED, onChange }: PickerProps
           label={settingsTexts.daysPerWeek}
           valueText={settingsTexts.formatDaysPerWeek(stops.index + 1)}
         />
-        <SnapScroller {...stops} spacing={width * 0.22} onScroll={follow}>
-          <ol className={css.days}>
-            {days.map((day, at) => (
-              <li
-                key={day}
-                className={css.day}
-                style={placeOf(at)}
-                data-testid={`e2e:workouts-per-week-item-${at}`}
-              >
-                {day}
-              </li>
-            ))}
-          </ol>
-        </SnapScroller>
+        {width > 0 && (
+          <SnapScroller {...stops} spacing={width * 0.22} onScroll={follow}>
+            <ol className={css.days}>
+              {days.map((day, at) => (
+                <li
+                  key={day}
+                  className={css.day}
+                  style={placeOf(at)}
+                  data-testid={`e2e:workouts-per-week-item-${at}`}
+                >
+                  {day}
+                </li>
+              ))}
+            </ol>
+          </SnapScroller>
+        )}
       </div>
       <p className={css.recommended} style={placeOf(RECOMMENDED - 1)}>
         {commonTexts.recommended}

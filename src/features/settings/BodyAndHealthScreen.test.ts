@@ -1,0 +1,39 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+async function openBody() {
+  const app = await openScreen('bodyAndHealth', {}, { as: 'active-member' });
+  const set = async (field: string, value: string | number) =>
+    fireEvent.change(await screen.findByLabelText(field), { target: { value } });
+  return { app, set };
+}
+
+test.each([
+  { height: 0, weight: 0, problem: 'Height and Weight cannot be zero.' },
+  { height: 0, problem: 'Height cannot be zero.' },
+  { weight: 0, problem: 'Weight cannot be zero.' },
+  { born: '2015-01-01', problem: 'You must be 15 years or older to use Wexal.' },
+])('$problem', async ({ height, weight, born, problem }) => {
+  const { app, set } = await openBody();
+  if (height !== undefined) await set('Height', height);
+  if (weight !== undefined) await set('Weight', weight);
+  if (born !== undefined) await set('Date of Birth', born);
+  await app.tap('Save');
+  await app.see(problem);
+  expect(app.cloud.requests(endpoints.user, 'patch')).toEqual([]);
+});
+
+test('a refused change stays on the page, and is saved at the next attempt', async () => {
+  const { app, set } = await openBody();
+  await set('Date of Birth', '1990-01-01');
+  await app.tap('Female');
+  app.cloud.fail(endpoints.user, 500, 1, 'patch');
+  await app.tap('Save');
+  await app.see('Could not update profile');
+  await app.tap('Save');
+  await app.seePage('notFound');
+  const { userInfo } = app.cloud.world.members.get('active-member')!;
+  expect(userInfo).toMatchObject({ dateOfBirth: '1990-01-01', gender: 'preferNotToSay' });
+});

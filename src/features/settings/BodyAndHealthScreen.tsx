@@ -1,0 +1,113 @@
+import type { ReactNode } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { CircleOptionPicker } from '#design/choices/CircleOptionPicker.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { profileQuestions } from '#features/profile/profileQuestions.tsx';
+import { saveProfile } from '#features/profile/saveProfile.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { genderLabel } from '#l10n/memberFacts.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import type { BodyAndHealthEntity } from '#models/account/bodyAndHealth.ts';
+import { bodyAndHealthOf, bodyAndHealthRequest } from '#models/account/bodyAndHealth.ts';
+import { ageInYears } from '#models/kernel/calendarDay.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './BodyAndHealthScreen.module.css';
+import { useDraft } from './parts/useDraft.ts';
+
+const YOUNGEST = 15;
+const genders = ['female', 'male', 'nonBinary'] as const;
+
+/** Why the values can't be saved. */
+function problemOf({ heightValue, weightValue, dob }: BodyAndHealthEntity): string | undefined {
+  if (heightValue === 0 && weightValue === 0) return settingsTexts.heightAndWeightFieldAreInvalid;
+  if (heightValue === 0) return settingsTexts.heightFieldIsInvalid;
+  if (weightValue === 0) return settingsTexts.weightFieldIsInvalid;
+  const age = ageInYears(dob);
+  return age !== undefined && age < YOUNGEST ? accountTexts.ageError : undefined;
+}
+
+async function saveBody(body: BodyAndHealthEntity): Promise<boolean> {
+  const patch = bodyAndHealthRequest(body);
+  const isSaved = (await saveProfile(patch, [endpoints.heartRateZones])) === 'saved';
+  const told = Object.entries(patch).map(([name, value]) => [
+    name,
+    String(value as string | number),
+  ]);
+  if (isSaved) logAnalyticsEvent('bodyHealthSet', Object.fromEntries(told));
+  return isSaved;
+}
+
+const Part = ({ title, children }: { readonly title: string; readonly children: ReactNode }) => (
+  <section>
+    <h2 className={css.title}>{title}</h2>
+    {children}
+  </section>
+);
+
+export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
+  const member = selectFromStore(selectSignedInMember);
+  const {
+    value: body,
+    change,
+    submit,
+  } = useDraft<BodyAndHealthEntity>({
+    known: member ? bodyAndHealthOf(member) : { heightValue: 0, weightValue: 0 },
+    save: saveBody,
+    failure: settingsTexts.updateFieldError(commonTexts.profile.toLowerCase()),
+    onSaved: close,
+  });
+  const check = () => {
+    const problem = problemOf(body);
+    if (problem === undefined) submit?.();
+    else void tell(commonTexts.error, problem);
+  };
+  const BirthDate = profileQuestions.dateOfBirth.picker;
+  const Height = profileQuestions.height.picker;
+  const Weight = profileQuestions.weight.picker;
+  return (
+    <PageScaffold
+      title={commonTexts.bodyAndHealth}
+      leftAction={<HeaderTextAction label={commonTexts.cancel} onTap={close} />}
+      rightActions={
+        <HeaderTextAction
+          label={commonTexts.save}
+          onTap={submit && check}
+          testKey="e2e:save-action"
+        />
+      }
+    >
+      <div className={css.parts}>
+        <BirthDate value={body.dob} onChange={(dob) => change({ ...body, dob })} />
+        <Part title={commonTexts.height}>
+          <Height
+            value={body.heightValue}
+            onChange={(heightValue = 0) => change({ ...body, heightValue })}
+          />
+        </Part>
+        <Part title={commonTexts.weight}>
+          <Weight
+            value={body.weightValue}
+            onChange={(weightValue = 0) => change({ ...body, weightValue })}
+          />
+        </Part>
+        <Part title={commonTexts.gender}>
+          <CircleOptionPicker
+            label={commonTexts.gender}
+            options={genders.map(genderLabel)}
+            selected={body.gender && genderLabel(body.gender)}
+            onChange={(label) => {
+              const gender = genders.find((one) => genderLabel(one) === label);
+              change({ ...body, gender: gender ?? 'preferNotToSay' });
+            }}
+          />
+        </Part>
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,41 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test('a new level shows at once, and is kept while it can not be saved', async () => {
+  const reported: object[] = [];
+  const stop = trackedEvents.open(({ event, properties }) =>
+    reported.push({ event, ...properties }),
+  );
+  const app = await openScreen('preferences', {}, { as: 'active-member' });
+  await app.see(/Sub-goals: Build Muscle, Lose Weight/);
+  await app.tap('Intermediate');
+  await app.tap('Advanced');
+  await app.tap('Intermediate');
+  expect((await app.see('Save')).closest('button')).toBeDisabled();
+
+  await app.tap('Advanced');
+  app.cloud.fail(endpoints.user, 500, 1, 'patch');
+  await app.tap('Save');
+  await app.see('Could not update level');
+  await app.tap('Save');
+  await app.seePage('preferences');
+  await app.see('Advanced');
+  expect(reported).toContainEqual({
+    event: 'experienceLevelSet',
+    experienceLevel: 'ADVANCED',
+    previousExperienceLevel: 'INTERMEDIATE',
+  });
+  stop();
+});
+
+test('a new number of days shows at once', async () => {
+  const app = await openScreen('preferences', {}, { as: 'active-member' });
+  await app.tap('3 days per week');
+  fireEvent.change(await screen.findByRole('slider'), { target: { value: 0 } });
+  await app.tap('Save');
+  await app.seePage('preferences');
+  await app.see('1 day per week');
+});

@@ -1,0 +1,30 @@
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { PreferenceSummaryRow } from './parts/PreferenceSummaryRow.tsx';
+import { preferenceRows } from './preferenceRows.ts';
+import css from './PreferencesScreen.module.css';
+
+/** What the workouts and programs are chosen by that the app recommends. */
+export function PreferencesScreen() {
+  const member = useFromStore(selectSignedInMember);
+  const { value: trainingEffectGoals } = useCatalogue('trainingEffectGoals');
+  return (
+    <PageScaffold title={settingsTexts.preferences} testKey="e2e:preferences_screen">
+      <Loaded {...useCatalogue('goals')}>
+        {(goals) => (
+          <>
+            <p className={css.explanation}>{settingsTexts.recommendationsHeader}</p>
+            {member &&
+              preferenceRows(member, goals, trainingEffectGoals?.goals).map((row) => (
+                <PreferenceSummaryRow key={row.testKey} {...row} />
+              ))}
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

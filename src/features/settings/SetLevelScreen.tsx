@@ -1,0 +1,27 @@
+import { endpoints } from '#api/endpoints.ts';
+import { profileQuestions } from '#features/profile/profileQuestions.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { onboardingTexts } from '#l10n/onboarding.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { Level } from '#models/catalogue/traits.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import type { Preference } from './parts/PreferenceEditor.tsx';
+import { PreferenceEditor } from './parts/PreferenceEditor.tsx';
+
+const level: Preference<Level> = {
+  question: profileQuestions.level,
+  title: commonTexts.setLevel,
+  heading: onboardingTexts.setLevelHeader,
+  explanation: onboardingTexts.setLevelDescription,
+  failure: progressTexts.levelUpdatedError,
+  bearsOn: [endpoints.recommendations],
+  reported: {
+    event: 'experienceLevelSet',
+    name: 'experienceLevel',
+    textOf: (answer) => Level.write(answer),
+  },
+};
+
+export const SetLevelScreen = ({ close }: PageProps<'setLevel'>) => (
+  <PreferenceEditor of={level} close={close} />
+);

@@ -1,0 +1,43 @@
+import { ChevronRight } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import css from './PreferenceSummaryRow.module.css';
+
+export interface PreferenceSummary {
+  readonly testKey: string;
+  readonly title: string;
+  readonly value?: string | undefined;
+  readonly description?: string | undefined;
+  readonly onTap: () => void;
+}
+
+/** What the member has chosen, and the way to change it. */
+export const PreferenceSummaryRow = ({
+  testKey,
+  title,
+  value,
+  description = '',
+  onTap,
+}: PreferenceSummary) => (
+  <Tappable
+    feedback="ripple"
+    testKey={testKey}
+    cta={{ buttonText: value ?? '' }}
+    onTap={onTap}
+    className={css.row}
+  >
+    <span className={css.title}>
+      {title}
+      <Icon of={ChevronRight} size={16} />
+    </span>
+    <span className={css.value}>{value ?? '—'}</span>
+    {description && (
+      <span
+        className={css.description}
+        data-testid={`e2e:recommendation-${title.toLowerCase().replaceAll(' ', '-')}-description`}
+      >
+        {description}
+      </span>
+    )}
+  </Tappable>
+);
