@@ -192,6 +192,7 @@ export const routes = {
     params: { flow: member(SocialOnboardingFlow) },
     screenName: 'socialOnboardingScreen',
     fullScreen: true,
+    result: answers<void>(),
   }),
   workoutDraft: route('/app/workout-draft', {
     query: {
@@ -489,6 +490,7 @@ export const routes = {
     '/app/leaderboard-pick-username',
     {
       query: { fromWhere: text, fullScreenDialog: bool },
+      result: answers<void>(),
     },
     { screenProperties: ({ fromWhere }) => ({ fromScreen: fromWhere }) },
   ),

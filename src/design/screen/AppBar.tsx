@@ -9,7 +9,7 @@ export interface AppBarProps {
   readonly title?: ReactNode;
   /** Stands there instead, as long as the bar lies over the header of the page. */
   readonly titleOverHeader?: string | undefined;
-  readonly subtitle?: string | undefined;
+  readonly subtitle?: ReactNode;
   /** Back or Close, unless given; `null` for none. */
   readonly leftAction?: ReactNode;
   readonly rightActions?: ReactNode;
@@ -18,7 +18,7 @@ export interface AppBarProps {
 
 interface TitleProps {
   readonly text: ReactNode;
-  readonly subtitle?: string | undefined;
+  readonly subtitle?: ReactNode;
   readonly isShown: boolean;
   /** It names the page for a screen reader even while nobody sees it. */
   readonly isAlwaysRead?: boolean | undefined;
@@ -29,7 +29,7 @@ const Title = ({ text, subtitle, isShown, isAlwaysRead = false }: TitleProps) =>
     className={`${css.title} ${isShown ? '' : css.unseen} ${isShown || isAlwaysRead ? '' : css.unread}`}
   >
     <h1 className={css.text}>{text}</h1>
-    {subtitle !== undefined && <p className={css.subtitle}>{subtitle}</p>}
+    {subtitle && <p className={css.subtitle}>{subtitle}</p>}
   </div>
 );
 

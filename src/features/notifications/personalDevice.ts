@@ -91,7 +91,7 @@ export async function setNotificationPreference(
     await pushClient.setTags({ [preferenceTags[preference]]: tagValue(isOn) });
     return true;
   };
-  const [, isSet] = await Promise.all([
+  const [answer, isSet] = await Promise.all([
     sendPersonalDevice({ [preference]: isOn }),
     setTag().catch((error: unknown) => {
       reportCaughtError(
@@ -100,7 +100,7 @@ export async function setNotificationPreference(
       return false;
     }),
   ]);
-  return isSet;
+  return isSet && answer !== undefined && isSuccess(answer);
 }
 
 interface DeviceNotificationStatus {

@@ -44,7 +44,9 @@ export function SignUpGoalSummaryScreen() {
               <div key={headers[at]}>
                 <dt className={css.header}>{headers[at]}</dt>
                 {names.map((name) => (
-                  <dd key={name} className={css.goal}>{name}</dd>
+                  <dd key={name} className={css.goal}>
+                    {name}
+                  </dd>
                 ))}
               </div>
             ),

@@ -1,0 +1,57 @@
+import { ChevronRight } from 'lucide';
+import { MembershipStatusChip } from '#design/figures/MembershipStatusChip.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { shopTexts } from '#l10n/shop.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './AccountSettingsScreen.module.css';
+import { activeOrders, loadOrders, loadSubscriber } from './membershipRequests.ts';
+import { SettingsList } from './parts/SettingsList.tsx';
+
+export function AccountSettingsScreen() {
+  useLoad(loadSubscriber);
+  useLoad(loadOrders, useMemberId());
+  const isSubscriber = useFromStore((state) => state.subscriber !== undefined);
+  const subscription = useFromStore((state) => state.subscription);
+  const orders = useFromStore((state) => state.orders) ?? [];
+  const hasMembership = isSubscriber && subscription !== undefined;
+  const membership = {
+    testKey: 'e2e:membership_item',
+    title: shopTexts.membership,
+    onTap: hasMembership ? () => goTo('membership', {}) : undefined,
+    trailing: (
+      <span className={css.status}>
+        <MembershipStatusChip status={(hasMembership && subscription.state) || 'inactive'} />
+        {hasMembership && <Icon of={ChevronRight} size={16} />}
+      </span>
+    ),
+  };
+  return (
+    <SettingsList
+      title={settingsTexts.account}
+      testKey="e2e:account_settings_screen"
+      rows={[
+        {
+          testKey: 'e2e:account_details_item',
+          title: settingsTexts.accountDetails,
+          onTap: () => goTo('editAccount', {}),
+        },
+        membership,
+        activeOrders(orders).length === 0
+          ? {
+              testKey: 'e2e:link_wexal_order_item',
+              title: shopTexts.linkWexalOrder,
+              onTap: () => goTo('linkWexalOrderSettings', {}),
+            }
+          : {
+              testKey: 'e2e:linked_wexal_orders_item',
+              title: shopTexts.linkedWexalOrders,
+              onTap: () => goTo('linkedWexalOrders', {}),
+            },
+      ]}
+    />
+  );
+}

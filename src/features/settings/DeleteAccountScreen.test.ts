@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test('the member stays signed in, and sees that the request was made', async () => {
+  const events: unknown[] = [];
+  const stop = trackedEvents.open(({ event }) => events.push(event));
+  const app = await openScreen('deleteAccount', {}, { as: 'active-member' });
+  const request = async () => {
+    await app.tap('Request Account Deletion');
+    await app.tap('Delete Account');
+  };
+  app.cloud.fail(endpoints.accountDeletionRequest, 400);
+  await request();
+  await app.see('Account Deletion Request Failed');
+  await app.tap('Got it');
+  expect(events).not.toContain('accountDeletionRequested');
+
+  await request();
+  await app.see(/We will process your request within 30 days/);
+  await app.tap('Got it');
+  expect((await app.see('Account Deletion Requested')).closest('button')).toBeDisabled();
+  expect(events).toContain('accountDeletionRequested');
+  stop();
+});
+
+test('all videos can be deleted once', async () => {
+  const app = await openScreen('lumeroSettings', {}, { as: 'active-member' });
+  await app.tap('Delete all videos');
+  await app.tap('Cancel');
+  expect(app.cloud.requests(endpoints.userMediaDeletionRequest)).toEqual([]);
+  await app.tap('Delete all videos');
+  await app.tap('Yes, delete');
+  await app.see(/Your deletion request was completed/);
+  expect((await app.see('Delete all videos')).closest('button')).toBeNull();
+});

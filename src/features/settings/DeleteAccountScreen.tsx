@@ -1,0 +1,107 @@
+import { endpoints } from '#api/endpoints.ts';
+import { webAddress } from '#api/hosts.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { lightImpactHaptic } from '#host/haptics.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './DeleteAccountScreen.module.css';
+import { CustomerCarePhone } from './parts/CustomerCarePhone.tsx';
+
+const loadMember = () => apiRequest(endpoints.userInfo);
+
+const confirmDeletion = () =>
+  showAppModal({
+    title: settingsTexts.requestAccountDeletion,
+    message: settingsTexts.deleteAccountDescription,
+    buttons: [
+      { label: settingsTexts.deleteAccount, action: () => true },
+      { label: commonTexts.cancel },
+    ],
+  });
+
+/** Asks the service to delete the account, which takes people there some time. */
+async function requestDeletion(userId: string): Promise<boolean> {
+  const answer = await apiPost(endpoints.accountDeletionRequest, { params: { userId } });
+  await loadMember(); // says that the request was made
+  return isSuccess(answer);
+}
+
+const tellOutcome = (isRequested: boolean) =>
+  showAppModal({
+    title: isRequested
+      ? settingsTexts.accountDeletionRequested
+      : settingsTexts.deleteAccountDialogFailedTitle,
+    message: isRequested
+      ? settingsTexts.deleteAccountDialogDescription
+      : settingsTexts.deleteAccountDialogFailedDescription,
+    buttons: [{ label: commonTexts.gotIt }],
+  });
+
+function ContactPage() {
+  const address = webAddress('/contact');
+  const shown = address.replace(/^https?:\/\//, '');
+  const open = () => {
+    lightImpactHaptic();
+    openExternalUrl(address, { kind: 'customerCare' });
+  };
+  return (
+    <Tappable
+      label={settingsTexts.website}
+      onTap={open}
+      cta={{ buttonText: shown, screenTitle: settingsTexts.deleteAccount }}
+      className={css.website}
+    >
+      {shown}
+    </Tappable>
+  );
+}
+
+export function DeleteAccountScreen() {
+  const userId = useMemberId();
+  const member = useFromStore(selectSignedInMember);
+  const load = useLoad(loadMember);
+  const visit = useVisit();
+  const [, request] = useTask(async () => {
+    if (!(await confirmDeletion())) return;
+    const isRequested = await runWithProgressWhenOnline(() => requestDeletion(userId));
+    if (isRequested) logAnalyticsEvent('accountDeletionRequested');
+    if (isRequested !== undefined && !visit.aborted) await tellOutcome(isRequested);
+  });
+  const isRequested = member?.accountDeletionRequest !== undefined;
+  const label = isRequested
+    ? settingsTexts.accountDeletionRequested
+    : settingsTexts.requestAccountDeletion;
+  return (
+    <PageScaffold title={settingsTexts.deleteAccount}>
+      <PullToRefresh loads={[load]} />
+      <div className={css.content}>
+        <h2 className={css.heading}>{settingsTexts.requestToDeleteAccount}</h2>
+        <p>{settingsTexts.deleteAccountDescription}</p>
+        <Tappable
+          label={capitalizeWords(label)}
+          onTap={isRequested ? undefined : request}
+          className={css.request}
+        >
+          {label}
+        </Tappable>
+        <p>{settingsTexts.orContactCustomerCare}</p>
+        <CustomerCarePhone screenTitle={settingsTexts.deleteAccount} />
+        <ContactPage />
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,33 @@
+import { supportAddress } from '#api/hosts.ts';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { appBuildInfo } from '#host/device.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { SettingsRow } from './parts/SettingsList.tsx';
+import { SettingsList } from './parts/SettingsList.tsx';
+
+const { version, buildNumber } = appBuildInfo;
+
+const rows: readonly SettingsRow[] = [
+  {
+    testKey: 'e2e:customer_support_item',
+    title: settingsTexts.customerSupport,
+    onTap: () => openExternalUrl(supportAddress(), { kind: 'support' }),
+  },
+  {
+    testKey: 'e2e:app_version_item',
+    title: settingsTexts.appVersion,
+    onTap: () =>
+      tell(settingsTexts.appVersion, settingsTexts.version(`${version} (${buildNumber})`)),
+  },
+  {
+    testKey: 'e2e:delete_account_item',
+    title: settingsTexts.deleteAccount,
+    onTap: () => goTo('deleteAccount', {}),
+  },
+];
+
+export const HelpScreen = () => (
+  <SettingsList title={settingsTexts.help} testKey="e2e:help_screen" rows={rows} />
+);

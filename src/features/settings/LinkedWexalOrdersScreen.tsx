@@ -1,0 +1,46 @@
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { shopTexts } from '#l10n/shop.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './LinkedWexalOrdersScreen.module.css';
+import { activeOrders, loadOrders } from './membershipRequests.ts';
+
+const Fact = ({ label, value }: { readonly label: string; readonly value: string }) => (
+  <div>
+    <dt className={css.label}>{label}</dt>
+    <dd className={css.value}>{value}</dd>
+  </div>
+);
+
+/** The trainers that belong to the member's account. */
+export function LinkedWexalOrdersScreen() {
+  const load = useLoad(loadOrders, useMemberId());
+  const orders = useFromStore((state) => state.orders);
+  return (
+    <PageScaffold
+      title={shopTexts.linkedWexalOrders}
+      bottom={
+        <AppButton
+          label={shopTexts.linkWexalOrder}
+          cta={{ buttonText: shopTexts.linkWexalOrder }}
+          onTap={() => goTo('linkWexalOrderSettings', { fullScreenDialog: true })}
+        />
+      }
+    >
+      <Loaded load={load} value={orders} empty={null}>
+        {(known) =>
+          activeOrders(known).map(({ id, orderId, postalCode }) => (
+            <dl key={id} className={css.order}>
+              <Fact label={shopTexts.orderID} value={orderId} />
+              <Fact label={shopTexts.zip} value={postalCode} />
+            </dl>
+          ))
+        }
+      </Loaded>
+    </PageScaffold>
+  );
+}

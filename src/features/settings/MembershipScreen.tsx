@@ -1,0 +1,95 @@
+import { ChevronRight } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AppSwitch } from '#design/choices/AppSwitch.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { membershipStatusText } from '#l10n/records/membershipText.ts';
+import { shopTexts } from '#l10n/shop.ts';
+import type { Subscriber } from '#models/account/membership.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './MembershipScreen.module.css';
+import { loadSubscriber, saveReceiveInvoices } from './membershipRequests.ts';
+import { MembershipStatusRow } from './parts/MembershipStatusRow.tsx';
+import { MembershipSection } from './parts/MembershipSection.tsx';
+
+/** Customers of this kind get their bills elsewhere. */
+const BILLED_ELSEWHERE = '16a846ee-fd6e-5f49-b8f2-b8e3c06ffd7e';
+
+const paymentPlaces = [commonTexts.profile, shopTexts.profileAndAccount, commonTexts.editAccount];
+
+const noMembership = (
+  <MembershipSection title={shopTexts.membership} value={membershipStatusText('inactive')} />
+);
+
+function Invoices({ subscriber }: { readonly subscriber: Subscriber }) {
+  const [receives, choose] = useSavedChoice(
+    'receiveInvoices',
+    subscriber.receiveInvoices,
+    (value) => saveReceiveInvoices(subscriber, value),
+  );
+  const change = async (value: boolean) => {
+    if (!hasNetworkConnection()) return showAppSnackBar(commonTexts.noInternetConnection);
+    if (await choose(value)) return;
+    showAppSnackBar(
+      value
+        ? shopTexts.failedToEnableEmailMonthlyInvoice
+        : shopTexts.failedToDisableEmailMonthlyInvoice,
+    );
+  };
+  return (
+    <MembershipSection title={shopTexts.invoices}>
+      <label className={css.monthly}>
+        {shopTexts.emailMonthlyInvoice}
+        <AppSwitch value={receives} onChange={change} />
+      </label>
+      <Tappable onTap={() => goTo('billingHistory', {})} className={css.history}>
+        {shopTexts.viewBillingHistory}
+        <Icon of={ChevronRight} size={16} />
+      </Tappable>
+    </MembershipSection>
+  );
+}
+
+export function MembershipScreen() {
+  const load = useLoad(loadSubscriber);
+  const subscriber = useFromStore((state) => state.subscriber);
+  const subscription = useFromStore((state) => state.subscription);
+  return (
+    <PageScaffold
+      title={shopTexts.membership}
+      subtitle={<MembershipStatusRow subscription={subscription} />}
+      edgeToEdge
+    >
+      <Loaded load={load} value={subscriber} empty={noMembership}>
+        {(known) => (
+          <>
+            <MembershipSection
+              title={shopTexts.membershipID}
+              value={subscription?.id.split('-', 1)[0]?.toUpperCase()}
+            />
+            <MembershipSection title={shopTexts.billingEmail} value={known.email} />
+            <MembershipSection title={shopTexts.paymentMethod}>
+              <div className={css.payment}>
+                <p>{shopTexts.paymentMethodDescription1}</p>
+                <HighlightedPhrasesText
+                  text={shopTexts.paymentMethodDescription2}
+                  phrases={paymentPlaces.map((text) => ({ text }))}
+                  className={css.steps}
+                />
+              </div>
+            </MembershipSection>
+            {known.cusTypeId !== BILLED_ELSEWHERE && <Invoices subscriber={known} />}
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,55 @@
+import { screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { UserSettings } from '#models/account/settings.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+const openPrivacy = (given?: Parameters<typeof openScreen>[2]) =>
+  openScreen('privateSettings', {}, { as: 'active-member', ...given });
+
+const permissionsIn = (app: Awaited<ReturnType<typeof openPrivacy>>) =>
+  app.cloud.world.members.get('active-member')!.permissions!;
+
+test('who hides their profile hides their activity, and nothing else', async () => {
+  const app = await openPrivacy();
+  const { leaderboard } = permissionsIn(app);
+  await app.tap('Share my profile');
+  expect(await screen.findByLabelText('Show my activity')).toBeDisabled();
+  await expect.poll(() => permissionsIn(app).publicProfile).toBe('private');
+  expect(permissionsIn(app)).toMatchObject({ activity: 'private', leaderboard });
+});
+
+test('a refused change takes back its own switch alone', async () => {
+  const app = await openPrivacy();
+  app.cloud.fail(endpoints.userPermissions, 500, 1, 'put');
+  await app.tap('Show my activity');
+  await app.tap('Participate on the leaderboard');
+  await app.see('Could not update your Social Privacy settings. Please try again.');
+  expect(await screen.findByLabelText('Show my activity')).toBeChecked();
+  expect(await screen.findByLabelText('Participate on the leaderboard')).not.toBeChecked();
+  await expect.poll(() => permissionsIn(app).leaderboard).toBe('private');
+  expect(permissionsIn(app).activity).toBe('public');
+});
+
+test('whoever shares their profile for the first time is led through it', async () => {
+  const app = await openScreen(
+    'privateSettings',
+    {},
+    {
+      as: 'guest-member',
+      given: ({ world }) => {
+        world.members.get('guest-member')!.settings = UserSettings.make({});
+      },
+    },
+  );
+  await app.tap('Share my profile');
+  expect((await app.seePage('socialOnboarding')).address).toContain('/start');
+});
+
+test('what could not be loaded is not shown as private', async () => {
+  const app = await openPrivacy({
+    given: (cloud) => cloud.fail(endpoints.userPermissions, 500, 1, 'get'),
+  });
+  await app.tap('Try Again');
+  expect(await screen.findByLabelText('Share my profile')).toBeChecked();
+});

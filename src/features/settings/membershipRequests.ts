@@ -1,0 +1,30 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import type { Order, Subscriber } from '#models/account/membership.ts';
+
+/** The subscription follows by itself. Who is a guest on a trainer has none. */
+export async function loadSubscriber() {
+  const answer = await apiRequest(endpoints.subscriberInfo);
+  return answer.statusCode === 404 ? undefined : answer;
+}
+
+export const loadOrders = (userId: string) => apiRequest(endpoints.orders, { params: { userId } });
+
+/** Those that count as a trainer of the member's. */
+export const activeOrders = (orders: readonly Order[]): readonly Order[] =>
+  orders.filter(({ status }) => status !== 'cancelled' && status !== 'refunded');
+
+export const saveReceiveInvoices = async (
+  { id: subscriberId }: Subscriber,
+  value: boolean,
+): Promise<boolean> =>
+  isSuccess(await apiPut(endpoints.receiveInvoice, { params: { subscriberId }, body: { value } }));
+
+export const sendInvoicesByEmail = async (
+  { id: subscriberId, email }: Subscriber,
+  count: number,
+): Promise<boolean> =>
+  isSuccess(
+    await apiPost(endpoints.emailPayments, { params: { subscriberId }, query: { email, count } }),
+  );

@@ -1,0 +1,47 @@
+import { useRef } from 'react';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { onboardingTexts } from '#l10n/onboarding.ts';
+import { onlyDigits, withoutSpace } from './claimOrder.ts';
+import css from './OrderFields.module.css';
+
+export interface OrderDraft {
+  readonly orderId: string;
+  readonly zipCode: string;
+}
+
+interface OrderFieldsProps {
+  readonly order: OrderDraft;
+  readonly onChange: (order: OrderDraft) => void;
+  readonly onSubmitted: () => void;
+}
+
+/** What an order is known by. */
+export function OrderFields({ order, onChange, onSubmitted }: OrderFieldsProps) {
+  const zipCodeField = useRef<HTMLInputElement>(null);
+  return (
+    <div className={css.fields}>
+      <AppTextField
+        autofocus
+        label={onboardingTexts.orderIDWithDescription}
+        placeholder={onboardingTexts.orderIDWithDescription}
+        value={order.orderId}
+        onChange={(orderId) => onChange({ ...order, orderId })}
+        filter={withoutSpace}
+        onSubmitted={() => zipCodeField.current!.focus()}
+        enterKeyHint="next"
+      />
+      <AppTextField
+        ref={zipCodeField}
+        label={onboardingTexts.shippingZipCode}
+        placeholder={onboardingTexts.shippingZipCode}
+        value={order.zipCode}
+        onChange={(zipCode) => onChange({ ...order, zipCode })}
+        filter={onlyDigits}
+        onSubmitted={onSubmitted}
+        inputMode="numeric"
+        autoComplete="postal-code"
+        enterKeyHint="go"
+      />
+    </div>
+  );
+}
