@@ -1,0 +1,36 @@
+import { screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { registerPushForUser } from '#features/notifications/registration.ts';
+import { pushClient } from '#host/push.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+async function openNotifications(isPermitted: boolean) {
+  vi.spyOn(pushClient, 'hasPermission').mockReturnValue(isPermitted);
+  vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  await registerPushForUser('active-member');
+  goTo('pushNotificationSettings', {});
+  return app;
+}
+
+test('a kind of notification is turned off, unless the server refuses', async () => {
+  const app = await openNotifications(true);
+  app.cloud.fail(endpoints.personalDevices, 400);
+  await app.tap('Articles');
+  await app.see('Could not update settings');
+  expect(await screen.findByLabelText(/^Articles/)).toBeChecked();
+  await app.tap('Articles');
+  await expect.poll(async () => (await pushClient.tags())['blog_notifs']).toBe('0');
+  expect(await screen.findByLabelText(/^Articles/)).not.toBeChecked();
+});
+
+test('without the permission of the phone all switches are off', async () => {
+  const app = await openNotifications(false);
+  await app.see('Turn On Notifications');
+  for (const one of screen.getAllByRole('switch')) {
+    expect(one).toBeDisabled();
+    expect(one).not.toBeChecked();
+  }
+});

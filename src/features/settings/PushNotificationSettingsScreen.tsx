@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
+import { deviceNotificationStatus } from '#features/notifications/personalDevice.ts';
+import { pushClient } from '#host/push.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { NotificationSwitches } from './parts/NotificationSwitches.tsx';
+import css from './PushNotificationSettingsScreen.module.css';
+
+async function loadStatus() {
+  const status = await deviceNotificationStatus();
+  if (status === undefined) throw new Error('Nobody knows what this phone is told');
+  return status;
+}
+
+export function PushNotificationSettingsScreen() {
+  const load = useLoad(loadStatus);
+  const askPermission = async () => {
+    if (!pushClient.hasPermission() && (await pushClient.requestPermission())) load.reload();
+  };
+  const askAtFirst = useEffectEvent(askPermission);
+  useEffect(() => void askAtFirst(), []);
+  useOnResume(load.reload);
+  return (
+    <PageScaffold
+      title={coachChatTexts.pushNotifications}
+      testKey="e2e:push_notifications_screen"
+      edgeToEdge
+    >
+      <Loaded load={load} value={load.result}>
+        {({ permissionGranted, settings }) => (
+          <>
+            <div className={css.explanation}>
+              <p>{settingsTexts.settingsRecommendations}</p>
+              {!permissionGranted && (
+                <AppButton
+                  label={settingsTexts.turnOnNotifications}
+                  size="medium"
+                  cta={{ buttonText: settingsTexts.turnOnNotifications }}
+                  onTap={askPermission}
+                />
+              )}
+            </div>
+            <NotificationSwitches loaded={settings} isPermitted={permissionGranted} />
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { SwitchRow } from '#design/rows/SwitchRow.tsx';
+import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { setNotificationPreference } from '#features/notifications/personalDevice.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import type { DBNotificationSettings } from '#models/account/settings.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import type { NotificationCategory } from '../notificationCategories.ts';
+import { notificationCategories } from '../notificationCategories.ts';
+
+interface CategorySwitchProps extends NotificationCategory {
+  readonly isOn: boolean;
+  /** Without the phone's permission nothing can be chosen. */
+  readonly onSaved: ((isOn: boolean) => void) | undefined;
+}
+
+function CategorySwitch({
+  preference,
+  title,
+  description,
+  testKey,
+  isOn,
+  onSaved,
+}: CategorySwitchProps) {
+  const [value, choose] = useSavedChoice(`notifications:${preference}`, isOn, async (wish) => {
+    const isSaved = await setNotificationPreference(preference, wish);
+    if (isSaved) onSaved?.(wish);
+    return isSaved;
+  });
+  const change = async (wish: boolean) => {
+    logAnalyticsEvent('notificationsConfigured', {
+      notificationType: title,
+      oldStatus: String(!wish),
+      newStatus: String(wish),
+    });
+    if (!(await choose(wish)))
+      showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
+  };
+  return (
+    <SwitchRow
+      title={title}
+      facts={[description]}
+      value={onSaved !== undefined && value}
+      onChange={onSaved && change}
+      testKey={testKey}
+    />
+  );
+}
+
+interface NotificationSwitchesProps {
+  readonly loaded: DBNotificationSettings;
+  readonly isPermitted: boolean;
+}
+
+/** A switch for each kind of notification, on this phone. */
+export function NotificationSwitches({ loaded, isPermitted }: NotificationSwitchesProps) {
+  const [from, setFrom] = useState(loaded);
+  const [settings, setSettings] = useState(loaded);
+  if (from !== loaded) {
+    setFrom(loaded);
+    setSettings(loaded);
+  }
+  const categories = notificationCategories({
+    isClinicAccount: useFromStore(selectIsClinicAccount),
+    hasCoachChat: useFeatureFlag('mobile_chatbot_v2'),
+  });
+  return categories.map(
+    (category) =>
+      category && (
+        <CategorySwitch
+          key={category.preference}
+          {...category}
+          isOn={settings[category.preference] ?? false}
+          onSaved={
+            isPermitted
+              ? (isOn) => setSettings((all) => ({ ...all, [category.preference]: isOn }))
+              : undefined
+          }
+        />
+      ),
+  );
+}
