@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test.each([
+  { field: 'Last', text: ' ', problem: 'Empty fields are not allowed!' },
+  { field: 'Username', text: 'al', problem: /at least 3 characters/ },
+  { field: 'Username', text: 'www.alex', problem: /URLs are not allowed in usernames/ },
+  { field: 'Location', text: 'see alex.com', problem: /URLs are not allowed in locations/ },
+])('"$text" is refused as $field', async ({ field, text, problem }) => {
+  const app = await openScreen('editAccount', {}, { as: 'active-member' });
+  await app.fill(field, text);
+  await app.tap('Save');
+  await app.see(problem);
+  expect(app.cloud.requests(endpoints.user, 'patch')).toEqual([]);
+});
+
+test('a taken username is known at once when it is typed again', async () => {
+  const app = await openScreen('editAccount', {}, { as: 'active-member' });
+  const { username } = app.cloud.world.members.get('veteran-member')!.userInfo;
+  await app.fill('Username', username!);
+  await app.tap('Save');
+  await app.see('Username is already taken');
+  await app.fill('Username', 'Free-As 1!');
+  await app.dontSee('Username is already taken');
+  await app.fill('Last', 'Lifter');
+  await app.tap('Save');
+  await app.see('Last name, username updated!');
+  expect(app.cloud.world.members.get('active-member')!.userInfo).toMatchObject({
+    lastName: 'Lifter',
+    username: 'Free-As1',
+  });
+});

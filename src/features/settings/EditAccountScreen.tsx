@@ -1,0 +1,137 @@
+import { useRef, useState } from 'react';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { withoutEmoji } from '#design/fields/textFilters.ts';
+import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { usernameField } from '#features/profile/username.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import type { AccountDetails } from './accountDetails.ts';
+import {
+  accountDetailsOf,
+  changedFields,
+  namesOf,
+  problemOf,
+  saveAccountDetails,
+  trimmed,
+} from './accountDetails.ts';
+import css from './EditAccountScreen.module.css';
+import { ChangeableField } from './parts/ChangeableField.tsx';
+import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
+
+export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
+  const member = useFromStore(selectSignedInMember);
+  const [details, setDetails] = useState(() => accountDetailsOf(member));
+  const [taken, setTaken] = useState<ReadonlySet<string>>(new Set());
+  const lastName = useRef<HTMLInputElement>(null);
+  const username = useRef<HTMLInputElement>(null);
+  const location = useRef<HTMLInputElement>(null);
+  const visit = useVisit();
+
+  const [, save] = useTask(async () => {
+    if (!member) return;
+    const known = accountDetailsOf(member);
+    const edited = trimmed(details);
+    const problem = problemOf(edited, known);
+    if (problem !== undefined) return showAppSnackBar(problem);
+    const changed = changedFields(edited, known);
+    if (changed.length === 0) return close();
+    const outcome = await runWithProgressWhenOnline(() =>
+      saveAccountDetails(member, edited, changed),
+    );
+    if (outcome === undefined || visit.aborted) return;
+    if (outcome === 'taken') {
+      setTaken(new Set([...taken, edited.username]));
+      username.current!.focus();
+    } else if (outcome === 'saved') {
+      close();
+      showAppSnackBar(accountTexts.updateFieldSuccess(namesOf(changed)));
+    } else showAppSnackBar(outcome.problem);
+  });
+
+  const fieldFor = (field: keyof AccountDetails, label: string) => ({
+    label,
+    placeholder: label,
+    value: details[field],
+    onChange: (text: string) => setDetails((before) => ({ ...before, [field]: text })),
+    filter: withoutEmoji,
+    enterKeyHint: 'next' as const,
+  });
+  const device = primaryDeviceNames[primaryDeviceOf(member)];
+  return (
+    <PageScaffold
+      title={settingsTexts.account}
+      testKey="e2e:edit_account_screen"
+      leftAction={<HeaderTextAction label={commonTexts.cancel} onTap={close} />}
+      rightActions={<HeaderTextAction label={commonTexts.save} onTap={save} />}
+    >
+      <div className={css.form}>
+        <div className={css.names}>
+          <AppTextField
+            {...fieldFor('firstName', accountTexts.first)}
+            autofocus
+            autoCapitalize="words"
+            autoComplete="given-name"
+            onSubmitted={() => lastName.current!.focus()}
+            testKey="e2e:first_name_input"
+          />
+          <AppTextField
+            {...fieldFor('lastName', accountTexts.last)}
+            ref={lastName}
+            autoCapitalize="words"
+            autoComplete="family-name"
+            onSubmitted={() => username.current!.focus()}
+            testKey="e2e:last_name_input"
+          />
+        </div>
+        <AppTextField
+          {...fieldFor('username', commonTexts.username)}
+          {...usernameField}
+          ref={username}
+          maxLength={40}
+          errorText={taken.has(details.username) ? accountTexts.usernameAlreadyTaken : undefined}
+          onSubmitted={() => location.current!.focus()}
+          testKey="e2e:username_input"
+        />
+        <AppTextField
+          {...fieldFor('location', commonTexts.location)}
+          ref={location}
+          maxLength={60}
+          autoCapitalize="sentences"
+          enterKeyHint="go"
+          onSubmitted={save}
+          testKey="e2e:location_input"
+        />
+        <ChangeableField
+          label={commonTexts.email}
+          value={member?.email ?? ''}
+          onChange={() => goTo('confirmPassword', { type: 'email' })}
+          testKey="e2e:email_field"
+        />
+        <ChangeableField
+          label={accountTexts.passwordLabel}
+          value="password" // eight dots, whatever it really is
+          obscureText
+          onChange={() => goTo('confirmPassword', { type: 'password' })}
+          testKey="e2e:password_field"
+        />
+        <ChangeableField
+          label={settingsTexts.primaryDevice}
+          value={device}
+          helperText={settingsTexts.primaryDeviceInfo}
+          onChange={() => goTo('editPrimaryDevice', {})}
+          testKey="e2e:primary_device_field"
+        />
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,29 @@
+import type { UserInfo } from '#models/account/userInfo.ts';
+import { Gender } from '#models/account/userInfo.ts';
+import { Level } from '#models/catalogue/traits.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+/** Tells analytics who the member is now, and what of it is new. */
+export function reportAccountUpdate(
+  member: UserInfo,
+  fieldUpdated: string,
+  alsoNew: Readonly<Record<string, string>> = {},
+): void {
+  const goal = selectFromStore(({ goals }) => goals?.get(member.goalId ?? ''));
+  logAnalyticsEvent('accountUpdated', {
+    fieldUpdated,
+    firstName: member.firstName,
+    lastName: member.lastName,
+    userName: member.username,
+    email: member.email,
+    ...alsoNew,
+    gender: member.gender && Gender.write(member.gender),
+    userLevel: member.level && Level.write(member.level),
+    userGoal: goal?.name.toLowerCase(),
+    daysPerWeek: member.workoutsPerWeek?.toString(),
+    height: member.heightInches?.toString(),
+    weight: member.weightPounds?.toString(),
+    birthday: member.dateOfBirth,
+  });
+}
