@@ -37,6 +37,12 @@ export const storefrontToken = (): string => settingOf('storefront_token') ?? ''
 export const referralCampaignId = (): string =>
   settingOf('referral_campaign') ?? '5b0f7a52-3c1e-4a55-9d57-0c2f4b8e6a11';
 
+/** What Strava calls the app. */
+export const stravaClientId = (): string => settingOf('strava_client_id') ?? '10000';
+
+/** Opens the tokens for Apple Music, as Base64; the local cloud doesn't lock them. */
+export const appleMusicKey = (): string | undefined => settingOf('apple_music_key');
+
 /** A page of the maker's own web site. */
 export const webAddress = (path: string): string =>
   (settingOf('web') ?? `${location.origin}/cloud/web`) + path;

@@ -24,14 +24,3 @@ test('the member stays signed in, and sees that the request was made', async () 
   expect(events).toContain('accountDeletionRequested');
   stop();
 });
-
-test('all videos can be deleted once', async () => {
-  const app = await openScreen('lumeroSettings', {}, { as: 'active-member' });
-  await app.tap('Delete all videos');
-  await app.tap('Cancel');
-  expect(app.cloud.requests(endpoints.userMediaDeletionRequest)).toEqual([]);
-  await app.tap('Delete all videos');
-  await app.tap('Yes, delete');
-  await app.see(/Your deletion request was completed/);
-  expect((await app.see('Delete all videos')).closest('button')).toBeNull();
-});

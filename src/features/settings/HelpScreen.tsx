@@ -4,8 +4,8 @@ import { tell } from '#design/layer/showAppModal.tsx';
 import { appBuildInfo } from '#host/device.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
-import type { SettingsRow } from './parts/SettingsList.tsx';
-import { SettingsList } from './parts/SettingsList.tsx';
+import type { SettingsRow } from './SettingsList.tsx';
+import { SettingsList } from './SettingsList.tsx';
 
 const { version, buildNumber } = appBuildInfo;
 

@@ -5,8 +5,8 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
-import type { SettingsRow } from './parts/SettingsList.tsx';
-import { SettingsList } from './parts/SettingsList.tsx';
+import type { SettingsRow } from './SettingsList.tsx';
+import { SettingsList } from './SettingsList.tsx';
 
 const open = (path: string, kind: ExternalLinkKind) => () =>
   openExternalUrl(webAddress(path), { kind });

@@ -16,7 +16,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './LumeroSettingsScreen.module.css';
-import { SettingsList } from './parts/SettingsList.tsx';
+import { SettingsList } from './SettingsList.tsx';
 
 async function deleteVideos(userId: string): Promise<boolean> {
   const isDeleted = isSuccess(

@@ -3,7 +3,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
-import { SettingsList } from './parts/SettingsList.tsx';
+import { SettingsList } from './SettingsList.tsx';
 import { settingsRows } from './settingsRows.tsx';
 
 export function SettingsScreen() {

@@ -14,7 +14,7 @@ import { socialTexts } from '#l10n/social.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import { joinFirstAndLastName } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
-import type { SettingsRow } from './parts/SettingsList.tsx';
+import type { SettingsRow } from './SettingsList.tsx';
 
 const openAccessories = () =>
   openExternalUrl(shopAddress('/collections/accessories'), { kind: 'wexalAccessories' });

@@ -4,7 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { registerPushForUser } from '#features/notifications/registration.ts';
 import { pushClient } from '#host/push.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 async function openNotifications(isPermitted: boolean) {
   vi.spyOn(pushClient, 'hasPermission').mockReturnValue(isPermitted);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('a wrong password is told apart from one that nobody could check', async () => {
   const app = await openScreen('confirmPassword', { type: 'password' }, { as: 'active-member' });

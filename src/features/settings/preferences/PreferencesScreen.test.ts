@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('a new level shows at once, and is kept while it can not be saved', async () => {
   const reported: object[] = [];

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const openPrivacy = (given?: Parameters<typeof openScreen>[2]) =>
   openScreen('privateSettings', {}, { as: 'active-member', ...given });

@@ -8,7 +8,7 @@ import { deviceNotificationStatus } from '#features/notifications/personalDevice
 import { pushClient } from '#host/push.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { NotificationSwitches } from './parts/NotificationSwitches.tsx';
+import { NotificationSwitches } from './notifications/parts/NotificationSwitches.tsx';
 import css from './PushNotificationSettingsScreen.module.css';
 
 async function loadStatus() {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test.each([
   { field: 'Last', text: ' ', problem: 'Empty fields are not allowed!' },

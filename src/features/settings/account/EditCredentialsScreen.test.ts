@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 /** The old password leads there, and brings the rules for a new one. */
 async function openNewCredential(type: ProtectedFieldType) {

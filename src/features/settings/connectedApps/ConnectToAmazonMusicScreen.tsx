@@ -1,0 +1,11 @@
+import { settingsTexts } from '#l10n/settings.ts';
+import { MusicPage } from './parts/MusicPage.tsx';
+
+/** It is linked on the trainer itself. */
+export const ConnectToAmazonMusicScreen = () => (
+  <MusicPage
+    testKey="e2e:connect_to_amazon_music_screen"
+    title={`${settingsTexts.amazonMusicDialogTitle}\n${settingsTexts.amazonMusic}`}
+    explanation={settingsTexts.amazonMusicExplanation}
+  />
+);

@@ -1,0 +1,44 @@
+import { endpoints } from '#api/endpoints.ts';
+import { appleMusicKey } from '#api/hosts.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { connectAppleMusic } from '#host/appleMusic.ts';
+import { unavailable } from '#host/channel.ts';
+import { textAt } from '#models/kernel/json.ts';
+
+const NONCE_BYTES = 12;
+
+const bytesOf = (base64: string): Uint8Array<ArrayBuffer> =>
+  Uint8Array.from(atob(base64), (sign) => sign.charCodeAt(0));
+
+/** The token comes behind a nonce of 12 bytes, and is proven by the last 16. */
+export async function decryptAppleMusicDeveloperToken(token: string, key: string): Promise<string> {
+  const bytes = bytesOf(token);
+  const aes = await crypto.subtle.importKey('raw', bytesOf(key), 'AES-GCM', false, ['decrypt']);
+  const algorithm = { name: 'AES-GCM', iv: bytes.slice(0, NONCE_BYTES) };
+  const plain = await crypto.subtle.decrypt(algorithm, aes, bytes.slice(NONCE_BYTES));
+  return new TextDecoder().decode(plain);
+}
+
+/** By which Apple knows the app. */
+export async function loadDeveloperToken(): Promise<string> {
+  const token = textAt(succeeded(await apiRequest(endpoints.appleMusicDevToken)).body, 'token');
+  if (token === undefined) throw new Error('Apple Music dev token is null');
+  const key = appleMusicKey();
+  return key === undefined ? token : decryptAppleMusicDeveloperToken(token, key);
+}
+
+/** By which the member's trainer plays their music; nothing if they have not linked it. */
+export async function loadMusicToken(userId: string): Promise<string | undefined> {
+  const answer = await apiRequest(endpoints.appleMusicUserToken, { params: { userId } });
+  return answer.statusCode === 404 ? undefined : textAt(succeeded(answer).body, 'userToken');
+}
+
+/** Throws what the phone, Apple or the server has against it. */
+export async function linkAppleMusicAccount(userId: string, developerToken: string): Promise<void> {
+  const userToken = await connectAppleMusic(developerToken);
+  if (userToken === unavailable) throw new Error('Apple Music is not available on this device');
+  succeeded(
+    await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body: { userToken } }),
+  );
+}

@@ -1,0 +1,24 @@
+import { Music } from 'lucide';
+import type { ReactNode } from 'react';
+import { Icon } from '#design/images/Icon.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import css from './MusicPage.module.css';
+
+interface MusicPageProps {
+  readonly testKey: string;
+  readonly title: string;
+  readonly explanation: string;
+  readonly children?: ReactNode;
+}
+
+/** Tells how the music of a service comes to the trainer. */
+export const MusicPage = ({ testKey, title, explanation, children }: MusicPageProps) => (
+  <PageScaffold testKey={testKey}>
+    <div className={css.content}>
+      <Icon of={Music} size={32} />
+      <h1 className={css.title}>{title}</h1>
+      <p className={css.explanation}>{explanation}</p>
+      {children}
+    </div>
+  </PageScaffold>
+);
