@@ -66,7 +66,7 @@ export function ConnectToAppleMusicScreen() {
         minWidth={195}
         loading={developerToken.busy || musicToken.busy || connecting.busy}
         cta={{ buttonText: socialTexts.connect }}
-        onTap={result === undefined || musicToken.busy ? undefined : connect}
+        onTap={result === undefined ? undefined : connect}
       />
     </MusicPage>
   );

@@ -40,6 +40,9 @@ test('Strava is disconnected and connected again', async () => {
 
 test('a browser has no Apple Music, and says so', async () => {
   const app = await openScreen('connectToAppleMusic', {}, { as: 'active-member' });
+  await expect
+    .poll(async () => (await app.control('Connect')).getAttribute('aria-disabled'))
+    .toBeNull();
   await app.tap('Connect');
   expect(await app.see('Failed to connect to Apple Music. Please try again.')).toBeVisible();
 });
