@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useEffect, useState } from 'react';
 import { followNetworkConnection } from '#host/connectivity.ts';
+import { useArrival } from './arrivals.ts';
 import css from './AssetImage.module.css';
 
 interface RemoteImageProps {
@@ -15,6 +16,7 @@ type Phase = 'loading' | 'loaded' | 'failed';
 
 function LoadedByBrowser({ url, placeholder, onLoaded, className = '' }: RemoteImageProps) {
   const [phase, setPhase] = useState<Phase>('loading');
+  useArrival(url !== undefined && phase === 'loading');
   useEffect(
     () => (phase === 'failed' ? followNetworkConnection(() => setPhase('loading')) : undefined),
     [phase],

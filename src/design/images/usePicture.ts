@@ -1,6 +1,7 @@
 import type { RefObject } from 'react';
 import { useEffect, useState } from 'react';
 import type { Size } from '#models/size.ts';
+import { useArrival } from './arrivals.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { knownPicture, releasePicture, takePicture } from './pictures.ts';
 import { useNearness } from './useNearness.ts';
@@ -25,14 +26,18 @@ export function usePicture(
   const nearness = useNearness(place);
   const near = typeof nearness === 'object' ? (size ?? sharedSize(nearness)) : undefined;
   const { width, height } = near ?? {};
+  const [failed, setFailed] = useState<string>();
   const [, showLoaded] = useState<unknown>();
   useEffect(() => {
     if (assetId === undefined || width === undefined || height === undefined) return;
     const picture = takePicture({ assetId, width, height });
-    picture.loading.then(showLoaded, () => {}); // the placeholder stays
+    picture.loading.then(showLoaded, () => setFailed(assetId)); // the placeholder stays
     return () => releasePicture(picture);
   }, [assetId, width, height]);
-  if (assetId === undefined || nearness === 'far') return undefined;
-  const spec: ImageSpec | undefined = near && { assetId, ...near };
-  return knownPicture(assetId, spec);
+  const spec: ImageSpec | undefined =
+    assetId === undefined ? undefined : near && { assetId, ...near };
+  const isShown = assetId !== undefined && nearness !== 'far';
+  const address = isShown ? knownPicture(assetId, spec) : undefined;
+  useArrival(assetId !== undefined && address === undefined && failed !== assetId);
+  return address;
 }

@@ -1,0 +1,41 @@
+const embedded = new Map<string, Promise<string>>();
+
+const asDataUrl = (file: Blob): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error!);
+    reader.readAsDataURL(file);
+  });
+
+async function embed(rule: CSSFontFaceRule): Promise<string> {
+  const [whole, address = ''] = /url\("?([^")]+)"?\)/.exec(rule.cssText) ?? [];
+  const url = new URL(address, rule.parentStyleSheet?.href ?? document.baseURI);
+  const font = await asDataUrl(await (await fetch(url)).blob());
+  return rule.cssText.replace(whole ?? '', `url(${font})`);
+}
+
+function* fontRules(): Generator<CSSFontFaceRule> {
+  for (const { cssRules } of document.styleSheets)
+    for (const rule of cssRules) if (rule instanceof CSSFontFaceRule) yield rule;
+}
+
+/** The rules of the fonts that the page has needed so far, with the fonts themselves in them. */
+export async function fontFaces(): Promise<string> {
+  await document.fonts.ready;
+  const loaded = new Set(
+    Array.from(document.fonts)
+      .filter(({ status }) => status === 'loaded')
+      .map(({ unicodeRange }) => unicodeRange.replaceAll(' ', '').toLowerCase()),
+  );
+  const rules = [...fontRules()].filter((rule) =>
+    loaded.has(rule.style.getPropertyValue('unicode-range').replaceAll(' ', '').toLowerCase()),
+  );
+  const faces = rules.map((rule) => {
+    const face = embedded.get(rule.cssText) ?? embed(rule);
+    embedded.set(rule.cssText, face);
+    face.catch(() => embedded.delete(rule.cssText));
+    return face;
+  });
+  return (await Promise.all(faces)).join('\n');
+}

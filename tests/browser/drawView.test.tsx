@@ -1,0 +1,41 @@
+import '@fontsource-variable/mona-sans/wdth.css';
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { drawView } from '#design/images/drawView.ts';
+
+/** A picture that is green all over. */
+function greenPicture(): string {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = 4;
+  const context = canvas.getContext('2d')!;
+  context.fillStyle = 'rgb(0 200 0)';
+  context.fillRect(0, 0, 4, 4);
+  return canvas.toDataURL();
+}
+
+test('a picture of a view has its size, colours, pictures and letters, wherever it stands', async () => {
+  const { container } = render(
+    <div style={{ scale: '0.5', translate: '300px 40px', colorScheme: 'dark' }}>
+      <div style={{ width: 200, height: 100, background: 'light-dark(white, rgb(0 0 200))' }}>
+        <img src={greenPicture()} alt="" style={{ width: 50, height: 100, float: 'right' }} />
+        <p className="textStyleNumber48Bold" style={{ color: 'white' }}>
+          88
+        </p>
+      </div>
+    </div>,
+  );
+  const picture = await drawView(container.querySelector(':scope > div > div')!);
+  const bitmap = await createImageBitmap(picture);
+  expect([bitmap.width, bitmap.height]).toEqual([200 * devicePixelRatio, 100 * devicePixelRatio]);
+  const canvas = new OffscreenCanvas(200, 100);
+  const context = canvas.getContext('2d')!;
+  context.drawImage(bitmap, 0, 0, 200, 100);
+  const colourAt = (x: number, y: number) =>
+    Array.from(context.getImageData(x, y, 1, 1).data.slice(0, 3));
+  expect(colourAt(120, 90)).toEqual([0, 0, 200]);
+  expect(colourAt(180, 50)).toEqual([0, 200, 0]);
+  const { data } = context.getImageData(0, 0, 100, 60);
+  const white = data.filter((value, at) => at % 4 === 0 && value > 200).length;
+  expect(white).toBeGreaterThan(300); // "88"
+});
