@@ -1,6 +1,6 @@
 import { hostChannel, unavailable } from './channel.ts';
 
-const files = hostChannel('com.wexal.mobile/files');
+const storage = hostChannel('com.wexal.mobile/files');
 const photos = hostChannel('com.wexal.mobile/photos');
 const sheet = hostChannel('com.wexal.mobile/share');
 const stories = hostChannel('com.wexal.mobile/share_stories');
@@ -29,7 +29,7 @@ const dataUrl = (content: Blob): Promise<string> =>
 
 /** Puts a file where the phone's other apps can read it, and tells its path there. */
 async function phonePath(name: string, content: Blob): Promise<string> {
-  const path = await files.call('writeTemporary', { name, data: await dataUrl(content) });
+  const path = await storage.call('writeTemporary', { name, data: await dataUrl(content) });
   if (typeof path !== 'string') throw new Error('Unable to get temporary directory');
   return path;
 }
@@ -54,17 +54,28 @@ export const canSharePictures = (): boolean => {
   return Boolean(window.wexalHost ?? navigator.canShare?.({ files: [sample] }));
 };
 
-/** Opens the share sheet with a file, on a large screen beside the element that was tapped. */
-export async function shareFile(file: SharedFile, anchor?: Element | null): Promise<ShareAnswer> {
-  if (!window.wexalHost) return openBrowserSheet({ files: [asFile(file)], title: file.title });
+/** Opens the share sheet with some files, on a large screen beside the element that was tapped. */
+export async function shareFiles(
+  files: readonly SharedFile[],
+  anchor?: Element | null,
+): Promise<ShareAnswer> {
+  if (!window.wexalHost)
+    return openBrowserSheet({ files: files.map(asFile), title: files[0]!.title });
   const { left, top, width, height } = anchor?.getBoundingClientRect() ?? {};
-  return (await sheet.call<ShareAnswer>('file', {
-    title: file.title,
-    fileName: await phonePath(file.name, file.content),
-    mimeType: file.content.type,
-    text: '',
-    rect: anchor ? [left, top, width, height] : null,
-  })) as ShareAnswer;
+  let last: ShareAnswer = { success: false };
+  for (const { title, name, content } of files) {
+    // A phone's own sheet takes one at a time.
+    const answer = await sheet.call<ShareAnswer>('file', {
+      title,
+      fileName: await phonePath(name, content),
+      mimeType: content.type,
+      text: '',
+      rect: anchor ? [left, top, width, height] : null,
+    });
+    if (answer === unavailable || !answer.success) return last;
+    last = answer;
+  }
+  return last;
 }
 
 /** Whether there is a share sheet that takes a link. */

@@ -30,6 +30,7 @@ export const sharingTexts = {
   noPhotosAccessTitle: 'Wexal can’t access your photos',
   noReferrals: 'No referrals found',
   pending: 'Pending',
+  photo: 'Photo',
   personalize: 'Personalize',
   referAFriendGetOneFreeMonth: 'Refer a friend. Get one free month on Wexal!',
   referAFriendGetThreeFreeMonths: 'Refer a friend. Get 3 months free!',

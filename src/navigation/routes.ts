@@ -531,7 +531,7 @@ export const routes = {
   captureSelfie: route('/app/capture-selfie', { extra: carries<WorkoutHistory>() }),
   shareSelfie: route('/app/share-selfie', {
     query: { selectedOverlayName: text, fullScreenDialog: bool },
-    extra: carries<readonly string[]>(),
+    extra: carries<readonly Blob[]>(),
   }),
   mobilityAssessment: route('/app/mobility-assessment', {
     query: { fullScreenDialog: unless(bool, false) },

@@ -13,10 +13,9 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
 import { drawPicture } from '../drawing/drawPicture.ts';
 import { landmarksDuring } from '../media/scenes.ts';
-import { LOST_SELFIE } from '../worlds/members/activeMember.ts';
 import { FILMED_REPS, feedbackOn, isFilmed } from './feedback.ts';
 import { clipOf, sceneOf } from './media.ts';
-import type { Answer, Call } from './row.ts';
+import type { Answer, AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, say, sayAll } from './row.ts';
 import { setActivitiesOf } from './setActivities.ts';
 
@@ -159,7 +158,23 @@ const thumbnail = (call: Call): Answer => {
   return set ? picture(`movement-${set.id}`, nameIn(call, set)) : notFound;
 };
 
+/** The picture of the second one can't be downloaded. */
+const SELFIES = ['selfie-1', 'selfie-lost', 'selfie-3'];
+
+/** The trainer sends photos of a workout: `http://localhost:5173/cloud/outside/selfies/active-member` */
+const sendSelfies: AnswerRow = {
+  path: '/outside/selfies/{userId}',
+  method: 'get',
+  open: true,
+  answer: ({ owner }) => {
+    if (!owner) return notFound;
+    owner.selfies = SELFIES;
+    return { file: { type: 'text/plain', content: 'Your photos are there.' } };
+  },
+};
+
 export const clipAnswers = [
+  sendSelfies,
   answer(endpoints.workoutSetActivitiesUploads, 'get', (call) => {
     const set = findFilmedSet(call, call.params['workoutSetActivityId']!);
     return sayAll(WorkoutSetActivitiesUpload, set ? uploadsOf(call, set) : []);
@@ -185,7 +200,7 @@ export const clipAnswers = [
     body: owner.selfies.map((id) => ({ id })),
   })),
   answer(endpoints.selfieImage, 'get', ({ params }) =>
-    params['uploadId'] === LOST_SELFIE ? notFound : picture(params['uploadId']!),
+    params['uploadId'] === SELFIES[1] ? notFound : picture(params['uploadId']!),
   ),
   answer(endpoints.selfieUploads, 'delete', ({ member, query }) => {
     member.selfies = member.selfies.filter((id) => !query.getAll('ids').includes(id));

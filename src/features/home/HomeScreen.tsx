@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { usePendingSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
@@ -39,6 +40,7 @@ function drawRow(row: Row): ReactElement {
 
 export function HomeScreen() {
   useHomeData();
+  usePendingSelfies();
   const rows = homeRows(useFromStore(selectIsClinicAccount), useToday());
   return <main className={css.home}>{rows.map(drawRow)}</main>;
 }

@@ -1,11 +1,12 @@
 import type { IconNode } from 'lucide';
 import { Copy, Download, Share } from 'lucide';
+import { followAppLifecycle } from '#host/lifecycle.ts';
 import type { ShareAnswer, SharedFile, StoryApp } from '#host/sharing.ts';
 import {
   canSharePictures,
   copyPicture,
   savePicture,
-  shareFile,
+  shareFiles,
   shareStory,
 } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -20,13 +21,26 @@ interface Destination {
   readonly iconColor?: string;
   /** What the message about a missing picture calls it. */
   readonly kind: string;
-  readonly isOffered: (storyApps: readonly StoryApp[]) => boolean;
+  readonly isOffered: (storyApps: readonly StoryApp[], count: number) => boolean;
   /** Tells whether it went, and where to; fails if it could not. */
-  readonly send: (file: SharedFile, anchor: Element | null | undefined) => Promise<ShareAnswer>;
-  readonly failure: string;
+  readonly send: (
+    files: readonly SharedFile[],
+    anchor: Element | null | undefined,
+  ) => Promise<ShareAnswer>;
+  readonly failure: (count: number) => string;
   /** For what shows no sign of its own. */
-  readonly success?: string;
+  readonly success?: (count: number) => string;
 }
+
+/** An app with stories takes one picture at a time, and the member goes there with each. */
+const memberIsBack = (): Promise<void> =>
+  new Promise((resolve) => {
+    const stop = followAppLifecycle((state) => {
+      if (state !== 'resumed') return;
+      stop();
+      resolve();
+    });
+  });
 
 const story = (
   app: StoryApp,
@@ -36,61 +50,74 @@ const story = (
   label,
   kind: app,
   isOffered: (storyApps) => storyApps.includes(app),
-  send: async ({ content }) => {
-    await shareStory(app, await pictureOf(content));
+  send: async (files) => {
+    for (const [at, { content }] of files.entries()) {
+      if (at > 0) await memberIsBack();
+      await shareStory(app, await pictureOf(content));
+    }
     return { success: true, destination: label };
   },
 });
 
 const { instagramStories, facebookStories, saveImage, share } = commonTexts;
 
-/** Where a picture can go, in the order of the share panel. */
-export const destinations = {
+/** In the order of the share panel. */
+const destinations = {
   instagram: {
     ...story('instagram', instagramStories, (card) => card),
     icon: instagramIcon,
-    failure: sharingTexts.instagramStorySharingFailed,
+    failure: () => sharingTexts.instagramStorySharingFailed,
   },
   facebook: {
     ...story('facebook', facebookStories, storyPicture),
     icon: facebookIcon,
     iconColor: '#1976d2',
-    failure: sharingTexts.facebookStorySharingFailed,
+    failure: () => sharingTexts.facebookStorySharingFailed,
   },
   save: {
     label: saveImage,
     icon: Download,
     kind: 'save',
     isOffered: () => true,
-    send: async (file) => {
-      await savePicture(file);
+    send: async (files) => {
+      for (const file of files) await savePicture(file);
       return { success: true };
     },
-    failure: summariesTexts.imageSavedFailed,
-    success: sharingTexts.imageSaved,
+    failure: (count) =>
+      count > 1 ? sharingTexts.imagesSavedFailed : summariesTexts.imageSavedFailed,
+    success: (count) => (count > 1 ? sharingTexts.imagesSaved : sharingTexts.imageSaved),
   },
   copy: {
     label: sharingTexts.copyImage,
     icon: Copy,
     kind: 'copy',
-    isOffered: () => !canSharePictures(),
-    send: async ({ content }) => {
-      await copyPicture(content);
+    isOffered: (_storyApps, count) => count === 1 && !canSharePictures(),
+    send: async ([file]) => {
+      await copyPicture(file!.content);
       return { success: true, destination: sharingTexts.copyImage };
     },
-    failure: summariesTexts.mediaShareError('copy'),
-    success: sharingTexts.imageCopied,
+    failure: () => summariesTexts.mediaShareError('copy'),
+    success: () => sharingTexts.imageCopied,
   },
   share: {
     label: share,
     icon: Share,
     kind: 'share',
     isOffered: canSharePictures,
-    send: shareFile,
-    failure: summariesTexts.mediaShareError('share'),
+    send: shareFiles,
+    failure: () => summariesTexts.mediaShareError('share'),
   },
 } satisfies Readonly<Record<string, Destination>>;
 
 export type DestinationName = keyof typeof destinations;
 
 export const destinationOf = (name: DestinationName): Destination => destinations[name];
+
+/** Where so many pictures can go. */
+export const destinationsFor = (
+  storyApps: readonly StoryApp[],
+  count = 1,
+): readonly DestinationName[] =>
+  (Object.keys(destinations) as DestinationName[]).filter((name) =>
+    destinationOf(name).isOffered(storyApps, count),
+  );

@@ -4,12 +4,10 @@ import { ListRow } from '#design/rows/ListRow.tsx';
 import { checkStoryApps } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { DestinationName } from './destinations.ts';
-import { destinationOf, destinations } from './destinations.ts';
+import { destinationOf, destinationsFor } from './destinations.ts';
 import css from './openSharePanel.module.css';
-import type { SharedPicture } from './share.ts';
+import type { SharedPictures } from './share.ts';
 import { share } from './share.ts';
-
-const names = Object.keys(destinations) as readonly DestinationName[];
 
 interface SharePanelProps {
   readonly offered: readonly DestinationName[];
@@ -40,10 +38,10 @@ const SharePanel = ({ offered, onChosen }: SharePanelProps) => (
 );
 
 /** Lets the member choose where a picture goes, and sends it there. Tells whether it has gone. */
-export async function openSharePanel(item: SharedPicture): Promise<boolean> {
-  item.picture.catch(() => {}); // the member hears of it once they have chosen
+export async function openSharePanel(item: SharedPictures): Promise<boolean> {
+  for (const picture of item.pictures) picture.catch(() => {}); // the member hears of it once they have chosen
   const storyApps = item.storiesAllowed === false ? [] : await checkStoryApps();
-  const offered = names.filter((name) => destinationOf(name).isOffered(storyApps));
+  const offered = destinationsFor(storyApps);
   const chosen = await openSheet<DestinationName>(
     ({ close }) => <SharePanel offered={offered} onChosen={close} />,
     { label: commonTexts.share },

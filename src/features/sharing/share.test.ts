@@ -98,7 +98,7 @@ test.each<Case>([
   const events: unknown[] = [];
   trackedEvents.open(({ event: name, properties }) => events.push([name, properties]));
   const picture = hasNoPicture ? Promise.reject(new Error('Never came')) : Promise.resolve(card);
-  const item = { picture, fileName: 'wexal_workout.png', title: 'Workout Summary' };
+  const item = { pictures: [picture], fileName: 'wexal_workout.png', title: 'Workout Summary' };
   const properties = { sharedItem: 'Workout Summary' };
   expect(await share({ ...item, properties }, to)).toBe(event !== undefined);
   expect(events).toEqual(event ? [['contentShared', { ...properties, ...event }]] : []);

@@ -7,10 +7,10 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { DestinationName } from './destinations.ts';
 import { destinationOf } from './destinations.ts';
 
-/** A picture to share, in the words of the page that offers it. */
-export interface SharedPicture {
-  /** Begun before the member chooses where it goes: a browser shares only just after a tap. */
-  readonly picture: Promise<Blob>;
+/** What a page shares: one picture, or several that belong together. */
+export interface SharedPictures {
+  /** Begun before the member chooses where they go: a browser shares only just after a tap. */
+  readonly pictures: readonly Promise<Blob>[];
   readonly fileName: string;
   readonly title: string;
   /** What analytics learn of it. */
@@ -24,7 +24,7 @@ export interface SharedPicture {
 }
 
 const reportContentShared = (
-  item: SharedPicture,
+  item: SharedPictures,
   to: DestinationName,
   destination: ShareAnswer['destination'],
 ): void =>
@@ -38,15 +38,23 @@ const reportContentShared = (
         }),
   });
 
-/** Sends a picture, tells the member how it went, and counts it only if it really has gone. */
-export async function share(item: SharedPicture, to: DestinationName): Promise<boolean> {
+/** "selfie.png", and "selfie-2.png" for the next one. */
+const numbered = (name: string, at: number): string =>
+  at === 0 ? name : name.replace(/(\.\w+)?$/, `-${at + 1}$1`);
+
+/** Sends pictures, tells the member how it went, and counts it only if they really have gone. */
+export async function share(item: SharedPictures, to: DestinationName): Promise<boolean> {
   const { kind, send, success, failure } = destinationOf(to);
   let problem = summariesTexts.mediaShareError(kind);
   try {
-    const content = await item.picture;
-    problem = failure;
-    const file = { name: item.fileName, title: item.title, content };
-    const answer = await send(file, item.anchor);
+    const contents = await Promise.all(item.pictures);
+    problem = failure(contents.length);
+    const files = contents.map((content, at) => ({
+      name: numbered(item.fileName, at),
+      title: item.title,
+      content,
+    }));
+    const answer = await send(files, item.anchor);
     if (!answer.success) return false; // the member has thought better of it
     reportContentShared(item, to, answer.destination);
   } catch (error) {
@@ -54,7 +62,7 @@ export async function share(item: SharedPicture, to: DestinationName): Promise<b
     showAppSnackBar(problem);
     return false;
   }
-  if (success) showAppSnackBar(success);
+  if (success) showAppSnackBar(success(item.pictures.length));
   if (item.isEngagement !== false) void recordPositiveEngagement('contentShared');
   return true;
 }

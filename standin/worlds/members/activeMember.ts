@@ -23,9 +23,6 @@ import {
 
 const STRENGTH_NOW = 1.05;
 
-/** Its picture can't be downloaded. */
-export const LOST_SELFIE = 'selfie-lost';
-
 const recordedElsewhere = (
   userId: string,
   workoutType: HealthKitWorkoutType,
@@ -94,7 +91,6 @@ export function activeMember(catalogue: Catalogue): Member {
         recordedElsewhere(id, 'yoga', 5, 30),
         recordedElsewhere(id, 'traditionalStrengthTraining', 30, 55),
       ],
-      selfies: ['selfie-1', LOST_SELFIE, 'selfie-3'],
       bodyScans: [150, 118, 91, 64, 33, 5].map((daysAgo) =>
         scanned(daysAgo, { failed: daysAgo === 91 }),
       ),

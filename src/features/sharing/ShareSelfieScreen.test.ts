@@ -1,0 +1,57 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+const withSelfies = {
+  as: 'active-member',
+  given: ({ world }: { world: { members: Map<string, { selfies: readonly string[] }> } }) => {
+    world.members.get('active-member')!.selfies = ['selfie-1', 'selfie-lost', 'selfie-3'];
+  },
+};
+
+test('photos that nobody has saved are deleted only if the member agrees, and only those they saw', async () => {
+  const app = await openScreen('shareSelfie', {}, withSelfies);
+  await app.tap('Photo 2');
+  await app.see('Save Image');
+  await app.tap('Photo 2');
+  vi.stubGlobal('wexalHost', { call: async () => '/tmp/selfie.png' }); // whose photos are full
+  await app.tap('Save Images');
+  await app.see('Images save failed');
+
+  await app.tap('Back');
+  await app.see('Your photo will be deleted if you exit. This cannot be undone.');
+  await app.tap('Back');
+  await app.see('Save Images');
+  expect(app.cloud.requests(endpoints.selfieUploads, 'delete')).toEqual([]);
+
+  await app.tap('Back');
+  await app.tap('Close and Delete');
+  await app.seePage('notFound');
+  const [deletion] = app.cloud.requests(endpoints.selfieUploads, 'delete');
+  expect(deletion!.query.getAll('ids')).toEqual(['selfie-1', 'selfie-3']);
+});
+
+test('a cancelled share earns nothing, and after a real one the member leaves unasked', async () => {
+  const app = await openScreen('shareSelfie', {}, withSelfies);
+  const share = vi.fn<() => Promise<void>>();
+  Object.assign(navigator, { share, canShare: () => true });
+  share.mockRejectedValueOnce(new DOMException('Cancelled', 'AbortError'));
+  await app.tap('Share');
+  await vi.waitFor(() => expect(share).toHaveBeenCalledTimes(1));
+  await app.tap('Share');
+  await vi.waitFor(() => expect(app.cloud.requests(endpoints.batchAchievements)).toHaveLength(1));
+  expect(share).toHaveBeenCalledTimes(2);
+  await app.control('Save Images');
+  await app.tap('Back');
+  await app.seePage('notFound');
+});
+
+test('photos from the trainer are shown over the home tab, but not over another page', async () => {
+  const app = await openScreen('referWexal', {}, withSelfies);
+  await app.tap('Demo with a Friend');
+  await app.seePage('referWexalDemo');
+  expect(app.cloud.requests(endpoints.selfieUploads)).toEqual([]);
+  openHomeTab('home');
+  await app.seePage('shareSelfie');
+});

@@ -1,0 +1,58 @@
+import { Info } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useMemberId } from '#store/member.ts';
+import { ShareSelfies } from './parts/ShareSelfies.tsx';
+import type { Selfie } from './selfieRequests.ts';
+import { loadSelfies } from './selfieRequests.ts';
+
+const explainPrivacy = () =>
+  showAppModal({
+    title: sharingTexts.aboutYourPrivacy,
+    message: sharingTexts.aboutYourPrivacyDescription,
+    buttons: [{ label: commonTexts.gotIt }],
+  });
+
+/** Gives the member the photos of a workout: those just taken, else those that the trainer has sent. */
+export function ShareSelfieScreen(props: PageProps<'shareSelfie'>) {
+  const { extra: photos, selectedOverlayName, close } = props;
+  const load = useLoad(
+    async (userId): Promise<readonly Selfie[]> =>
+      photos?.map((photo) => ({ photo })) ?? loadSelfies(userId),
+    useMemberId(),
+  );
+  return (
+    <PageScaffold
+      testKey="e2e:share-selfie-screen"
+      title={sharingTexts.shareWorkoutPhoto}
+      rightActions={
+        <HeaderAction label={commonTexts.info} onTap={() => void explainPrivacy()}>
+          <Icon of={Info} />
+        </HeaderAction>
+      }
+    >
+      <Loaded
+        load={load}
+        value={load.result}
+        empty={
+          <EmptyState title={sharingTexts.noFilesToShare}>
+            <AppButton label={commonTexts.tryAgain} onTap={load.reload} />
+          </EmptyState>
+        }
+      >
+        {(selfies) => (
+          <ShareSelfies selfies={selfies} filter={selectedOverlayName} onLeft={close} />
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

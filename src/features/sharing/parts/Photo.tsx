@@ -1,0 +1,18 @@
+import { useEffect, useRef } from 'react';
+import css from './CameraView.module.css';
+
+interface PhotoProps {
+  readonly file: Blob;
+  readonly onShown?: (() => void) | undefined;
+}
+
+/** A photo that the member has taken or picked. It covers its place. */
+export function Photo({ file, onShown }: PhotoProps) {
+  const image = useRef<HTMLImageElement>(null);
+  useEffect(() => {
+    const address = URL.createObjectURL(file);
+    image.current!.src = address;
+    return () => URL.revokeObjectURL(address);
+  }, [file]);
+  return <img ref={image} alt="" onLoad={onShown} className={css.video} />;
+}

@@ -1,0 +1,120 @@
+import { Download } from 'lucide';
+import { useEffect, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { CheckBadge } from '#design/choices/CheckBadge.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import type { StoryApp } from '#host/sharing.ts';
+import { checkStoryApps } from '#host/sharing.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { useMemberId } from '#store/member.ts';
+import type { DestinationName } from '../destinations.ts';
+import { destinationOf, destinationsFor } from '../destinations.ts';
+import type { Selfie } from '../selfieRequests.ts';
+import { awardSelfieAchievement, deleteSelfies } from '../selfieRequests.ts';
+import { share } from '../share.ts';
+import { Photo } from './Photo.tsx';
+import css from './ShareSelfies.module.css';
+
+interface ShareSelfiesProps {
+  readonly selfies: readonly Selfie[];
+  /** The card that lies over the photo. */
+  readonly filter: string | undefined;
+  readonly onLeft: () => void;
+}
+
+const askToDelete = () =>
+  showAppModal({
+    title: detailsTexts.areYouSure,
+    message: sharingTexts.exitShareSelfieScreenDescription,
+    buttons: [
+      { label: sharingTexts.closeAndDelete, action: () => true },
+      { label: commonTexts.back },
+    ],
+  });
+
+/** Photos that are gone once the member leaves, unless they have saved or shared them. */
+export function ShareSelfies({ selfies, filter, onLeft }: ShareSelfiesProps) {
+  const userId = useMemberId();
+  const [chosen, choose] = useState<readonly Selfie[]>(selfies);
+  const [hasKept, setKept] = useState(false);
+  const [storyApps, setStoryApps] = useState<readonly StoryApp[]>([]);
+  useEffect(() => void checkStoryApps().then(setStoryApps), []);
+
+  const [, leave] = useTask(async () => {
+    if (!hasKept && !(await askToDelete())) return;
+    void deleteSelfies(userId, selfies);
+    onLeft();
+  });
+  useBackHandler(() => void leave(), true);
+
+  const [sending, send] = useTask(async (to: DestinationName) => {
+    const item = {
+      pictures: chosen.map(({ photo }) => Promise.resolve(photo)),
+      fileName: 'wexal_selfie.png',
+      title: sharingTexts.shareWorkoutPhoto,
+      properties: { sharedItem: 'Selfie', filter: filter?.trim() || undefined },
+    };
+    if (!(await share(item, to))) return;
+    setKept(true);
+    if (to !== 'save') void awardSelfieAchievement();
+  });
+  const tap = (to: DestinationName) =>
+    chosen.length > 0 && !sending.busy ? () => void send(to) : undefined;
+  const toggle = (selfie: Selfie) =>
+    choose(
+      chosen.includes(selfie)
+        ? chosen.filter((one) => one !== selfie)
+        : selfies.filter((one) => one === selfie || chosen.includes(one)),
+    );
+  const [only] = selfies;
+
+  return (
+    <>
+      <div className={css.photos}>
+        {only && selfies.length === 1 ? (
+          <Photo file={only.photo} />
+        ) : (
+          <ContentRow>
+            {selfies.map((selfie, at) => (
+              <Tappable
+                key={at}
+                feedback="scale"
+                label={`${sharingTexts.photo} ${at + 1}`}
+                aria-pressed={chosen.includes(selfie)}
+                onTap={() => toggle(selfie)}
+                className={css.choice}
+              >
+                <Photo file={selfie.photo} />
+                <span className={css.mark}>{chosen.includes(selfie) && <CheckBadge />}</span>
+              </Tappable>
+            ))}
+          </ContentRow>
+        )}
+      </div>
+      <div className={css.destinations}>
+        {destinationsFor(storyApps, chosen.length)
+          .filter((name) => name !== 'save')
+          .map((name) => (
+            <Tappable key={name} onTap={tap(name)} className={css.destination}>
+              <Icon of={destinationOf(name).icon} size={32} />
+              {destinationOf(name).label}
+            </Tappable>
+          ))}
+      </div>
+      <AppButton
+        label={chosen.length > 1 ? sharingTexts.saveImages : commonTexts.saveImage}
+        leadingIcon={<Icon of={Download} />}
+        fullWidth
+        loading={sending.busy}
+        onTap={tap('save')}
+      />
+    </>
+  );
+}

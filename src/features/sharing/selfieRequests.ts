@@ -1,0 +1,56 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess, succeeded } from '#api/request/answer.ts';
+import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { timeZone } from '#host/timeZone.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+const SELFIE_ACHIEVEMENT = '0ca6f424-252c-4188-9c1f-fffdc41b69b3';
+
+/** A photo of the member after a workout, taken by the trainer or by this phone. */
+export interface Selfie {
+  readonly photo: Blob;
+  /** Under which the cloud keeps it until the member has seen it. */
+  readonly uploadId?: string | undefined;
+}
+
+/** The photos that the trainer has sent for the member. */
+export async function loadSelfieUploads(userId: string): Promise<readonly string[]> {
+  const { body } = succeeded(await apiRequest(endpoints.selfieUploads, { params: { userId } }));
+  return Array.isArray(body) ? body.flatMap((upload) => textAt(upload, 'id') ?? []) : [];
+}
+
+async function loadSelfie(userId: string, uploadId: string): Promise<Selfie | undefined> {
+  const answer = await apiRequest(endpoints.selfieImage, { params: { userId, uploadId } });
+  if (!isSuccess(answer) || !answer.bodyBytes?.byteLength) return undefined;
+  logAnalyticsEvent('contentDownloaded', { downloadedItem: 'Selfie' });
+  const photo = new Blob([answer.bodyBytes], {
+    type: answer.headers['content-type'] ?? 'image/png',
+  });
+  return { photo, uploadId };
+}
+
+/** Those that could be had, in the order in which they were taken. */
+export async function loadSelfies(userId: string): Promise<readonly Selfie[]> {
+  const uploads = await loadSelfieUploads(userId);
+  const selfies = await Promise.all(uploads.map((uploadId) => loadSelfie(userId, uploadId)));
+  return selfies.filter((selfie) => selfie !== undefined);
+}
+
+/** Only those that the member has seen: others may still come. */
+export async function deleteSelfies(userId: string, selfies: readonly Selfie[]): Promise<void> {
+  const ids = selfies.flatMap(({ uploadId }) => uploadId ?? []);
+  if (ids.length > 0)
+    await apiDelete(endpoints.selfieUploads, { params: { userId }, query: { ids } });
+}
+
+/** The member has shared a selfie: there is an achievement for that. */
+export async function awardSelfieAchievement(): Promise<void> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (userId === undefined) return;
+  const request = { achievementId: SELFIE_ACHIEVEMENT, timezone: timeZone() };
+  await apiPost(endpoints.batchAchievements, { params: { userId }, body: { requests: [request] } });
+  await apiRequest(endpoints.userAchievements, { params: { userId } });
+}
