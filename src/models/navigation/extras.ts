@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { OngoingWorkoutState } from '../activity/workoutActivity.ts';
 import type { WorkoutActivityType } from '../activity/workoutHistory.ts';
 import type { LoadPage } from '../api/LoadPage.ts';
@@ -85,8 +86,8 @@ export interface MovementReplacementsExtra {
 export interface PhotoShareExtra {
   readonly analyticsProperties: Readonly<Record<string, string>>;
   readonly shareWithoutPhoto?: (() => void) | undefined;
-  /** What is drawn over the photo. */
-  readonly sticker: unknown;
+  /** What is drawn over the photo, 320 pixels wide and high. */
+  readonly sticker: ReactNode;
 }
 
 /** What a member says to the terms that they were shown. */

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
@@ -17,11 +18,20 @@ const sharingRecordFields = {
 export interface SharingRecord extends Shape<typeof sharingRecordFields> {}
 export const SharingRecord = record<SharingRecord>('SharingRecord', sharingRecordFields);
 
+/** A page of the share screen, and the picture that is made of it. */
+export interface ShareCard {
+  readonly content: ReactNode;
+  /** What of it goes on a photo, 320 pixels wide and high. Without it the member can't add one. */
+  readonly sticker?: ReactNode;
+  /** One that is there already, to be shared in place of the content. */
+  readonly picture?: Blob | undefined;
+}
+
 /** What the share screen shows. */
 export interface ShareContent {
   readonly title?: string;
   /** The pages of the carousel. */
-  readonly cards: readonly unknown[];
+  readonly cards: readonly ShareCard[];
   readonly layoutName?: string | undefined;
   /** Go with every analytics event of a share. */
   readonly sharedProperties?: Readonly<Record<string, string>> | undefined;

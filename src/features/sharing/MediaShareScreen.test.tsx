@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest';
+import { currentStack } from '#navigation/currentStack.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+const png = (content: string) => new Blob([content], { type: 'image/png' });
+
+test('the card in sight is shared, under its name and with what its page says of it', async () => {
+  const saved = vi.fn<(name: string) => void>();
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function save(
+    this: HTMLAnchorElement,
+  ) {
+    saved(this.download);
+  });
+  const events: unknown[] = [];
+  trackedEvents.open(({ event, properties }) => {
+    if (event === 'contentShared') events.push(properties);
+  });
+  const extra = {
+    cards: ['One', 'Two'].map((content) => ({ content, picture: png(content) })),
+    initialIndex: 1,
+    layoutName: 'Workout Summary',
+    sharedProperties: { sharedItem: 'Workout Summary' },
+    fileNameFor: (at: number) => `wexal_${at}.png`,
+  };
+  const app = await openScreen('mediaShare', { extra }, { as: 'active-member' });
+  await app.tap('Share');
+  await app.tap('Save Image');
+  await app.see('Image saved');
+  expect(saved.mock.calls).toEqual([['wexal_1.png']]);
+  const shared = { sharedLayout: 'Workout Summary', sharedItem: 'Workout Summary' };
+  expect(events).toEqual([{ ...shared, shareType: 'saved' }]);
+});
+
+test('after a reload, when nobody knows what was to be shared, the page closes', async () => {
+  const app = await openScreen('mediaShare', {}, { as: 'active-member' });
+  await app.seePage('notFound');
+  expect(currentStack().pages).toHaveLength(1);
+});

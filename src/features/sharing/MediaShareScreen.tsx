@@ -1,0 +1,118 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { requestPermissionStatus } from '#host/permissions.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { ShareContent } from '#models/social/sharing.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import css from './MediaShareScreen.module.css';
+import { openSharePanel } from './openSharePanel.tsx';
+import { SharePage } from './parts/SharePage.tsx';
+
+const SQUARE = { width: 320, height: 320 };
+
+type Pictures = Readonly<Record<number, Promise<Blob>>>;
+
+function MediaShare({ content }: { readonly content: ShareContent }) {
+  const { cards, layoutName = '', fileNameFor = () => 'image.png', shareTitle = '' } = content;
+  const { initialIndex = 0, storySize, openSharePanelAtStart = false, selfieWorkout } = content;
+  const [current, setCurrent] = useState(initialIndex);
+  const [pictures, setPictures] = useState<Pictures>({});
+  const shareButton = useRef<HTMLDivElement>(null);
+  const picture = pictures[current];
+  const { sticker } = cards[current] ?? {};
+
+  const [, share] = useTask(async () => {
+    await openSharePanel({
+      pictures: [picture!],
+      fileName: fileNameFor(current),
+      title: shareTitle,
+      properties: { sharedLayout: layoutName, ...content.sharedProperties },
+      storiesAllowed: content.storiesAllowed,
+      isEngagement: layoutName !== 'AR Wexal',
+      anchor: shareButton.current,
+    });
+  });
+  const openAtStart = useEffectEvent(() => openSharePanelAtStart && void share());
+  const isReady = picture !== undefined;
+  useEffect(() => {
+    if (isReady) openAtStart();
+  }, [isReady]);
+
+  const addPhoto = async () => {
+    if ((await requestPermissionStatus('camera')) !== 'granted') return;
+    if (selfieWorkout) goTo('captureSelfie', { extra: selfieWorkout, fullScreenDialog: true });
+    else
+      goTo('photoShare', {
+        fileName: fileNameFor(cards.length),
+        description: shareTitle,
+        extra: { analyticsProperties: content.sharedProperties ?? {}, sticker },
+      });
+  };
+  const photoLabel = selfieWorkout ? summariesTexts.takeASelfie : sharingTexts.personalize;
+
+  return (
+    <>
+      <ContentRow isPager initialPage={initialIndex} onPageChanged={setCurrent}>
+        {cards.map((card, at) => (
+          <SharePage
+            key={at}
+            at={at}
+            card={card}
+            size={storySize ?? SQUARE}
+            isNarrow={storySize !== undefined}
+            isCurrent={at === current}
+            onPicture={(made) => setPictures((before) => ({ ...before, [at]: made }))}
+          />
+        ))}
+      </ContentRow>
+      {cards.length > 1 && <PageDots count={cards.length} current={current} />}
+      <div className={`${css.buttons} ${storySize ? css.close : ''}`}>
+        <div ref={shareButton}>
+          <AppButton
+            label={commonTexts.share}
+            minWidth={189}
+            onTap={isReady ? share : undefined}
+            cta={{ buttonText: commonTexts.share }}
+          />
+        </div>
+        {(sticker !== undefined || selfieWorkout) && (
+          <AppButton
+            label={photoLabel}
+            kind="secondary"
+            minWidth={189}
+            onTap={() => void addPhoto()}
+            cta={{ buttonText: photoLabel, destination: 'Share Photo' }}
+          />
+        )}
+      </div>
+    </>
+  );
+}
+
+/** Shows what a member may share, one picture a page, and sends it. */
+export function MediaShareScreen({ extra, close }: PageProps<'mediaShare'>) {
+  const isEmpty = extra === undefined;
+  const leave = useEffectEvent(() => close());
+  useEffect(() => {
+    if (isEmpty) leave(); // after a reload nobody knows any more what it was
+  }, [isEmpty]);
+  const { title, theme } = extra ?? {};
+  return (
+    <PageScaffold
+      testKey="e2e:media-share-screen"
+      title={title}
+      dark={theme === 'dark' ? 'page' : undefined}
+      className={`${css.page} ${theme === 'light' ? css.light : ''}`}
+      edgeToEdge
+    >
+      {extra && <MediaShare content={extra} />}
+    </PageScaffold>
+  );
+}

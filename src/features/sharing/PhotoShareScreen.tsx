@@ -1,0 +1,117 @@
+import { SwitchCamera, X } from 'lucide';
+import { useRef, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { drawView } from '#design/images/drawView.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { openSharePanel } from './openSharePanel.tsx';
+import { CameraControl, Shutter } from './parts/CameraControl.tsx';
+import { CameraView, takePhoto } from './parts/CameraView.tsx';
+import { LibraryPick } from './parts/LibraryPick.tsx';
+import { Photo } from './parts/Photo.tsx';
+import { TimerSelector } from './parts/TimerSelector.tsx';
+import { useCamera } from './parts/useCamera.ts';
+import { useCountdown } from './parts/useCountdown.ts';
+import { useShutterKeys } from './parts/useShutterKeys.ts';
+import css from './PhotoShareScreen.module.css';
+
+/** Puts a sticker on a photo, and shares both as one picture. */
+export function PhotoShareScreen({ fileName, description, extra, close }: PageProps<'photoShare'>) {
+  const { analyticsProperties, shareWithoutPhoto, sticker } = extra;
+  const [photo, setPhoto] = useState<Blob>();
+  const [seconds, setSeconds] = useState(0);
+  const [picture, setPicture] = useState<Promise<Blob>>();
+  const video = useRef<HTMLVideoElement>(null);
+  const square = useRef<HTMLDivElement>(null);
+  const { camera, swap } = useCamera(!photo);
+
+  const countdown = useCountdown();
+  const [taking, take] = useTask(async () => {
+    countdown.stop();
+    if (camera && !photo) setPhoto(await takePhoto(video.current!, camera));
+  });
+  useShutterKeys(() => void take());
+  const [, share] = useTask(async () => {
+    const properties = analyticsProperties;
+    await openSharePanel({ pictures: [picture!], fileName, title: description, properties });
+  });
+  const clear = () => {
+    setPhoto(undefined);
+    setPicture(undefined);
+  };
+  const isCounting = countdown.remaining > 0;
+  const canTake = camera && !taking.busy;
+
+  return (
+    <PageScaffold testKey="e2e:photo-share-screen" title={commonTexts.share} dark="page">
+      <div className={css.top}>
+        {!photo && !isCounting && <TimerSelector seconds={seconds} onChosen={setSeconds} />}
+        {photo && (
+          <Tappable label={sharingTexts.clearPhoto} onTap={clear} className={css.clear}>
+            <Icon of={X} />
+          </Tappable>
+        )}
+      </div>
+      <div ref={square} className={css.square}>
+        {photo ? (
+          <Photo file={photo} onShown={() => setPicture(drawView(square.current!))} />
+        ) : (
+          <CameraView ref={video} camera={camera} />
+        )}
+        <div className={css.sticker}>
+          <FixedSizeScaledView width={320} height={320}>
+            {sticker}
+          </FixedSizeScaledView>
+        </div>
+      </div>
+      {photo ? (
+        <AppButton
+          label={commonTexts.share}
+          kind="transparent"
+          minWidth={189}
+          onTap={picture ? share : undefined}
+          className={css.button}
+        />
+      ) : (
+        <>
+          <div className={css.controls}>
+            {!isCounting && <LibraryPick onPicked={setPhoto} />}
+            {isCounting ? (
+              <output className={css.countdown}>{countdown.remaining}</output>
+            ) : (
+              <Shutter
+                onTap={
+                  canTake
+                    ? () => (seconds ? countdown.start(seconds, () => void take()) : void take())
+                    : undefined
+                }
+              />
+            )}
+            {!isCounting && (
+              <CameraControl label={sharingTexts.swapCamera} icon={SwitchCamera} onTap={swap} />
+            )}
+          </div>
+          {shareWithoutPhoto && (
+            <AppButton
+              label={sharingTexts.shareWithoutPhoto}
+              kind="transparent"
+              minWidth={189}
+              cta={{ buttonText: sharingTexts.shareWithoutPhoto }}
+              onTap={() => {
+                close();
+                shareWithoutPhoto();
+              }}
+              className={css.button}
+            />
+          )}
+        </>
+      )}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,27 @@
+import type { IconNode } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import css from './CameraControl.module.css';
+
+interface CameraControlProps {
+  readonly label: string;
+  readonly icon: IconNode;
+  readonly onTap: (() => void) | undefined;
+}
+
+/** A button beside the shutter. */
+export const CameraControl = ({ label, icon, onTap }: CameraControlProps) => (
+  <Tappable label={label} cta={{ buttonText: label }} onTap={onTap} className={css.control}>
+    <Icon of={icon} size={32} />
+  </Tappable>
+);
+
+export const Shutter = ({ onTap }: { readonly onTap: (() => void) | undefined }) => (
+  <Tappable
+    label={browseTexts.takePhoto}
+    cta={{ buttonText: browseTexts.takePhoto }}
+    onTap={onTap}
+    className={css.shutter}
+  />
+);

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
+import { drawView } from '#design/images/drawView.ts';
+import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
+import type { Size } from '#models/size.ts';
+import type { ShareCard } from '#models/social/sharing.ts';
+import css from './SharePage.module.css';
+
+interface SharePageProps {
+  readonly at: number;
+  readonly card: ShareCard;
+  /** Of the card, and so of its picture. */
+  readonly size: Size;
+  readonly isNarrow: boolean;
+  readonly isCurrent: boolean;
+  /** Gets the picture, which may still be drawn, once the card is whole. */
+  readonly onPicture: (picture: Promise<Blob>) => void;
+}
+
+/** A card as it will be shared. It is drawn before the member asks for it. */
+export function SharePage({ at, card, size, isNarrow, isCurrent, onPicture }: SharePageProps) {
+  const drawn = useRef<HTMLDivElement>(null);
+  const [isWhole, report] = useArrivals();
+  const isReady = isWhole || card.picture !== undefined;
+  const draw = useEffectEvent(() =>
+    onPicture(card.picture ? Promise.resolve(card.picture) : drawView(drawn.current!)),
+  );
+  useEffect(() => {
+    if (isReady && isCurrent) draw();
+  }, [isReady, isCurrent]);
+  return (
+    <div
+      data-testid={`e2e:shareable-carousel-page-${at}`}
+      className={`${css.page} ${isNarrow ? css.narrow : ''}`}
+    >
+      <div className={css.frame} style={{ aspectRatio: `${size.width} / ${size.height}` }}>
+        <FixedSizeScaledView {...size}>
+          <div ref={drawn} className={css.card}>
+            <Arrivals value={report}>{card.content}</Arrivals>
+          </div>
+        </FixedSizeScaledView>
+        <div className={`${css.cover} ${isReady ? css.gone : ''}`}>
+          {!isReady && <LoadingSpinner />}
+        </div>
+      </div>
+    </div>
+  );
+}

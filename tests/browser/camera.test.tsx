@@ -1,0 +1,44 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { useCamera } from '#features/sharing/parts/useCamera.ts';
+import { PhotoShareScreen } from '#features/sharing/PhotoShareScreen.tsx';
+
+const Camera = ({ isWanted }: { isWanted: boolean }) =>
+  useCamera(isWanted).camera ? <p>Ready</p> : <p>Opening</p>;
+
+test('a camera is let go with its page, even if it opens only after that', async () => {
+  const ask = vi.spyOn(navigator.mediaDevices, 'getUserMedia');
+  const isLit = async (at: number) => {
+    const stream = await (ask.mock.results[at]!.value as Promise<MediaStream>);
+    return stream.getTracks().some(({ readyState }) => readyState === 'live');
+  };
+  const view = render(<Camera isWanted />);
+  view.rerender(<Camera isWanted={false} />); // before it has opened
+  await expect.poll(() => isLit(0)).toBe(false);
+  view.rerender(<Camera isWanted />);
+  await view.findByText('Ready');
+  expect(await isLit(1)).toBe(true);
+  view.unmount();
+  await expect.poll(() => isLit(1)).toBe(false);
+});
+
+test('a volume key takes the photo at once, and the countdown takes no other', async () => {
+  const extra = { analyticsProperties: {}, sticker: 'Push Day' };
+  const values = {
+    fileName: 'wexal.png',
+    description: 'Share',
+    extra,
+    fullScreenDialog: undefined,
+  };
+  render(<PhotoShareScreen {...values} close={() => {}} />);
+  const shutter = page.getByRole('button', { name: 'Take Photo' });
+  await page.getByRole('button', { name: 'Set timer' }).click();
+  await page.getByRole('button', { name: '3s' }).click();
+  await shutter.click();
+  await expect.element(page.getByRole('status')).toHaveTextContent('3');
+  await userEvent.keyboard('{AudioVolumeUp}');
+  await page.getByRole('button', { name: 'Clear photo' }).click();
+  expect(page.getByRole('status').elements()).toEqual([]);
+});
