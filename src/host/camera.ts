@@ -1,3 +1,6 @@
+/** Until the camera has got used to more light. */
+const LIGHTING_MS = 300;
+
 type Facing = 'front' | 'back';
 
 interface CameraDevice {
@@ -43,15 +46,17 @@ export async function openCamera(id?: string): Promise<Camera> {
     .filter(({ kind }) => kind === 'videoinput')
     .map((device) => ({ id: device.deviceId, facing: facingOf(device) }));
   const { deviceId = '' } = track.getSettings();
+  const setLight = async (isOn: boolean) => {
+    await track.applyConstraints({ advanced: [{ torch: isOn } as MediaTrackConstraintSet] });
+    await new Promise((resolve) => setTimeout(resolve, LIGHTING_MS));
+  };
   const hasLight = 'torch' in (track.getCapabilities?.() ?? {});
   return {
     id: deviceId,
     facing: cameras.find((one) => one.id === deviceId)?.facing,
     stream,
     otherId: cameraBeside(deviceId, cameras),
-    light: hasLight
-      ? (isOn) => track.applyConstraints({ advanced: [{ torch: isOn } as MediaTrackConstraintSet] })
-      : undefined,
+    light: hasLight ? setLight : undefined,
     close: () => track.stop(),
   };
 }

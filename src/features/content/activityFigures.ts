@@ -7,7 +7,7 @@ export function activityFigures({
   totalVolume = 0,
   totalWork = 0,
   totalDuration = 0,
-}: WorkoutActivityCard) {
+}: Pick<WorkoutActivityCard, 'totalVolume' | 'totalWork' | 'totalDuration'>) {
   const volume = `${formatWholeNumber(totalVolume)} ${commonTexts.lbs}`;
   return [
     ...(totalVolume > 0 ? [{ label: commonTexts.volume, value: volume }] : []),

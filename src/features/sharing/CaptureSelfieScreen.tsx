@@ -1,0 +1,144 @@
+import { Check, Maximize2, Minimize2, SwitchCamera, Zap, ZapOff } from 'lucide';
+import { useRef, useState } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import { drawView } from '#design/images/drawView.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { replacePage } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './CaptureSelfieScreen.module.css';
+import { CameraControl, Shutter } from './parts/CameraControl.tsx';
+import { CameraView, takePhoto } from './parts/CameraView.tsx';
+import { LibraryPick } from './parts/LibraryPick.tsx';
+import { Photo } from './parts/Photo.tsx';
+import { SelfieCard } from './parts/SelfieCard.tsx';
+import { useCamera } from './parts/useCamera.ts';
+import { useSelfieFacts } from './parts/useSelfieFacts.ts';
+import { useShutterKeys } from './parts/useShutterKeys.ts';
+import { selfieCards, selfieCardsFor } from './selfieCards.ts';
+
+/** The cards are drawn for a photo as wide as this. */
+const WIDTH = 390;
+const heights = { full: (WIDTH * 16) / 9, square: WIDTH };
+
+/** Takes a photo of the member, with what their workout came to. */
+export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie'>) {
+  const [photo, setPhoto] = useState<Blob>();
+  const [frame, setFrame] = useState<keyof typeof heights>('full');
+  const [hasFlash, setFlash] = useState(false);
+  const [page, setPage] = useState(0);
+  const video = useRef<HTMLVideoElement>(null);
+  const composed = useRef<HTMLDivElement>(null);
+  const { camera, swap } = useCamera(!photo);
+  const facts = useSelfieFacts(workout);
+  const kinds = facts ? selfieCardsFor(facts) : [];
+  const kind = kinds[page];
+  const size = { width: WIDTH, height: heights[frame] };
+
+  useBackHandler(() => setPhoto(undefined), photo !== undefined);
+
+  const [taking, take] = useTask(async () => {
+    if (!camera || photo) return;
+    if (hasFlash) await camera.light?.(true); // goes out with the camera
+    setPhoto(await takePhoto(video.current!, camera));
+    logAnalyticsEvent('selfieTaken');
+  });
+  useShutterKeys(() => void take());
+
+  const [confirming, confirm] = useTask(async () => {
+    const selfie = await withProgress(() => drawView(composed.current!)).catch(() => undefined);
+    if (!selfie) return showAppSnackBar(summariesTexts.mediaShareError('save'));
+    const filter = kind && selfieCards[kind];
+    logAnalyticsEvent('selfieFilterSelected', { filter });
+    replacePage('shareSelfie', {
+      extra: [selfie],
+      selectedOverlayName: filter,
+      fullScreenDialog: true,
+    });
+  });
+
+  const whenReady = (action: () => void) => (camera && !taking.busy ? action : undefined);
+  const isSquare = frame === 'square';
+  return (
+    <PageScaffold testKey="e2e:capture-selfie-screen" dark="page" edgeToEdge>
+      <div className={css.room}>
+        <div className={`${css.frame} ${isSquare ? css.square : ''}`}>
+          {photo ? <Photo file={photo} /> : <CameraView ref={video} camera={camera} />}
+          {facts && (
+            <div className={css.cards}>
+              <ContentRow key={frame} isPager initialPage={page} onPageChanged={setPage}>
+                {kinds.map((one) => (
+                  <div key={one} className={css.page}>
+                    <FixedSizeScaledView {...size}>
+                      <SelfieCard kind={one} {...facts} />
+                    </FixedSizeScaledView>
+                  </div>
+                ))}
+              </ContentRow>
+            </div>
+          )}
+        </div>
+      </div>
+      {photo && (
+        <div className={css.aside} inert>
+          <div ref={composed} className={css.composed} style={size}>
+            <Photo file={photo} />
+            {facts && kind && (
+              <div className={css.cards}>
+                <SelfieCard kind={kind} {...facts} />
+              </div>
+            )}
+          </div>
+        </div>
+      )}
+      <div className={css.controls}>
+        {photo ? (
+          <Tappable
+            label={sharingTexts.confirm}
+            onTap={confirming.busy ? undefined : () => void confirm()}
+            className={css.confirm}
+          >
+            <Icon of={Check} size={40} />
+          </Tappable>
+        ) : (
+          <>
+            <LibraryPick onPicked={setPhoto} />
+            {camera?.light && (
+              <CameraControl
+                label={hasFlash ? sharingTexts.flashOn : sharingTexts.flashOff}
+                icon={hasFlash ? Zap : ZapOff}
+                onTap={whenReady(() => setFlash(!hasFlash))}
+              />
+            )}
+            <Shutter onTap={whenReady(() => void take())} />
+            <CameraControl
+              label={isSquare ? sharingTexts.expand : sharingTexts.collapse}
+              icon={isSquare ? Maximize2 : Minimize2}
+              onTap={whenReady(() => setFrame(isSquare ? 'full' : 'square'))}
+            />
+            {swap && (
+              <CameraControl
+                label={sharingTexts.swapCamera}
+                icon={SwitchCamera}
+                onTap={whenReady(swap)}
+              />
+            )}
+          </>
+        )}
+      </div>
+      <div className={css.dots}>
+        <PageDots count={kinds.length} current={page} />
+      </div>
+    </PageScaffold>
+  );
+}

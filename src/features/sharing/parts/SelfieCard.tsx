@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { Logo } from '#design/images/Logo.tsx';
+import { formatDate } from '#l10n/format.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import type { SelfieCardKind, SelfieFacts } from '../selfieCards.ts';
+import { InfoContent, RecordsContent } from './selfieCards/InfoContent.tsx';
+import { AchievementsContent } from './selfieCards/AchievementsContent.tsx';
+import css from './SelfieCard.module.css';
+import { ScoreContent } from './selfieCards/ScoreContent.tsx';
+import { StatsContent } from './selfieCards/StatsContent.tsx';
+import { VolumeContent } from './selfieCards/VolumeContent.tsx';
+
+interface SelfieCardProps extends SelfieFacts {
+  readonly kind: SelfieCardKind;
+}
+
+function contentOf({ kind, workout, achievements }: SelfieCardProps): ReactNode {
+  switch (kind) {
+    case 'workoutInfo':
+      return <InfoContent workout={workout} />;
+    case 'workoutStats':
+      return <StatsContent workout={workout} />;
+    case 'volume':
+      return <VolumeContent />;
+    case 'strengthScore':
+      return <ScoreContent />;
+    case 'prs':
+      return <RecordsContent workout={workout} />;
+    case 'achievements':
+      return <AchievementsContent achievements={achievements} />;
+    case 'base':
+      return null;
+  }
+}
+
+function Footer({ workout }: { readonly workout: WorkoutHistory }) {
+  const name = useFromStore((state) => {
+    const { username, firstName } = selectSignedInMember(state) ?? {};
+    return username || firstName;
+  });
+  return (
+    <p className={css.footer}>
+      {name && <span className={css.name}>{name} </span>}
+      {formatDate(workout.utcTimestamp, 'M/d/yy')}
+    </p>
+  );
+}
+
+/** What a workout came to, to lie over a photo that is 390 pixels wide. */
+export const SelfieCard = (props: SelfieCardProps) => (
+  <div className={css.card}>
+    <Logo className={css.logo} />
+    <div className={css.content}>{contentOf(props)}</div>
+    <Footer workout={props.workout} />
+  </div>
+);

@@ -1,0 +1,68 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { TimeSeriesLineChart } from '#design/charts/TimeSeriesLineChart.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { formatPercentChange } from '../../selfieCards.ts';
+import css from './Content.module.css';
+import { Figure } from './Figure.tsx';
+
+const loadMonth = (userId: string) =>
+  apiRequest(endpoints.strengthScoreHistory, {
+    params: { userId },
+    query: { limit: 30, endDate: dayOf(now()) },
+  });
+
+const regions = [
+  { region: 'upperBody', key: 'upper', label: commonTexts.upper },
+  { region: 'core', key: 'core', label: commonTexts.core },
+  { region: 'lowerBody', key: 'lower', label: commonTexts.lower },
+] as const;
+
+/** How strong the member is, and has become within a month. */
+export function ScoreContent() {
+  const userId = useMemberId();
+  useLoad(loadMonth, userId);
+  const scores = useFromStore((state) => state.currentStrengthScores?.get(userId));
+  const month = useFromStore((state) => state.strengthScoreActivityPastMonth) ?? [];
+  const [first] = month;
+  const overall = scores?.get('overall')?.score ?? 0;
+  return (
+    <>
+      <TimeSeriesLineChart
+        label={commonTexts.strengthScore}
+        height={200}
+        items={month}
+        xValue={({ activityTime }) => activityTime}
+        yValue={(score) => score.overall}
+        valueText={formatWholeNumber}
+      />
+      <div className={css.column}>
+        <Figure
+          isLarge
+          label={commonTexts.strengthScore}
+          value={formatWholeNumber(overall)}
+          change={formatPercentChange(overall, first?.overall)}
+        />
+        <div className={css.figures}>
+          {regions.map(({ region, key, label }) => {
+            const score = scores?.get(region)?.score ?? 0;
+            return (
+              <Figure
+                key={region}
+                label={label}
+                value={formatWholeNumber(Math.round(score))}
+                change={formatPercentChange(score, first?.[key])}
+              />
+            );
+          })}
+        </div>
+      </div>
+    </>
+  );
+}

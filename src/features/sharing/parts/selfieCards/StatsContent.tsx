@@ -1,0 +1,46 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatClockDuration, formatWholeNumber, formatWork } from '#l10n/format.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { formatPercentChange } from '../../selfieCards.ts';
+import css from './Content.module.css';
+import { Figure } from './Figure.tsx';
+
+const loadScores = (userId: string, ...activityIds: readonly (string | undefined)[]) =>
+  Promise.all(
+    activityIds.flatMap((activityId) =>
+      activityId === undefined
+        ? []
+        : apiRequest(endpoints.workoutActivityStrengthScore, { params: { userId, activityId } }),
+    ),
+  );
+
+/** What the workout came to, and what it did for the member's strength. */
+export function StatsContent({ workout }: { readonly workout: WorkoutHistory }) {
+  const { id, totalVolume, totalWork = 0, totalDuration } = workout;
+  const scores = useFromStore((state) => state.workoutActivityToStrengthScore);
+  const previousId = useFromStore(({ workoutHistories = [] }) => {
+    const at = workoutHistories.findIndex((one) => one.id === id);
+    return at < 0 ? undefined : workoutHistories[at + 1]?.id;
+  });
+  useLoad(loadScores, useMemberId(), id, previousId);
+  const score = scores?.get(id)?.overall;
+  const previous = previousId === undefined ? undefined : scores?.get(previousId)?.overall;
+  const volume = `${formatWholeNumber(totalVolume)} ${commonTexts.lbs}`;
+  return (
+    <div className={css.grid}>
+      <Figure label={commonTexts.volume} value={volume} />
+      <Figure label={commonTexts.work} value={formatWork(totalWork)} />
+      <Figure
+        label={commonTexts.strengthScore}
+        value={score === undefined ? '—' : formatWholeNumber(score)}
+        change={formatPercentChange(score ?? 0, previous)}
+      />
+      <Figure label={commonTexts.duration} value={formatClockDuration(totalDuration)} />
+    </div>
+  );
+}

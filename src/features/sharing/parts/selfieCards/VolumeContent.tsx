@@ -1,0 +1,44 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { StatisticVolume } from '#models/progress/statistics.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './Content.module.css';
+import { Figure } from './Figure.tsx';
+
+const loadStatistics = (userId: string) =>
+  apiRequest(endpoints.statistics, { params: { userId }, cache: true });
+
+/** Of all workouts that the member has done. */
+export function VolumeContent() {
+  const load = useLoad(loadStatistics, useMemberId());
+  const volume = useFromStore((state) => state.statistics?.get('volume')) as
+    | StatisticVolume
+    | undefined;
+  return (
+    <Loaded load={load} value={volume}>
+      {({ total, maxVolumeInWorkout, avgVolumePerWorkout }) => (
+        <div className={css.column}>
+          <Figure
+            isLarge
+            label={summariesTexts.shareableTotalVolume}
+            value={formatWholeNumber(total)}
+          />
+          <Figure
+            label={progressTexts.maxVolumeInWorkout}
+            value={formatWholeNumber(maxVolumeInWorkout)}
+          />
+          <Figure
+            label={progressTexts.avgVolumePerWorkout}
+            value={formatWholeNumber(avgVolumePerWorkout)}
+          />
+        </div>
+      )}
+    </Loaded>
+  );
+}

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { formatPercentChange, selfieCardsFor } from './selfieCards.ts';
+
+const movementSets = [{ sets: [{ prs: ['work', 'power'] }] }];
+const strong = { totalWork: 900, totalVolume: 500 };
+
+test.each([
+  { what: 'nothing', workout: {}, score: 0, cards: ['workoutInfo', 'base'] },
+  {
+    what: 'a first workout',
+    workout: strong,
+    score: 0,
+    cards: ['workoutInfo', 'volume', 'base'],
+  },
+  {
+    what: 'all but achievements',
+    workout: { ...strong, movementSets },
+    score: 300,
+    cards: ['workoutInfo', 'workoutStats', 'volume', 'strengthScore', 'prs', 'base'],
+  },
+])('$what to show gives $cards', ({ workout, score, cards }) => {
+  const done = workout as unknown as WorkoutHistory;
+  const facts = { workout: done, strengthScore: score, achievements: [] };
+  expect(selfieCardsFor(facts)).toEqual(cards);
+});
+
+test.each([
+  [105, 100, '+5%'],
+  [99, 100, '-1%'],
+  [101.5, 100, '+1.5%'],
+  [100, 100, ''],
+  [105, 0, ''],
+  [0, 100, ''],
+])('from %s after %s is %j', (current, previous, text) => {
+  expect(formatPercentChange(current, previous)).toBe(text);
+});
