@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+const as = 'unverified-member';
+
+test('a new member tells about themselves, and is sent to their inbox', async () => {
+  const app = await openScreen('signUpSetLocation', {}, { as });
+  const goOn = () => app.tap('Continue');
+  await app.fill('Location', 'see me.com');
+  await goOn();
+  await app.see(/URLs are not allowed/);
+  await app.fill('Location', ' Oslo ');
+  await goOn();
+  await app.tap('Non-binary');
+  await goOn();
+  await app.seePage('signUpSetHeightAndWeight');
+  await goOn();
+  await app.tap('Get Stronger');
+  await goOn();
+  await app.tap('None of the above');
+  await goOn();
+  await app.tap('Move Better');
+  await goOn();
+  await app.see('focusing on');
+  await app.see('No Selection');
+  await app.tap('Confirm');
+  await app.tap('Intermediate');
+  await goOn();
+  await app.seePage('signUpSetWorkoutPlan');
+  await goOn();
+  await app.tap('30-45 Min');
+  await goOn();
+  await app.tap('Wexal on the Way');
+  await goOn();
+  await app.seePage('signUpLinkYourOrder');
+  await app.tap('Skip');
+  await app.see(/^Verify your account/);
+  expect(app.cloud.world.members.get(as)!.userInfo).toMatchObject({
+    location: 'Oslo',
+    gender: 'nonBinary',
+    heightInches: 66,
+    weightPounds: 150,
+    goals: [{ tier: 1 }, { tier: 2, goalId: '00000000-0000-0000-0000-000000000000' }, { tier: 3 }],
+    level: 'intermediate',
+    workoutsPerWeek: 4,
+    workoutDurationMin: 1800,
+    workoutDurationMax: 2700,
+    wexalStatus: 'purchased',
+  });
+  await app.tap("Let's get moving");
+  await app.seePage('emailVerification');
+});
+
+test('an answer that could not be saved stays on its page', async () => {
+  const app = await openScreen('signUpSetGender', {}, { as });
+  await app.tap('Female');
+  app.setOnline(false);
+  await app.tap('Continue');
+  await app.see(/Failed to update user personal info/);
+  await app.tap('OK');
+  app.setOnline(true);
+  expect(await app.control('Female')).toBeChecked();
+  await app.tap('Continue');
+  await app.seePage('signUpSetHeightAndWeight');
+});
+
+test('goals that could not be loaded can be asked for again', async () => {
+  const app = await openScreen(
+    'signUpPrimaryGoal',
+    {},
+    {
+      as,
+      given: (cloud) => cloud.fail(endpoints.trainingEffectGoals, 404),
+    },
+  );
+  await app.tap('Try Again');
+  await app.see('Get Stronger');
+});
+
+test.each([
+  { orderId: '400', told: 'User limit reached. Contact Wexal Support.' },
+  { orderId: '404', told: 'Order not found. Please try again later.' },
+  { orderId: '1001', told: 'Order cancelled. Contact Customer Support' },
+])('an order $orderId can’t be linked: $told', async ({ orderId, told }) => {
+  const app = await openScreen('signUpLinkYourOrder', {}, { as });
+  await app.fill(/^Order ID/, orderId);
+  await app.fill('Shipping Zip Code', 'CA 9 4 1');
+  expect(await app.control('Shipping Zip Code')).toHaveValue('941');
+  await app.tap('Continue');
+  await app.see(told);
+  await app.seePage('signUpLinkYourOrder');
+});
