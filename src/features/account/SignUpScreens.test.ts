@@ -136,7 +136,8 @@ test.each([
   { username: 'alex', told: 'Username is already taken' },
 ])('nobody new is called $username', async ({ username, told }) => {
   const app = await openNameStep();
-  app.cloud.world.members.get('active-member')!.userInfo.username = 'Alex';
+  const other = app.cloud.world.members.get('active-member')!;
+  other.userInfo = { ...other.userInfo, username: 'Alex' };
   await app.fill('Username', username);
   await app.tap('Continue');
   await app.see(told);
@@ -162,9 +163,9 @@ test('an account is the member’s although the answer was lost', async () => {
   const app = await openNameStep();
   const send = fetch;
   let isLost = false;
-  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
-    const answer = await send(...request);
-    if (isLost || !String(request[0]).endsWith('/signup')) return answer;
+  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
+    const answer = await send(address, init);
+    if (isLost || !address.endsWith('/signup')) return answer;
     isLost = true;
     throw new TypeError('Failed to fetch');
   });

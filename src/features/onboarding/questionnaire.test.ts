@@ -31,6 +31,7 @@ test('a new member tells about themselves, and is sent to their inbox', async ()
   await goOn();
   await app.tap('30-45 Min');
   await goOn();
+  await app.tap('Just Exploring');
   await app.tap('Wexal on the Way');
   await goOn();
   await app.seePage('signUpLinkYourOrder');
