@@ -86,6 +86,8 @@ export const accountTexts = {
   successfulTrainerLogin: 'Successfully logged in',
   trainerLinkQuestion:
     'This link signs a Wexal in to your account. Only allow it if you are standing in front of that Wexal.',
+  trainerCode: 'Code',
+  typeTrainerCode: 'Type the Code',
   uncheck: 'Uncheck',
   updateFieldSuccess: (fieldName: string) => `${fieldName} updated!`,
   upperCasePasswordValidation: 'Upper case letters (A-Z)',

@@ -94,7 +94,7 @@ test('without the rules for passwords the member can try again', async () => {
   );
   await typeEmail(app);
   await app.tap('Try Again');
-  await app.control('Password');
+  expect(await app.control('Password')).toHaveValue('');
 });
 
 test('the youngest members are fifteen', async () => {

@@ -1,3 +1,4 @@
+import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { continueFromVerifyAccount } from '#features/account/emailVerification.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -24,6 +25,7 @@ export function SignUpWelcomeScreen() {
       continueLabel={onboardingTexts.letsGetMoving}
       onContinue={goOn}
     >
+      <MemberAvatar size={192} className={css.avatar} />
       <p className={css.explanation}>
         {accountTexts.emailVerificationSubheader1}
         <strong>{member.email}</strong>

@@ -1,3 +1,4 @@
+import { QrLoginAction } from '#features/account/QrLoginAction.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -15,5 +16,12 @@ export function SettingsScreen() {
     hasDeveloperTools: useFeatureFlag('mobile_developer_tools'),
   };
   const rows = member ? settingsRows({ member, ...given }) : [];
-  return <SettingsList title={commonTexts.settings} testKey="e2e:settings-screen" rows={rows} />;
+  return (
+    <SettingsList
+      title={commonTexts.settings}
+      rightActions={<QrLoginAction />}
+      testKey="e2e:settings-screen"
+      rows={rows}
+    />
+  );
 }

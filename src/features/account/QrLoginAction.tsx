@@ -1,0 +1,21 @@
+import { QrCode } from 'lucide';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { reportTap } from '#design/buttons/reportTap.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { startQrLogin } from './qrLogin.tsx';
+
+/** In a title bar: signs the member in to a trainer. */
+export function QrLoginAction() {
+  const [, start] = useTask(startQrLogin);
+  const tap = () => {
+    reportTap({ buttonText: accountTexts.login });
+    void start();
+  };
+  return (
+    <HeaderAction label={accountTexts.login} onTap={tap} testKey="e2e:login-action">
+      <Icon of={QrCode} />
+    </HeaderAction>
+  );
+}

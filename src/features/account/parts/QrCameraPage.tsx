@@ -1,0 +1,76 @@
+import { QrCode } from 'lucide';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { lightImpactHaptic } from '#host/haptics.ts';
+import { scanQrCode } from '#host/qrCodes.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './QrCameraPage.module.css';
+
+/** The member would rather type the code. */
+type Scan = { readonly text: string } | 'type';
+
+interface QrCameraPageProps {
+  readonly close: (scan?: Scan) => void;
+}
+
+const corners =
+  'M0 54V3a3 3 0 0 1 3-3h51M183 0h51a3 3 0 0 1 3 3v51M237 183v51a3 3 0 0 1-3 3h-51M54 237H3a3 3 0 0 1-3-3v-51';
+
+/** Looks for the code that a trainer shows, and closes with the first that it finds. */
+export function QrCameraPage({ close }: QrCameraPageProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const [hasCamera, setHasCamera] = useState(true);
+  const isVisible = usePageVisible();
+  const finish = useEffectEvent((text: string | undefined) => {
+    if (text === undefined) return;
+    lightImpactHaptic();
+    logAnalyticsEvent('qrCodeScanned');
+    close({ text });
+  });
+  useEffect(() => {
+    if (!isVisible) return;
+    const look = new AbortController();
+    scanQrCode(video.current!, look.signal).then(finish, () => {
+      if (!look.signal.aborted) setHasCamera(false);
+    });
+    return () => look.abort();
+  }, [isVisible]);
+
+  return (
+    <PageScaffold
+      dark="page"
+      header={
+        <div className={css.camera}>
+          <video ref={video} muted playsInline className={css.picture} />
+          <svg viewBox="0 0 237 237" className={css.window} aria-hidden>
+            <path d={corners} />
+          </svg>
+          <div className={css.below}>
+            {hasCamera ? (
+              <p>
+                <span aria-hidden>
+                  {accountTexts.qrCameraExplanationPrecedent}
+                  <Icon of={QrCode} />
+                  {accountTexts.qrCameraExplanationAntecedent}
+                </span>
+                <span className={css.spoken}>{accountTexts.qrCameraSemantics}</span>
+              </p>
+            ) : (
+              <p role="alert">{accountTexts.grantCameraAccess}</p>
+            )}
+            <AppButton
+              label={accountTexts.typeTrainerCode}
+              kind="transparent"
+              size="medium"
+              onTap={() => close('type')}
+            />
+          </div>
+        </div>
+      }
+    />
+  );
+}

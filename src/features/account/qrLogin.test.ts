@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { linkAddress } from '#api/hosts.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { parseQrLoginCode } from './qrLogin.tsx';
+
+test.each([
+  { text: 'token=abc', code: 'abc' },
+  { text: 'a=b=c', code: undefined },
+  { text: 'abc', code: undefined },
+  { text: linkAddress('/sign-in/abc'), code: 'abc' },
+  { text: linkAddress('/sign-in/abc/def'), code: undefined },
+  { text: 'https://elsewhere.test/sign-in/abc', code: undefined },
+  { text: 'https://elsewhere.test/?code=abc', code: undefined },
+])('$text has the code $code', ({ text, code }) => expect(parseQrLoginCode(text)).toBe(code));
+
+test.each([
+  { typed: 'abc', sent: 'abc', told: 'Successfully logged in' },
+  { typed: 'expired', sent: 'expired', told: 'Failed to log in. Please try again.' },
+])('without a camera the member types $typed', async ({ typed, sent, told }) => {
+  const refused = { state: 'denied' } as PermissionStatus;
+  vi.spyOn(navigator.permissions, 'query').mockResolvedValue(refused);
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  await app.tap('Settings');
+  await app.tap('Login');
+  await app.tap('Type the Code');
+  await app.fill('Code', typed);
+  await app.tap('Log In');
+  await app.see(told);
+  expect(app.cloud.requests(endpoints.qrAuthenticate)[0]!.query.get('code')).toBe(sent);
+});

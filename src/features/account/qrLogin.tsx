@@ -1,0 +1,68 @@
+import { QrCode } from 'lucide';
+import { endpoints } from '#api/endpoints.ts';
+import { linkAddress } from '#api/hosts.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { permissionStatus } from '#host/permissions.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { openPage } from '#navigation/navigator.ts';
+import { QrCameraPage } from './parts/QrCameraPage.tsx';
+import { requestCameraPermission } from './requestCameraPermission.ts';
+
+/**
+ * The code in what a trainer shows, which is one of our links or ends with "=CODE". A link to another
+ * host has none.
+ */
+export function parseQrLoginCode(text: string): string | undefined {
+  const link = /^https?:/i.test(text) ? URL.parse(text) : null;
+  if (link && link.origin !== new URL(linkAddress('/')).origin) return undefined;
+  const [, inPath] = /^\/sign-in\/([^/]+)\/?$/.exec(link?.pathname ?? '') ?? [];
+  if (inPath !== undefined) return decodeURIComponent(inPath);
+  const [, code, ...rest] = text.split('=');
+  return rest.length === 0 ? code : undefined;
+}
+
+/** Vouches for the member, so that the trainer with this code signs them in. */
+async function signInToTrainer(code: string | undefined): Promise<void> {
+  if (!code) return tell(commonTexts.error, accountTexts.invalidQRCode);
+  const answer = await withProgress(() =>
+    apiRequest(endpoints.qrAuthenticate, { query: { code } }),
+  );
+  return isSuccess(answer)
+    ? tell(accountTexts.success, accountTexts.successfulTrainerLogin)
+    : tell(commonTexts.error, accountTexts.unsuccessfulTrainerLogin);
+}
+
+async function typeCode(): Promise<void> {
+  const typed = await showAppModal<string>({
+    title: accountTexts.mobileSignIn,
+    input: { label: accountTexts.trainerCode, autoCapitalize: 'none', autoComplete: 'off' },
+    buttons: [{ label: accountTexts.logIn, action: (text) => text.trim() }],
+  });
+  if (typed !== undefined) await signInToTrainer(parseQrLoginCode(typed) ?? typed);
+}
+
+async function scanCode(): Promise<void> {
+  const scan = await openPage(QrCameraPage, {}, { screenName: 'qrCamera', fullScreen: true });
+  if (scan === 'type') await typeCode();
+  else if (scan) await signInToTrainer(parseQrLoginCode(scan.text));
+}
+
+/** Signs the member in to the trainer before them, by the code that it shows. */
+export async function startQrLogin(): Promise<void> {
+  if ((await permissionStatus('camera')) === 'granted') return scanCode();
+  const way = await showAppModal<'scan' | 'type'>({
+    title: accountTexts.mobileSignIn,
+    message: accountTexts.mobileSignInExplanation,
+    body: <Icon of={QrCode} size={64} />,
+    buttons: [
+      { label: accountTexts.allowAccess, action: () => 'scan' },
+      { label: accountTexts.typeTrainerCode, action: () => 'type' },
+    ],
+  });
+  if (way === 'type') return typeCode();
+  if (way === 'scan' && (await requestCameraPermission())) await scanCode();
+}
