@@ -1,11 +1,13 @@
 import '#design/theme/theme.css';
 import { fireEvent, render } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { useState } from 'react';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import type { CtaAnalytics } from '#design/buttons/reportTap.ts';
 import type { TappableProps } from '#design/buttons/Tappable.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { nextDrawing } from './designByHand.ts';
 
@@ -48,6 +50,28 @@ test('a busy button shows it, ignores taps and keeps the focus', async () => {
   expect(act).toHaveBeenCalledTimes(1);
 });
 
+/** What analytics learn from now on. */
+function listen() {
+  const events: object[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => events.push({ event, ...properties }));
+  onTestFinished(stop);
+  events.length = 0; // those of earlier tests
+  return events;
+}
+
+test('a like says what a tap does, and reports what it did', async () => {
+  const events = listen();
+  function Article() {
+    const [isLiked, like] = useState(false);
+    return <LikeToggleButton isOn={isLiked} onChange={like} />;
+  }
+  render(<Article />);
+  await page.getByRole('button', { name: 'Like', exact: true }).click();
+  await page.getByRole('button', { name: 'Unlike' }).click();
+  await expect.element(button).toHaveAccessibleName('Like');
+  expect(events).toMatchObject([{ buttonText: 'Like' }, { buttonText: 'Unlike' }]);
+});
+
 interface ReportedTap {
   readonly on: string;
   readonly cta?: CtaAnalytics;
@@ -65,15 +89,12 @@ test.each<ReportedTap>([
   { on: 'a nameless button', cta: {} },
   { on: 'an icon with a ripple', cta: { buttonText: 'Share' }, feedback: 'ripple' },
 ])('a tap on $on reports $reported', async ({ cta, feedback, reported }) => {
-  const events: object[] = [];
-  const stop = trackedEvents.open(({ event, properties }) => events.push({ event, ...properties }));
-  events.length = 0; // those of earlier tests
+  const events = listen();
   render(
     <Tappable onTap={() => {}} cta={cta} feedback={feedback}>
       Tap
     </Tappable>,
   );
   await button.click();
-  stop();
   expect(events).toEqual(reported ? [reported] : []);
 });

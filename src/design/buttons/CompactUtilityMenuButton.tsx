@@ -1,22 +1,34 @@
-import { Ellipsis } from 'lucide';
+import { Ellipsis, EllipsisVertical } from 'lucide';
 import { commonTexts } from '#l10n/common.ts';
+import { Icon } from '../images/Icon.tsx';
 import type { ActionMenuItem } from '../layer/ActionMenu.tsx';
 import { ActionMenu } from '../layer/ActionMenu.tsx';
 import css from './CompactUtilityMenuButton.module.css';
-import { Icon } from '../images/Icon.tsx';
+import type { CtaAnalytics } from './reportTap.ts';
+
+interface CompactUtilityMenuButtonProps {
+  readonly items: readonly ActionMenuItem[];
+  /** Its dots stand one over the other. */
+  readonly isVertical?: boolean | undefined;
+  /** What analytics learn besides its name. */
+  readonly cta?: CtaAnalytics | undefined;
+  readonly testKey?: string | undefined;
+}
 
 /** Three dots that open the menu of one item in a list. */
 export const CompactUtilityMenuButton = ({
   items,
-}: {
-  readonly items: readonly ActionMenuItem[];
-}) => (
+  isVertical = false,
+  cta,
+  testKey,
+}: CompactUtilityMenuButtonProps) => (
   <ActionMenu
     items={items}
     label={commonTexts.utilityMenu}
-    cta={{ buttonText: commonTexts.utilityMenu }}
+    cta={{ buttonText: commonTexts.utilityMenu, ...cta }}
+    testKey={testKey}
     className={css.button}
   >
-    <Icon of={Ellipsis} />
+    <Icon of={isVertical ? EllipsisVertical : Ellipsis} />
   </ActionMenu>
 );

@@ -1,4 +1,4 @@
-import { ArrowLeft, X } from 'lucide';
+import { ArrowLeft, Ellipsis, RotateCcw, Share2, X } from 'lucide';
 import type { ReactNode } from 'react';
 import { createContext, useContext, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
@@ -7,9 +7,13 @@ import { goBack } from '#navigation/navigator.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import { pagesAbove } from '#navigation/stack.ts';
 import { isFullScreen } from '#navigation/transitions.ts';
-import css from './HeaderAction.module.css';
 import { Icon } from '../images/Icon.tsx';
+import type { ActionMenuItem } from '../layer/ActionMenu.tsx';
+import { ActionMenu } from '../layer/ActionMenu.tsx';
+import css from './HeaderAction.module.css';
 import { Tappable } from './Tappable.tsx';
+import type { ToggleProps } from './ToggleIconButton.tsx';
+import { BookmarkButton } from './ToggleIconButton.tsx';
 
 interface HeaderActionProps {
   readonly label: string;
@@ -17,16 +21,24 @@ interface HeaderActionProps {
   /** An icon. */
   readonly children: ReactNode;
   readonly testKey?: string | undefined;
+  /** A disc behind it, where it lies on a picture or a map. */
+  readonly hasBackdrop?: boolean | undefined;
 }
 
 /** An icon to tap at the side of a title bar. */
-export const HeaderAction = ({ label, onTap, children, testKey }: HeaderActionProps) => (
+export const HeaderAction = ({
+  label,
+  onTap,
+  children,
+  testKey,
+  hasBackdrop = false,
+}: HeaderActionProps) => (
   <Tappable
     feedback="ripple"
     label={label}
     onTap={onTap}
     testKey={testKey ?? `e2e:${label.toLowerCase().replaceAll(' ', '')}-action`}
-    className={css.action}
+    className={`${css.action} ${hasBackdrop ? css.backdrop : ''}`}
   >
     {children}
   </Tappable>
@@ -58,6 +70,43 @@ export const HeaderTextAction = ({
   </Tappable>
 );
 
+interface ActionProps {
+  /** Without it the action is disabled. */
+  readonly onTap?: (() => void) | undefined;
+}
+
+export const ShareAction = ({ onTap }: ActionProps) => (
+  <HeaderAction label={commonTexts.share} onTap={onTap}>
+    <Icon of={Share2} />
+  </HeaderAction>
+);
+
+export const ResetAction = ({ onTap }: ActionProps) => (
+  <HeaderAction label={commonTexts.reset} onTap={onTap} hasBackdrop>
+    <Icon of={RotateCcw} />
+  </HeaderAction>
+);
+
+/** The page shows a thing that the member can keep. */
+export const BookmarkAction = (toggle: ToggleProps) => (
+  <span className={css.place}>
+    <BookmarkButton {...toggle} />
+  </span>
+);
+
+/** Three dots that open the menu of the page. */
+export const UtilityMenuAction = ({ items }: { readonly items: readonly ActionMenuItem[] }) => (
+  <ActionMenu
+    items={items}
+    feedback="ripple"
+    label={commonTexts.utilityMenu}
+    testKey="e2e:menu-action"
+    className={css.action}
+  >
+    <Icon of={Ellipsis} />
+  </ActionMenu>
+);
+
 interface LeavingProps {
   /** In place of the member's Back. */
   readonly onTap?: (() => void) | undefined;
@@ -69,8 +118,11 @@ export const BackAction = ({ onTap = goBack }: LeavingProps) => (
   </HeaderAction>
 );
 
-export const CloseAction = ({ onTap = goBack }: LeavingProps) => (
-  <HeaderAction label={commonTexts.close} onTap={onTap}>
+export const CloseAction = ({
+  onTap = goBack,
+  hasBackdrop,
+}: LeavingProps & Pick<HeaderActionProps, 'hasBackdrop'>) => (
+  <HeaderAction label={commonTexts.close} onTap={onTap} hasBackdrop={hasBackdrop}>
     <Icon of={X} />
   </HeaderAction>
 );

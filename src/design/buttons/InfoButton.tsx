@@ -1,0 +1,31 @@
+import { Info } from 'lucide';
+import { commonTexts } from '#l10n/common.ts';
+import { Icon } from '../images/Icon.tsx';
+import css from './InfoButton.module.css';
+import type { CtaAnalytics } from './reportTap.ts';
+import { Tappable } from './Tappable.tsx';
+
+interface InfoButtonProps {
+  /** Usually `() => showAppModal({ title, message })`. */
+  readonly onTap: () => void;
+  /** `{}` if the action reports itself. */
+  readonly cta?: CtaAnalytics | undefined;
+  readonly testKey?: string | undefined;
+}
+
+/** Explains the figure or the setting that it stands beside. */
+export const InfoButton = ({
+  onTap,
+  cta = { buttonText: commonTexts.moreInfo },
+  testKey,
+}: InfoButtonProps) => (
+  <Tappable
+    label={commonTexts.moreInfo}
+    onTap={onTap}
+    cta={cta}
+    testKey={testKey}
+    className={css.button}
+  >
+    <Icon of={Info} size={20} />
+  </Tappable>
+);

@@ -1,0 +1,71 @@
+import type { IconNode } from 'lucide';
+import { Bookmark, ThumbsUp } from 'lucide';
+import { selectionClickHaptic } from '#host/haptics.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { Icon } from '../images/Icon.tsx';
+import { Tappable } from './Tappable.tsx';
+import css from './ToggleIconButton.module.css';
+
+export interface ToggleProps {
+  readonly isOn: boolean;
+  /** Told what the member wants; `useSavedChoice` shows it at once. Without it the button is disabled. */
+  readonly onChange?: ((isOn: boolean) => void) | undefined;
+  /** Of the icon's sides, in pixels. */
+  readonly size?: number | undefined;
+}
+
+interface ToggleIconButtonProps extends ToggleProps {
+  readonly icon: IconNode;
+  /** What a tap does now. */
+  readonly label: string;
+  readonly testKey?: string | undefined;
+  readonly className?: string | undefined;
+}
+
+const ToggleIconButton = ({
+  isOn,
+  onChange,
+  size = 24,
+  icon,
+  label,
+  testKey,
+  className = '',
+}: ToggleIconButtonProps) => (
+  <Tappable
+    label={label}
+    onTap={
+      onChange &&
+      (() => {
+        selectionClickHaptic();
+        onChange(!isOn);
+      })
+    }
+    cta={{ buttonText: label }}
+    testKey={testKey}
+    className={`${css.button} ${isOn ? css.on : ''} ${className}`}
+  >
+    <Icon of={icon} size={size} />
+  </Tappable>
+);
+
+/** Keeps a workout, a program or an article for later. */
+export const BookmarkButton = ({ size = 20, ...toggle }: ToggleProps) => (
+  <ToggleIconButton
+    {...toggle}
+    size={size}
+    icon={Bookmark}
+    label={toggle.isOn ? commonTexts.unsave : commonTexts.save}
+    testKey="e2e:bookmark-icon"
+  />
+);
+
+export const LikeToggleButton = (toggle: ToggleProps) => (
+  <ToggleIconButton
+    {...toggle}
+    icon={ThumbsUp}
+    label={toggle.isOn ? progressTexts.unlike : playerTexts.like}
+    className={css.like}
+  />
+);
