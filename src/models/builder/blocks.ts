@@ -1,4 +1,10 @@
-import type { MovementSide } from '../catalogue/movementSet.ts';
+import type { Movement } from '../catalogue/movement.ts';
+import type { MovementSide, WorkoutSet } from '../catalogue/movementSet.ts';
+import {
+  movementAccessories,
+  movementDisplayName,
+  usesZephynResistance,
+} from '../catalogue/movementValues.ts';
 import type { Accessory } from '../catalogue/traits.ts';
 
 /** A movement of a workout's block, its sets put together. */
@@ -24,4 +30,73 @@ export interface BlockInfo {
   readonly number: number;
   readonly movements: readonly BlockMovement[];
   readonly sets: number;
+}
+
+type Movements = ReadonlyMap<string, Movement>;
+
+/** One value if all are the same. */
+function distinctOrSingle(values: readonly (number | undefined)[]): readonly number[] {
+  const known = values.filter((value) => value !== undefined);
+  return new Set(known).size === 1 ? known.slice(0, 1) : known;
+}
+
+const roundOf = ({ repetition = 1 }: WorkoutSet): number => repetition;
+
+/** The first round of a group that shows what is to be done: one without a warm-up, if there is any. */
+function shownRound(group: readonly WorkoutSet[]): number {
+  const warmUps = new Set(group.filter((set) => set.warmUp).map(roundOf));
+  const working = group.map(roundOf).filter((round) => !warmUps.has(round));
+  return Math.min(...(working.length > 0 ? working : warmUps));
+}
+
+function toBlockMovement(
+  set: WorkoutSet,
+  group: readonly WorkoutSet[],
+  movement: Movement | undefined,
+): BlockMovement {
+  const { movementId = '', setGroup, description, movementSide } = set;
+  const alike = group.filter((one) => one.movementId === set.movementId);
+  const usualLevel = movement && usesZephynResistance(movement) ? 5 : undefined;
+  return {
+    movementId,
+    movementName: movement && movementDisplayName(movement),
+    numSecs: distinctOrSingle(alike.map((one) => one.prescribedDuration)),
+    numReps: distinctOrSingle(alike.map((one) => one.prescribedReps)),
+    dropSet: group.some((one) => one.dropSet),
+    prescribedResistanceLevel: set.prescribedResistanceLevel ?? usualLevel,
+    isTwoSided: movement?.isTwoSided ?? false,
+    imageAssetId: movement?.imageAssetId,
+    customDescription: description,
+    setGroup,
+    movementSide,
+    hasWarmUpSet: alike.some((one) => one.warmUp),
+    accessories: movement ? movementAccessories(movement) : new Set(),
+  };
+}
+
+function toBlock(number: number, sets: readonly WorkoutSet[], movements: Movements): BlockInfo {
+  const groupOf = ({ setGroup }: WorkoutSet) => sets.filter((one) => one.setGroup === setGroup);
+  const shown = sets.filter((set) => roundOf(set) === shownRound(groupOf(set)));
+  return {
+    number,
+    movements: shown.map((set) =>
+      toBlockMovement(set, groupOf(set), movements.get(set.movementId ?? '')),
+    ),
+    sets: Math.max(...sets.map(({ repetitionTotal = 1 }) => repetitionTotal)),
+  };
+}
+
+/** The structure of a workout: its blocks in order, each with a row for every movement. */
+export function buildWorkoutBlocks(
+  sets: readonly WorkoutSet[] = [],
+  movements: Movements = new Map(),
+): readonly BlockInfo[] {
+  const numbers = new Set(sets.flatMap(({ blockNumber }) => blockNumber ?? []));
+  return Array.from(numbers, (number) =>
+    toBlock(
+      number,
+      sets.filter((set) => set.blockNumber === number),
+      movements,
+    ),
+  );
 }

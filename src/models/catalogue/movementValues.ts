@@ -1,5 +1,6 @@
 import type { Movement, ResistanceType } from './movement.ts';
 import type { Accessory } from './traits.ts';
+import type { Workout } from './workout.ts';
 
 export const movementDisplayName = ({ shortName, name }: Movement): string => shortName ?? name;
 
@@ -18,3 +19,22 @@ export function movementAccessories(movement: Movement): ReadonlySet<Accessory> 
   needed.delete('none'); // also stands for accessories that this version doesn't know
   return needed;
 }
+
+/** What a workout needs, as far as its movements are known. */
+export const workoutAccessories = (
+  { sets = [] }: Workout,
+  movements: ReadonlyMap<string, Movement> = new Map(),
+): ReadonlySet<Accessory> =>
+  new Set(
+    sets.flatMap(({ movementId = '' }) => {
+      const movement = movements.get(movementId);
+      return movement ? [...movementAccessories(movement)] : [];
+    }),
+  );
+
+/** What of it the member lacks: nothing, as long as nobody knows what they have. */
+export const missingAccessories = (
+  needed: Iterable<Accessory>,
+  owned: readonly Accessory[] | undefined,
+): ReadonlySet<Accessory> =>
+  new Set(owned && [...needed].filter((one) => one !== 'none' && !owned.includes(one)));
