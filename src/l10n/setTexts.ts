@@ -46,9 +46,7 @@ function durationsText({ numSecs, isTwoSided, hasWarmUpSet }: BlockMovement): st
   const [first, second] = numSecs;
   if (first === undefined) return '';
   const time =
-    second === undefined
-      ? formatSetDuration(first)
-      : `${numSecs.join(' / ')} ${detailsTexts.secs}`;
+    second === undefined ? formatSetDuration(first) : `${numSecs.join(' / ')} ${detailsTexts.secs}`;
   return `${time}${isTwoSided ? ` ${detailsTexts.perSide}` : ''}${hasWarmUpSet ? WARM_UP : ''}`;
 }
 
@@ -82,8 +80,7 @@ function peakPart(sets: readonly MovementSet[]): string {
     if (modified !== undefined && offMachineModifiedRepCount !== undefined)
       return { value: Math.max(modified, weight), unit: detailsTexts.maxPounds };
     if (set.repCount !== undefined) return { value: weight, unit: detailsTexts.maxPounds };
-    if (set.duration !== undefined)
-      return { value: set.duration, unit: detailsTexts.durationAttr };
+    if (set.duration !== undefined) return { value: set.duration, unit: detailsTexts.durationAttr };
     return { value: 0, unit: undefined };
   });
   const highest = Math.max(...peaks.map(({ value }) => value));

@@ -26,7 +26,13 @@ interface ContentCardProps {
   readonly corner?: ReactNode;
 }
 
-function Badges({ id, view }: { readonly id: string; readonly view: ContentCardView }) {
+interface ContentBadgesProps {
+  readonly view: ContentCardView;
+  readonly id?: string | undefined;
+}
+
+/** What kind of thing it is, and whether it is done. */
+export function ContentBadges({ id, view }: ContentBadgesProps) {
   const { isCompleted, mobileFriendly, isAdjustable, isProgram, isLive, liveClass, contentTag } =
     view;
   const programs = isProgram ? { text: commonTexts.programs } : { label: commonTexts.programs };
@@ -73,7 +79,7 @@ export function ContentCard({ view, onTap, size, titleMaxLines = 2, corner }: Co
           <Icon of={Play} />
         </span>
       )}
-      <Badges id={`${id}-badges`} view={view} />
+      <ContentBadges id={`${id}-badges`} view={view} />
       {liveLine && (
         <span id={`${id}-time`} className={titleStyle}>
           {liveLine}

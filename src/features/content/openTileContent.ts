@@ -36,7 +36,11 @@ export function openTileContent(tile: Tile, place: TilePlace): void {
     fromWhereRankWithinRow: place.position,
     numDisplayed: place.total,
   };
-  const opening = { fromWhere: place.fromWhere, fullScreenDialog: true, extra: { breadcrumbs } };
+  const opening = {
+    fromWhere: place.fromWhere,
+    fullScreenDialog: true,
+    extra: { breadcrumbs, tile },
+  };
   if (type === 'dailyLiftWorkout') goTo('dailyLiftScreen', { workoutId, extra: breadcrumbs });
   else if (infoVidId !== undefined) openInfoVideoPlayer([tileToInfoVidTile(tile)]);
   else if (programId !== undefined) goTo('programDetails', { programId, ...opening });

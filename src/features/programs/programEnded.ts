@@ -1,3 +1,4 @@
+import { namesOf } from '#features/content/contentProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -8,11 +9,6 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const DAY = 86_400_000_000;
 
-const namesOf = (
-  known: ReadonlyMap<string, { readonly name: string }> | undefined,
-  ids: readonly (string | undefined)[],
-): string => [...new Set(ids)].flatMap((id) => known?.get(id ?? '')?.name ?? []).join(', ');
-
 /** What a member leaves behind with a program, as the receivers of analytics count it. */
 const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
   const { id, programId, programName, startTimestamp } = enrollment;
@@ -21,11 +17,11 @@ const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
   return {
     coach: namesOf(state.coaches, coachIds),
     goal: namesOf(state.goals, enrollment.goalIds),
-    level: enrollment.level,
+    level: enrollment.level?.toLowerCase(),
     numberOfWorkouts: String(enrollment.workoutGoalCount),
     numberOfWorkoutsCompleted: String(enrollment.workoutCount),
     programCadence: String(enrollment.workoutsPerWeek),
-    programDuration: commonTexts.numWeeks(enrollment.weeks),
+    programDuration: commonTexts.numWeeks(enrollment.weeks).toLowerCase(),
     programId,
     programName,
     publishedAt: program?.publishedAt && formatDate(program.publishedAt),

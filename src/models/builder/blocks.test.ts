@@ -48,7 +48,10 @@ test.each([
 
 test('a block tells its rounds, and what its movements need', () => {
   const [set] = group(1, 'squat 5');
-  const sets = [set!, { ...set!, blockNumber: 7, repetitionTotal: 4, prescribedResistanceLevel: 2 }];
+  const sets = [
+    set!,
+    { ...set!, blockNumber: 7, repetitionTotal: 4, prescribedResistanceLevel: 2 },
+  ];
   const [first, second] = buildWorkoutBlocks(sets, movements);
   expect(first).toMatchObject({ number: 1, sets: 1 });
   expect(first!.movements[0]).toMatchObject({

@@ -2,6 +2,9 @@ import type { Movement, ResistanceType } from './movement.ts';
 import type { Accessory } from './traits.ts';
 import type { Workout } from './workout.ts';
 
+/** Stands among the movements of a workout for a pause. */
+export const restMovementId = '00000000-0000-0000-0000-000000000005';
+
 export const movementDisplayName = ({ shortName, name }: Movement): string => shortName ?? name;
 
 const uses =

@@ -1,4 +1,4 @@
-import { freeLiftWorkoutId } from './specialWorkouts.ts';
+import { baselineWorkoutIds, firstWorkoutIds, freeLiftWorkoutId } from './specialWorkouts.ts';
 import { TrainingTypeId } from './traits.ts';
 import type { Workout, WorkoutType } from './workout.ts';
 
@@ -11,6 +11,28 @@ export const isCustomWorkout = (type: WorkoutType | undefined): boolean =>
 /** Whether a coach leads it. */
 export const isGuidedWorkout = ({ id, type }: Workout): boolean =>
   id !== freeLiftWorkoutId && type !== 'dailyLift' && !isCustomWorkout(type);
+
+export type WorkoutKind =
+  | 'freeLift'
+  | 'activeRecovery'
+  | 'first'
+  | 'custom'
+  | 'dailyLift'
+  | 'ordinary';
+
+/** Which of the kinds it is that menus, labels and reports tell apart: the first that fits. */
+export function workoutKind(
+  { id, targetArea, type }: Workout,
+  /** Others that the cloud counts as first workouts. */
+  firstWexalWorkoutIds: readonly (string | undefined)[] = [],
+): WorkoutKind {
+  if (id === freeLiftWorkoutId) return 'freeLift';
+  if (targetArea === 'activeRecovery') return 'activeRecovery';
+  const first = [...baselineWorkoutIds, ...firstWorkoutIds, ...firstWexalWorkoutIds];
+  if (id !== undefined && first.includes(id)) return 'first';
+  if (isCustomWorkout(type)) return 'custom';
+  return type === 'dailyLift' ? 'dailyLift' : 'ordinary';
+}
 
 /** A planned duration in whole minutes: even the shortest takes one. */
 export function durationMinutes(seconds: number): number;

@@ -19,6 +19,8 @@ interface Opened {
 interface DetailsExtra extends Opened {
   /** The picture flies from the opening page to the new one. */
   readonly hasHeroTag?: boolean;
+  /** What was tapped: the page shows it until it knows more. */
+  readonly tile?: Tile | undefined;
 }
 
 export interface ProgramDetailsExtra extends DetailsExtra {}

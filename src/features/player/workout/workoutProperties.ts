@@ -1,32 +1,23 @@
-import { browseTexts } from '#l10n/browse.ts';
+import {
+  breadcrumbProperties,
+  isRecommended,
+  namesOf,
+  workoutKindText,
+} from '#features/content/contentProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { AppState } from '#models/AppState.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
-import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { minutes } from '#models/kernel/dateTime.ts';
 import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
-import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectCurrentStrengthScores } from '#store/selectors.ts';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
 import type { EndReason } from '../session/session.ts';
 
 type Properties = TrackedEvent['properties'];
-
-function kindOf({ id, type, targetArea, programId }: Workout): string {
-  if (id === freeLiftWorkoutId) return commonTexts.freeLift;
-  if (isCustomWorkout(type)) return commonTexts.custom;
-  if (targetArea === 'activeRecovery') return commonTexts.activeRecovery;
-  return programId === undefined ? browseTexts.nonProgram : commonTexts.program;
-}
-
-const namesOf = (
-  known: ReadonlyMap<string, { readonly name: string }> | undefined,
-  ids: readonly string[] = [],
-): string => [...new Set(ids.flatMap((id) => known?.get(id)?.name ?? []))].join(', ');
 
 /** What all events of a workout on the phone tell of it. */
 export function workoutProperties(state: AppState, workout: Workout): Properties {
@@ -43,7 +34,7 @@ export function workoutProperties(state: AppState, workout: Workout): Properties
     workoutId: workout.id,
     workoutSubType: workout.type,
     workoutTitle: workout.title,
-    workoutType: kindOf(workout).toLowerCase(),
+    workoutType: workoutKindText(workout).toLowerCase(),
     workoutTrainingType:
       namesOf(state.trainingTypes, workout.trainingTypeIds) || workout.trainingType,
     programId,
@@ -51,29 +42,12 @@ export function workoutProperties(state: AppState, workout: Workout): Properties
   };
 }
 
-/** "NA" stands for what is not known of the way there. */
-const breadcrumbsOf = ({ customProperties, ...way }: EventBreadcrumbs): Properties => ({
-  fromWhereTab: way.fromWhereTab ?? 'NA',
-  fromWherePage: way.fromWherePage ?? 'NA',
-  fromWhereRow: way.fromWhereRow ?? 'NA',
-  previousPage: way.previousPage ?? 'NA',
-  fromWhereRowNumber: String(way.fromWhereRowNumber ?? 'NA'),
-  fromWhereRankWithinRow: String(way.fromWhereRankWithinRow ?? 'NA'),
-  numDisplayed: String(way.numDisplayed ?? 'NA'),
-  ...customProperties,
-});
-
-const isRecommended = ({ explorePersonalizedTileGroups = [] }: AppState, { id }: Workout) =>
-  explorePersonalizedTileGroups.some(({ tiles }) =>
-    tiles.some(({ workoutId }) => workoutId === id),
-  );
-
 /** What the start of a workout tells besides. */
 export function startProperties(state: AppState, extra: MobilePlayerExtra): Properties {
   const { workout, fromWhere, fromWhereSubPage, entrySource } = extra;
   const { deviceType: _device, fromWhere: _within, ...known } = workoutProperties(state, workout);
   return {
-    ...(entrySource && breadcrumbsOf(entrySource)),
+    ...(entrySource && breadcrumbProperties(entrySource)),
     fromWherePage: fromWhere,
     fromWhereSubPage,
     estimatedDuration: String(durationMinutes(workout.duration) ?? 0),
@@ -82,7 +56,7 @@ export function startProperties(state: AppState, extra: MobilePlayerExtra): Prop
     isParticipant: 'false',
     isTemplateWorkout: 'false',
     publishedAt: workout.publishedAt && formatDate(workout.publishedAt),
-    recommended: String(isRecommended(state, workout)),
+    recommended: String(isRecommended(state, workout.id)),
     targetArea: workout.targetArea && commonTexts.targetArea(workout.targetArea),
     workoutActivityId: state.ongoingWorkoutActivityId,
     ...known,

@@ -1,0 +1,34 @@
+import { accessoryIcons } from '#design/images/accessoryIcons.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { accessoryName } from '#l10n/accessoryTexts.ts';
+import { missingAccessories } from '#models/catalogue/movementValues.ts';
+import type { Accessory } from '#models/catalogue/traits.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './AccessoryIcons.module.css';
+
+interface AccessoryIconsProps {
+  readonly needed: ReadonlySet<Accessory>;
+  /** Those of what is just being shown. */
+  readonly highlighted?: ReadonlySet<Accessory> | undefined;
+}
+
+/** What stands beside the trainer for a workout. What the member lacks is orange. */
+export function AccessoryIcons({ needed, highlighted }: AccessoryIconsProps) {
+  const owned = useFromStore((state) => state.capability?.accessories);
+  const missing = missingAccessories(needed, owned);
+  const shown = [...accessoryIcons].filter(([accessory]) => needed.has(accessory));
+  if (shown.length === 0) return null;
+  return (
+    <span className={css.row}>
+      {shown.map(([accessory, icon]) => (
+        <Icon
+          key={accessory}
+          of={icon}
+          label={accessoryName(accessory)}
+          testKey={`e2e:${accessory}-accessory-item`}
+          className={`${missing.has(accessory) ? css.missing : ''} ${highlighted?.has(accessory) ? css.highlighted : ''}`}
+        />
+      ))}
+    </span>
+  );
+}

@@ -1,0 +1,87 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { BookmarkAction } from '#design/buttons/HeaderAction.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { AppState } from '#models/AppState.ts';
+import { Favorite } from '#models/catalogue/favorite.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import {
+  breadcrumbProperties,
+  programContentProperties,
+  workoutContentProperties,
+} from './contentProperties.ts';
+
+interface BookmarkToggleProps {
+  readonly contentId: string;
+  readonly type: 'workout' | 'program';
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+}
+
+const isKept =
+  (contentId: string) =>
+  ({ favorites = [] }: AppState): boolean =>
+    favorites.some((one) => one.contentId === contentId);
+
+const countOf = ({ favorites }: AppState, type: BookmarkToggleProps['type']) =>
+  favorites && String(favorites.filter((one) => one.type === type).length);
+
+const propertiesOf =
+  ({ contentId, type }: BookmarkToggleProps) =>
+  (state: AppState) => {
+    const { workouts, programs, completedWorkouts, completedPrograms } = state;
+    const workout = type === 'workout' ? workouts?.get(contentId) : undefined;
+    const program = type === 'program' ? programs?.get(contentId) : undefined;
+    const completed = type === 'workout' ? completedWorkouts : completedPrograms;
+    return {
+      ...(workout && workoutContentProperties(state, workout)),
+      ...(program && programContentProperties(state, program)),
+      isCompleted: completed && String(completed.includes(contentId)),
+      [type === 'workout' ? 'numberOfSavedWorkouts' : 'numberOfSavedPrograms']: countOf(
+        state,
+        type,
+      ),
+    };
+  };
+
+async function saveBookmark(favorite: BookmarkToggleProps, isWanted: boolean): Promise<boolean> {
+  const { contentId, type, breadcrumbs } = favorite;
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  const params = { userId };
+  const body = { userId, ...(Favorite.write(Favorite.make({ contentId, type })) as object) };
+  const answer = isWanted
+    ? await apiPost(endpoints.favorites, { params, body })
+    : await apiDelete(endpoints.favorite, { params: { userId, favoriteId: contentId } });
+  const thing = commonTexts[type];
+  if (!isSuccess(answer)) {
+    const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;
+    showAppSnackBar((isWanted ? bookmarkFailedSave : bookmarkFailedUnsave)(thing));
+    return false;
+  }
+  await apiRequest(endpoints.favorites, { params });
+  const { bookmarkSaved, bookmarkUnsaved } = browseTexts;
+  showAppSnackBar((isWanted ? bookmarkSaved : bookmarkUnsaved)(capitalizeWords(thing)));
+  logAnalyticsEvent(`${type}${isWanted ? 'Saved' : 'Unsaved'}`, {
+    ...(isWanted && breadcrumbs && breadcrumbProperties(breadcrumbs)),
+    ...selectFromStore(propertiesOf(favorite)),
+  });
+  if (isWanted) void recordPositiveEngagement(`${type}Saved`);
+  return true;
+}
+
+/** Keeps a workout or a program for later, in a title bar. */
+export function BookmarkToggle(props: BookmarkToggleProps) {
+  const known = useFromStore(isKept(props.contentId));
+  const [isOn, choose] = useSavedChoice(`favorite:${props.contentId}`, known, (isWanted) =>
+    saveBookmark(props, isWanted),
+  );
+  return <BookmarkAction isOn={isOn} onChange={(isWanted) => void choose(isWanted)} />;
+}

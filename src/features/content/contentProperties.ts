@@ -1,0 +1,92 @@
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import type { AppState } from '#models/AppState.ts';
+import { coachDisplayName } from '#models/catalogue/coach.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
+import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import type { TrackedEvent } from '#telemetry/analytics.ts';
+
+// What analytics learn of workouts and programs, in the words of its receivers.
+
+type Properties = TrackedEvent['properties'];
+
+export const namesOf = (
+  known: ReadonlyMap<string, { readonly name: string }> | undefined,
+  ids: readonly (string | undefined)[] = [],
+): string => [...new Set(ids.flatMap((id) => known?.get(id ?? '')?.name ?? []))].join(', ');
+
+/** "NA" stands for what is not known of the way there. */
+export const breadcrumbProperties = ({
+  customProperties,
+  ...way
+}: EventBreadcrumbs): Properties => ({
+  fromWhereTab: way.fromWhereTab ?? 'NA',
+  fromWherePage: way.fromWherePage ?? 'NA',
+  fromWhereRow: way.fromWhereRow ?? 'NA',
+  previousPage: way.previousPage ?? 'NA',
+  fromWhereRowNumber: String(way.fromWhereRowNumber ?? 'NA'),
+  fromWhereRankWithinRow: String(way.fromWhereRankWithinRow ?? 'NA'),
+  numDisplayed: String(way.numDisplayed ?? 'NA'),
+  ...customProperties,
+});
+
+export function workoutKindText({ id, type, targetArea, programId }: Workout): string {
+  if (id === freeLiftWorkoutId) return commonTexts.freeLift;
+  if (isCustomWorkout(type)) return commonTexts.custom;
+  if (targetArea === 'activeRecovery') return commonTexts.activeRecovery;
+  return programId === undefined ? browseTexts.nonProgram : commonTexts.program;
+}
+
+export const isRecommended = (
+  { explorePersonalizedTileGroups = [] }: AppState,
+  workoutId: string | undefined,
+): boolean =>
+  explorePersonalizedTileGroups.some(({ tiles }) =>
+    tiles.some((tile) => tile.workoutId === workoutId),
+  );
+
+/** Of a workout that the member looks at or keeps. */
+export function workoutContentProperties(state: AppState, workout: Workout): Properties {
+  const coach = state.coaches?.get(workout.coachId ?? '');
+  const program = state.programs?.get(workout.programId ?? '');
+  const minutes = durationMinutes(workout.duration);
+  return {
+    coach: coach && coachDisplayName(coach),
+    estimatedDuration: minutes === undefined ? undefined : String(minutes),
+    goal: namesOf(state.goals, workout.goalIds),
+    level: workout.level,
+    program: String(workout.programId !== undefined),
+    programId: workout.programId,
+    programName: program?.name,
+    publishedAt: workout.publishedAt && formatDate(workout.publishedAt, 'M/d/y'),
+    recommended: String(isRecommended(state, workout.id)),
+    targetArea: workout.targetArea,
+    workoutId: workout.id,
+    workoutSubType: workout.type,
+    workoutTitle: workout.title,
+    workoutType: workoutKindText(workout).toLowerCase(),
+    workoutTrainingType:
+      namesOf(state.trainingTypes, workout.trainingTypeIds) || workout.trainingType,
+  };
+}
+
+/** The same of a program. */
+export const programContentProperties = (state: AppState, program: Program): Properties => ({
+  coach: namesOf(
+    state.coaches,
+    program.workouts?.map(({ coachId }) => coachId),
+  ),
+  goal: namesOf(state.goals, program.goalIds),
+  level: program.level,
+  numberOfWorkouts: String(effectiveWorkoutIds(program).length),
+  programCadence: String(program.workoutsPerWeek),
+  programDuration: commonTexts.numWeeks(program.weeks).toLowerCase(),
+  programId: program.id,
+  programName: program.name,
+  publishedAt: program.publishedAt && formatDate(program.publishedAt),
+});

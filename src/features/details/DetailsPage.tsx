@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
+import type { DetailsView, Origin } from './DetailsView.ts';
+import { drawAction } from './parts/DetailsActions.tsx';
+import { DetailsButtons } from './parts/DetailsButtons.tsx';
+import { DetailsHeader } from './parts/DetailsHeader.tsx';
+import { drawSection } from './parts/drawSection.tsx';
+
+interface DetailsPageProps {
+  /** Nothing as long as nothing is known of it. */
+  readonly view: DetailsView | undefined;
+  /** Of what the page is about. */
+  readonly load: Load;
+  /** Of all the rest, which the page can do without. */
+  readonly extras?: Load | undefined;
+  readonly origin: Origin;
+  /** What analytics call the page. */
+  readonly place: string;
+  /** Takes the place of everything: why there is nothing to show. */
+  readonly gone?: ReactNode;
+  /** In place of the picture of the view. */
+  readonly header?: ReactNode;
+  readonly testKey?: string | undefined;
+}
+
+/** The page of a workout, a program or a movement: its picture, and what there is to know before. */
+export function DetailsPage({
+  view,
+  load,
+  extras,
+  origin,
+  place,
+  gone,
+  ...page
+}: DetailsPageProps) {
+  if (gone || !view)
+    return (
+      <PageScaffold testKey={page.testKey}>
+        {gone ?? (
+          <Loaded load={load} value={view}>
+            {() => null}
+          </Loaded>
+        )}
+      </PageScaffold>
+    );
+  const { title, card, accessories, film, actions, buttons, sections } = view;
+  return (
+    <PageScaffold
+      testKey={page.testKey}
+      title={title}
+      header={page.header ?? <DetailsHeader card={card} accessories={accessories} film={film} />}
+      dark="header"
+      rightActions={actions.map((action) => drawAction(action, origin))}
+      bottom={
+        buttons.length > 0 && <DetailsButtons buttons={buttons} origin={origin} place={place} />
+      }
+    >
+      <PullToRefresh loads={extras ? [load, extras] : [load]} />
+      {sections.map((section) => drawSection(section, origin, place))}
+      {sections.length === 0 && (
+        <Loaded load={load} value={load.busy ? undefined : true}>
+          {() => null}
+        </Loaded>
+      )}
+    </PageScaffold>
+  );
+}

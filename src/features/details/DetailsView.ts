@@ -1,0 +1,106 @@
+import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import type { AccessoryUser } from '#l10n/accessoryTexts.ts';
+import type { BlockInfo } from '#models/builder/blocks.ts';
+import type { Coach } from '#models/catalogue/coach.ts';
+import type { ContentTrainingEffectGoal } from '#models/catalogue/goals.ts';
+import type { Program, ProgramEnrollment } from '#models/catalogue/program.ts';
+import type { TileGroup } from '#models/catalogue/tile.ts';
+import type { Accessory } from '#models/catalogue/traits.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import type { LiveWorkout } from '#models/schedule/live.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+
+/** From where the member came. */
+export interface Origin {
+  readonly fromWhere?: string | undefined;
+  readonly fromWherePage?: string | undefined;
+  readonly fromWhereSubPage?: string | undefined;
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** By a link from outside the app. */
+  readonly isLinked?: boolean | undefined;
+}
+
+/** An icon at the right of the title bar. */
+export type DetailsAction =
+  | { readonly kind: 'schedule'; readonly workoutId: string }
+  | {
+      readonly kind: 'bookmark';
+      readonly contentId: string;
+      readonly type: 'workout' | 'program';
+    }
+  | { readonly kind: 'shareWorkout'; readonly workout: Workout; readonly live?: LiveWorkout }
+  | { readonly kind: 'shareProgram'; readonly program: Program }
+  | {
+      readonly kind: 'sharedWorkoutMenu';
+      readonly sharingRecordId: string;
+      readonly isOwn: boolean;
+    }
+  | {
+      readonly kind: 'programMenu';
+      readonly program: Program;
+      /** If it is the one that the member follows. */
+      readonly enrollment?: ProgramEnrollment | undefined;
+      /** What else can be done with it: sharing it, or looking at all of it. */
+      readonly offers?: 'share' | 'details' | undefined;
+    };
+
+/** At the bottom of the page; the first one is the main thing to do. */
+export type DetailsButton =
+  | { readonly kind: 'start'; readonly workout: Workout }
+  | { readonly kind: 'addShared'; readonly sharingRecordId: string; readonly workout: Workout }
+  | { readonly kind: 'edit'; readonly workoutId: string }
+  | { readonly kind: 'createCustom'; readonly workout: Workout; readonly title: string }
+  | { readonly kind: 'join'; readonly program: Program }
+  | { readonly kind: 'editProgram'; readonly program: Program };
+
+export type DetailsSection =
+  | {
+      readonly kind: 'accessories';
+      readonly missing: readonly Accessory[];
+      readonly user: AccessoryUser;
+    }
+  | { readonly kind: 'coach'; readonly coach: Coach }
+  | { readonly kind: 'programCoaches'; readonly program: Program }
+  | { readonly kind: 'description'; readonly text: string; readonly goals: readonly string[] }
+  | { readonly kind: 'date'; readonly date: DateTime; readonly isAiring: boolean }
+  | {
+      readonly kind: 'friends';
+      readonly workoutId: string;
+      readonly live?: LiveWorkout | undefined;
+    }
+  | { readonly kind: 'community'; readonly programId: string }
+  | { readonly kind: 'volume'; readonly pounds: number }
+  | { readonly kind: 'programSummary'; readonly enrollment: ProgramEnrollment }
+  | { readonly kind: 'cadence'; readonly program: Program }
+  | {
+      readonly kind: 'goals';
+      readonly user: 'workout' | 'program';
+      readonly scores: readonly ContentTrainingEffectGoal[];
+    }
+  | { readonly kind: 'programWorkouts'; readonly program: Program }
+  | {
+      readonly kind: 'blocks';
+      readonly blocks: readonly BlockInfo[];
+      readonly workoutId: string;
+      /** Stands above the name of each movement whose page opens from here. */
+      readonly workoutName: string;
+    }
+  | { readonly kind: 'muscles'; readonly muscles: readonly MuscleGroupUtilization[] }
+  | { readonly kind: 'recommendations'; readonly group: TileGroup }
+  | { readonly kind: 'sharedTerms' };
+
+/** All that a details page shows, from top to bottom. */
+export interface DetailsView {
+  /** Of the bar, once the picture has left. */
+  readonly title: string;
+  readonly card: ContentCardView;
+  /** What a member needs for it. */
+  readonly accessories: ReadonlySet<Accessory>;
+  /** Of which the picture shows a film. */
+  readonly film?: Workout | undefined;
+  readonly actions: readonly DetailsAction[];
+  readonly buttons: readonly DetailsButton[];
+  readonly sections: readonly DetailsSection[];
+}

@@ -1,0 +1,26 @@
+import { useRef } from 'react';
+import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
+import { detailsTexts } from '#l10n/details.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { useFirstHint } from './useFirstHint.ts';
+
+const titles = { workout: detailsTexts.saveThisWorkout, program: detailsTexts.saveThisProgram };
+
+interface BookmarkWithHintProps {
+  readonly contentId: string;
+  readonly type: 'workout' | 'program';
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** Who came by a link doesn't find the way back to it so easily. */
+  readonly isLinked: boolean;
+}
+
+export function BookmarkWithHint({ isLinked, ...bookmark }: BookmarkWithHintProps) {
+  const place = useRef<HTMLSpanElement>(null);
+  const hint = { title: titles[bookmark.type], text: detailsTexts.waitingOnHomeScreen };
+  useFirstHint(place, isLinked ? hint : undefined);
+  return (
+    <span ref={place}>
+      <BookmarkToggle {...bookmark} />
+    </span>
+  );
+}

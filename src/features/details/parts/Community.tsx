@@ -1,0 +1,57 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AvatarStack } from '#design/cards/AvatarStack.tsx';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { LiveWorkout } from '#models/schedule/live.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './Community.module.css';
+import { communityOf } from './communityStats.ts';
+
+interface WorkoutFriendsProps {
+  readonly workoutId: string;
+  readonly live?: LiveWorkout | undefined;
+}
+
+/** Which friends have done a workout, or will take part in a class. */
+export function WorkoutFriends({ workoutId, live }: WorkoutFriendsProps) {
+  const stats = useFromStore((state) => communityOf(state, workoutId, live));
+  const { topFollowings = [], followingCount = topFollowings.length } = stats ?? {};
+  if (topFollowings.length === 0) return null;
+  const label = (live ? socialTexts.nFriendsJoined : socialTexts.nFriendsCompleted)(followingCount);
+  const open = () =>
+    goTo('communityStatsWorkoutDetails', {
+      workoutId,
+      liveWorkoutId: live?.id,
+      liveSessionId: live?.liveSessionId,
+    });
+  return (
+    <Tappable onTap={open} className={css.friends}>
+      <AvatarStack members={topFollowings} count={followingCount} size={28} />
+      {label}
+    </Tappable>
+  );
+}
+
+/** How many members are in a program, and which friends have joined it. */
+export function ProgramCommunity({ programId }: { readonly programId: string }) {
+  const stats = useFromStore((state) => state.programsCommunityStats?.get(programId));
+  if (!stats) return null;
+  const { globalCount, followingCount = 0, topFollowings = [] } = stats;
+  return (
+    <div data-testid="e2e:program-community-stats-container" className={css.community}>
+      <p>
+        <span className={css.count}>{formatWholeNumber(globalCount)}</span>
+        <span className={css.caption}>{socialTexts.currentlyJoined}</span>
+      </p>
+      {followingCount > 0 && (
+        <Tappable
+          label={socialTexts.nFriendsJoined(followingCount)}
+          onTap={() => goTo('communityStatsProgramDetails', { programId })}
+        >
+          <AvatarStack members={topFollowings} count={followingCount} size={28} />
+        </Tappable>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,92 @@
+import { CalendarPlus } from 'lucide';
+import type { ReactElement } from 'react';
+import { HeaderAction, ShareAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { goBack, goTo } from '#navigation/navigator.ts';
+import type { DetailsAction, Origin } from '../DetailsView.ts';
+import { shareProgram } from '../program/shareProgram.ts';
+import { BookmarkWithHint } from './BookmarkWithHint.tsx';
+import { ShareWorkoutAction } from '../workout/ShareWorkoutAction.tsx';
+
+type ProgramMenu = Extract<DetailsAction, { readonly kind: 'programMenu' }>;
+
+function programMenuItems(
+  { program, enrollment, offers }: ProgramMenu,
+  { breadcrumbs }: Origin,
+): readonly ActionMenuItem[] {
+  const items: ActionMenuItem[] = [];
+  if (enrollment)
+    items.push({
+      label: detailsTexts.editProgramSchedule,
+      action: () => goTo('cadence', { programEnrollmentId: enrollment.id, extra: breadcrumbs }),
+    });
+  if (offers === 'details') {
+    const open = { programId: program.id, fullScreenDialog: true, extra: { breadcrumbs } };
+    const action = () => goTo('programDetails', open);
+    items.push({ label: detailsTexts.viewProgramDetails, action });
+  }
+  if (offers === 'share')
+    items.push({ label: commonTexts.share, action: () => shareProgram(program) });
+  if (enrollment)
+    items.push({
+      label: detailsTexts.leaveProgram,
+      isDestructive: true,
+      action: () => void confirmLeaveProgram(enrollment.userId, enrollment),
+    });
+  return items;
+}
+
+const sharedWorkoutMenuItems = (sharingRecordId: string, isOwn: boolean): ActionMenuItem[] => [
+  { label: detailsTexts.discardWorkoutPrompt, action: goBack },
+  ...(isOwn
+    ? []
+    : [
+        {
+          label: detailsTexts.reportAnIssue,
+          isDestructive: true,
+          action: () => goTo('reportIssue', { sharingRecordId }),
+        },
+      ]),
+];
+
+/** An icon in the title bar. */
+export function drawAction(action: DetailsAction, origin: Origin): ReactElement {
+  const { breadcrumbs, isLinked = false } = origin;
+  switch (action.kind) {
+    case 'schedule': {
+      const { workoutId } = action;
+      const open = () => goTo('scheduleWorkout', { workoutId, extra: breadcrumbs });
+      return (
+        <HeaderAction key="schedule" label={detailsTexts.addWorkout} onTap={open}>
+          <Icon of={CalendarPlus} />
+        </HeaderAction>
+      );
+    }
+    case 'bookmark':
+      return (
+        <BookmarkWithHint
+          key={action.contentId}
+          contentId={action.contentId}
+          type={action.type}
+          breadcrumbs={breadcrumbs}
+          isLinked={isLinked}
+        />
+      );
+    case 'shareWorkout':
+      return <ShareWorkoutAction key="share" workout={action.workout} live={action.live} />;
+    case 'shareProgram':
+      return <ShareAction key="share" onTap={() => shareProgram(action.program)} />;
+    case 'sharedWorkoutMenu': {
+      const { sharingRecordId, isOwn } = action;
+      return (
+        <UtilityMenuAction key="menu" items={sharedWorkoutMenuItems(sharingRecordId, isOwn)} />
+      );
+    }
+    case 'programMenu':
+      return <UtilityMenuAction key="menu" items={programMenuItems(action, origin)} />;
+  }
+}

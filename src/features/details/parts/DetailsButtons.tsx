@@ -1,0 +1,102 @@
+import { Play } from 'lucide';
+import type { AppButtonKind } from '#design/buttons/AppButton.tsx';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { joinProgram } from '#features/programs/joinProgram.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { DetailsButton, Origin } from '../DetailsView.ts';
+import {
+  addSharedWorkout,
+  createCustomWorkout,
+  editCustomWorkout,
+} from '../workout/customWorkout.ts';
+import { startWorkout } from '../workout/startWorkout.ts';
+import css from './DetailsButtons.module.css';
+
+const labels: Readonly<Record<DetailsButton['kind'], string>> = {
+  start: detailsTexts.startWorkout,
+  addShared: detailsTexts.addCustomWorkout,
+  edit: detailsTexts.editYourWorkout,
+  createCustom: browseTexts.createCustomWorkout,
+  join: detailsTexts.joinProgram,
+  editProgram: detailsTexts.editYourProgram,
+};
+
+const destinations: Partial<Record<DetailsButton['kind'], string>> = {
+  start: 'Mobile Player',
+  createCustom: 'Custom Workout Draft Screen',
+};
+
+async function act(button: DetailsButton, origin: Origin, place: string): Promise<void> {
+  switch (button.kind) {
+    case 'start':
+      return startWorkout(button.workout, origin);
+    case 'addShared':
+      return addSharedWorkout(button.sharingRecordId, button.workout);
+    case 'edit':
+      return editCustomWorkout(button.workoutId, origin.fromWhere);
+    case 'createCustom':
+      return createCustomWorkout(button.workout, button.title, place);
+    case 'join':
+      return joinProgram(button.program, origin);
+    case 'editProgram':
+      goTo('programBuilder', { fromWhere: place, extra: button.program });
+  }
+}
+
+interface ButtonProps {
+  readonly button: DetailsButton;
+  readonly origin: Origin;
+  readonly kind: AppButtonKind;
+  /** The page, for analytics. */
+  readonly place: string;
+}
+
+function Button({ button, origin, kind, place }: ButtonProps) {
+  const [, run] = useTask(() => act(button, origin, place));
+  const label = labels[button.kind];
+  const cta = {
+    buttonText: label,
+    screenTitle: place,
+    destination: destinations[button.kind],
+  };
+  return (
+    <AppButton
+      label={label}
+      kind={kind}
+      minWidth={210}
+      leadingIcon={button.kind === 'start' && <Icon of={Play} />}
+      onTap={() => void run()}
+      cta={cta}
+    />
+  );
+}
+
+interface DetailsButtonsProps {
+  readonly buttons: readonly DetailsButton[];
+  readonly origin: Origin;
+  readonly place?: string | undefined;
+}
+
+/** What can be done with what the page shows. The first is the main thing, the others are words. */
+export const DetailsButtons = ({
+  buttons,
+  origin,
+  place = commonTexts.workoutDetails,
+}: DetailsButtonsProps) => (
+  <div className={css.buttons}>
+    {buttons.map((button, at) => (
+      <Button
+        key={button.kind}
+        button={button}
+        origin={origin}
+        kind={at > 0 ? 'text' : button.kind === 'start' ? 'accent' : 'primary'}
+        place={place}
+      />
+    ))}
+  </div>
+);

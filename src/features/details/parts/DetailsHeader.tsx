@@ -1,0 +1,84 @@
+import { useRef } from 'react';
+import { ContentBadges } from '#design/cards/ContentCard.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { AccessoryIcons } from '#features/content/AccessoryIcons.tsx';
+import { Film } from '#features/player/film/StreamingVideoView.tsx';
+import type { TimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
+import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
+import { useSection } from '#features/player/film/useSection.ts';
+import { loadSupercutTimeline } from '#features/player/playerRequests.ts';
+import { workoutFactsLine } from '#l10n/workoutFacts.ts';
+import { movementAccessories } from '#models/catalogue/movementValues.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { useFromStore } from '#store/appStore.ts';
+import type { DetailsView } from '../DetailsView.ts';
+import css from './DetailsHeader.module.css';
+import { useInSight } from './useInSight.ts';
+
+/** Names the movement that the film shows, and which of them it is. */
+function Caption({ film }: { readonly film: TimelinePlayer }) {
+  const section = useSection(film, 'sectionTitle');
+  const all = film.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
+  if (!section?.title) return <p className={css.caption} />;
+  return (
+    <p data-testid="e2e:supercut-caption-bar" className={`${css.caption} ${css.shown}`}>
+      <span key={section.id} className={css.words}>
+        {section.title}
+      </span>
+      <span>
+        {all.findIndex(({ id }) => id === section.id) + 1}/{all.length}
+      </span>
+    </p>
+  );
+}
+
+function ShownAccessories({
+  film,
+  needed,
+}: {
+  film: TimelinePlayer;
+  needed: DetailsView['accessories'];
+}) {
+  const section = useSection(film, 'sectionTitle');
+  const movements = useFromStore((state) => state.movements);
+  const movement = [...(movements?.values() ?? [])].find(({ name }) => name === section?.title);
+  return <AccessoryIcons needed={needed} highlighted={movement && movementAccessories(movement)} />;
+}
+
+/** The picture with what it shows in short; of a workout it soon comes to life. */
+export function DetailsHeader({
+  card,
+  accessories,
+  film,
+}: Pick<DetailsView, 'card' | 'accessories' | 'film'>) {
+  const place = useRef<HTMLDivElement>(null);
+  const preview = useLoopingPreview<Workout>(film, loadSupercutTimeline, useInSight(place));
+  return (
+    <PictureHeader
+      picture={
+        <div ref={place} className={css.picture}>
+          <AssetImage assetId={card.assetId} />
+          {preview && (
+            <div className={css.film}>
+              <Film player={preview} />
+            </div>
+          )}
+        </div>
+      }
+    >
+      <ContentBadges view={card} />
+      <h2 className={css.title}>
+        {card.title}
+        {card.subtitle && <span className={css.subtitle}>{card.subtitle}</span>}
+      </h2>
+      <p className={css.facts}>{workoutFactsLine({ ...card, isRecommended: true })}</p>
+      {preview ? (
+        <ShownAccessories film={preview} needed={accessories} />
+      ) : (
+        <AccessoryIcons needed={accessories} />
+      )}
+      {preview && <Caption film={preview} />}
+    </PictureHeader>
+  );
+}

@@ -1,0 +1,144 @@
+import { ChevronDown, X } from 'lucide';
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { InfoButton } from '#design/buttons/InfoButton.tsx';
+import { reportTap } from '#design/buttons/reportTap.ts';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { ContentTrainingEffectGoal } from '#models/catalogue/goals.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+import css from './GoalsCard.module.css';
+import type { MemberGoals } from './goalRows.ts';
+import { goalRows, hasGoals, memberGoals, SEGMENTS } from './goalRows.ts';
+
+type User = 'workout' | 'program';
+
+const ARTICLE_ABOUT_GOALS = '610245378330';
+
+const explanations = {
+  workout: {
+    title: detailsTexts.enhancedWorkoutDetails,
+    text: detailsTexts.scorecardWorkoutDescription,
+    setting: 'hasHiddenScorecardPopover',
+  },
+  program: {
+    title: detailsTexts.enhancedProgramDetails,
+    text: detailsTexts.scorecardProgramDescription,
+    setting: 'hasHiddenProgramScorecardPopover',
+  },
+} as const;
+
+const explain = (user: User) =>
+  showAppModal({
+    message: explanations[user].text,
+    buttons: [
+      { label: commonTexts.ok },
+      {
+        label: commonTexts.learnMore,
+        kind: 'text',
+        analyticsText: 'Scorecard article viewed',
+        action: () =>
+          goTo('articleDetails', { articleId: ARTICLE_ABOUT_GOALS, fromWhere: 'Details' }),
+      },
+    ],
+  });
+
+/** Says what the card is for, until the member has read it. */
+function Explainer({ user }: { readonly user: User }) {
+  const { title, text, setting } = explanations[user];
+  const isHidden = useFromStore((state) => state.userSettings?.[setting]);
+  const userId = useMemberId();
+  if (isHidden) return null;
+  const hide = () => {
+    storeActions().dismissScorecardPopover(user);
+    void apiPost(endpoints.userSettings, { params: { userId }, body: { [setting]: true } });
+  };
+  return (
+    <aside className={css.explainer}>
+      <div>
+        <h3 className={css.explainerTitle}>{title}</h3>
+        <p className={css.explainerText}>{text}</p>
+      </div>
+      <Tappable label={commonTexts.close} onTap={hide} className={css.close}>
+        <Icon of={X} size={20} />
+      </Tappable>
+    </aside>
+  );
+}
+
+const selectMemberGoals = createMemoizedSelector(
+  [(state) => selectSignedInMember(state)?.goals, (state) => state.trainingEffectGoals?.goals],
+  memberGoals,
+);
+
+const Legend = ({ focusArea, interests }: MemberGoals) => (
+  <span className={css.legend}>
+    {focusArea && <span className={css.focusArea}>{summariesTexts.focusArea}</span>}
+    {interests.size > 0 && <span className={css.interest}>{detailsTexts.interest}</span>}
+  </span>
+);
+
+interface GoalsCardProps {
+  readonly user: User;
+  readonly scores: readonly ContentTrainingEffectGoal[];
+  readonly testKey?: string | undefined;
+}
+
+/** How well a workout or a program serves each goal, the member's own ones first. */
+export function GoalsCard({ user, scores, testKey }: GoalsCardProps) {
+  const [isExpanded, setExpanded] = useState(false);
+  const goals = useFromStore((state) => state.trainingEffectGoals?.goals);
+  const own = useFromStore(selectMemberGoals);
+  const isPersonal = hasGoals(own);
+  const isAll = isExpanded || !isPersonal;
+  const toggle = () => {
+    reportTap({ buttonText: 'Scorecard goal expansion pressed' });
+    setExpanded(!isExpanded);
+  };
+  return (
+    <>
+      <Explainer user={user} />
+      <section data-testid={testKey} className={css.card}>
+        <header className={css.header}>
+          <h2>{detailsTexts.trainingGoals}</h2>
+          <InfoButton
+            onTap={() => void explain(user)}
+            cta={{ buttonText: 'Scorecard informational modal pressed' }}
+          />
+        </header>
+        {isPersonal && (
+          <p className={css.whose}>
+            {isAll ? detailsTexts.allGoals : detailsTexts.yourGoals}
+            <Legend {...own} />
+          </p>
+        )}
+        <ul className={css.rows}>
+          {goalRows(scores, goals, own, isAll).map(({ id, name, segments, kind }) => (
+            <li key={id} className={css[kind]}>
+              <span className={css.name}>{name}</span>
+              <figure aria-label={`${segments}/${SEGMENTS}`} className={css.bar}>
+                {Array.from({ length: SEGMENTS }, (_, at) => (
+                  <i key={at} className={at < segments ? css.filled : ''} />
+                ))}
+              </figure>
+            </li>
+          ))}
+        </ul>
+        {isPersonal && (
+          <Tappable onTap={toggle} aria-expanded={isExpanded} className={css.toggle}>
+            {isExpanded ? detailsTexts.viewYourGoals : detailsTexts.viewAllGoals}
+            <Icon of={ChevronDown} size={16} />
+          </Tappable>
+        )}
+      </section>
+    </>
+  );
+}

@@ -1,0 +1,13 @@
+import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
+import { detailsTexts } from '#l10n/details.ts';
+import css from './MuscleLegend.module.css';
+
+/** What the shades of a `MuscleMapPair` mean. */
+export const MuscleLegend = () => (
+  <p className={css.legend}>
+    <LegendSwatch color="var(--foregroundColor)" />
+    {detailsTexts.highVolume}
+    <LegendSwatch color="var(--foregroundColor15)" />
+    {detailsTexts.lowVolume}
+  </p>
+);

@@ -1,0 +1,114 @@
+import { ChevronRight } from 'lucide';
+import type { ReactElement } from 'react';
+import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
+import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { EstimatedVolumeBar } from '#design/figures/EstimatedVolumeBar.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { ExpandableText } from '#design/text/ExpandableText.tsx';
+import { TileRow } from '#features/content/TileRow.tsx';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatDate } from '#l10n/format.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { DetailsSection, Origin } from '../DetailsView.ts';
+import { ProgramCoachesStrip } from '../program/ProgramCoachesStrip.tsx';
+import { ProgramWorkoutsRow } from '../program/ProgramWorkoutsRow.tsx';
+import { SharedWorkoutTermsNotice } from '../workout/SharedWorkoutTermsNotice.tsx';
+import { AccessoryRequiredNotice } from './AccessoryRequiredNotice.tsx';
+import { BlockList } from './BlockList.tsx';
+import { CadenceSection } from './CadenceSection.tsx';
+import { ProgramCommunity, WorkoutFriends } from './Community.tsx';
+import css from './drawSection.module.css';
+import { GoalsCard } from './GoalsCard.tsx';
+import { MuscleLegend } from './MuscleLegend.tsx';
+
+/** A part of a details page; `place` is what analytics call the page. */
+export function drawSection(
+  section: DetailsSection,
+  { breadcrumbs }: Origin,
+  place: string,
+): ReactElement {
+  const { kind: key } = section;
+  switch (section.kind) {
+    case 'accessories': {
+      const { missing, user } = section;
+      return <AccessoryRequiredNotice key={key} missing={missing} user={user} fromWhere={place} />;
+    }
+    case 'coach':
+      return (
+        <div key={key} className={css.edge}>
+          <CoachHeaderRow coach={section.coach} breadcrumbs={breadcrumbs} />
+        </div>
+      );
+    case 'programCoaches':
+      return <ProgramCoachesStrip key={key} program={section.program} breadcrumbs={breadcrumbs} />;
+    case 'description':
+      return (
+        <div key={key} className={css.description}>
+          <ExpandableText text={section.text} />
+          {section.goals.length > 0 && <p className={css.goals}>{section.goals.join(' • ')}</p>}
+        </div>
+      );
+    case 'date': {
+      const word = section.isAiring ? detailsTexts.airing : detailsTexts.released;
+      return (
+        <p key={key} className={css.date}>
+          {word} {formatDate(section.date)}
+        </p>
+      );
+    }
+    case 'friends':
+      return <WorkoutFriends key={key} workoutId={section.workoutId} live={section.live} />;
+    case 'community':
+      return <ProgramCommunity key={key} programId={section.programId} />;
+    case 'volume':
+      return (
+        <div key={key} className={css.volume}>
+          <EstimatedVolumeBar pounds={section.pounds} topBorder />
+        </div>
+      );
+    case 'programSummary': {
+      const { id: subscriptionId, programId, userId } = section.enrollment;
+      const opening = { programId, subscriptionId, userId, extra: breadcrumbs };
+      return (
+        <div key={key} className={css.summary}>
+          <TextActionButton
+            label={detailsTexts.viewProgramSummary}
+            onTap={() => goTo('programSummary', opening)}
+            testKey={`e2e:view-program-summary-${subscriptionId}`}
+          />
+          <Icon of={ChevronRight} size={16} />
+        </div>
+      );
+    }
+    case 'cadence':
+      return <CadenceSection key={key} program={section.program} />;
+    case 'goals':
+      return <GoalsCard key={key} user={section.user} scores={section.scores} />;
+    case 'programWorkouts':
+      return <ProgramWorkoutsRow key={key} program={section.program} breadcrumbs={breadcrumbs} />;
+    case 'blocks': {
+      const { kind: _kind, ...list } = section;
+      return <BlockList key={key} {...list} breadcrumbs={breadcrumbs} />;
+    }
+    case 'muscles':
+      return (
+        <Section key={key} title={detailsTexts.targetedMuscles}>
+          <MuscleMapPair muscles={section.muscles} />
+          <MuscleLegend />
+        </Section>
+      );
+    case 'recommendations': {
+      const { title, tiles } = section.group;
+      const from = { fromWherePage: place, fromWhereRow: title };
+      return (
+        <Section key={key} title={title}>
+          <TileRow title={title} tiles={tiles} breadcrumbs={from} />
+        </Section>
+      );
+    }
+    case 'sharedTerms':
+      return <SharedWorkoutTermsNotice key={key} />;
+  }
+}

@@ -1,0 +1,64 @@
+import type { ContentTrainingEffectGoal, Goal, UserGoal } from '#models/catalogue/goals.ts';
+
+/** Stands for "no interest". */
+const NO_INTEREST = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
+
+/** Ids of goals that are still offered. */
+export interface MemberGoals {
+  readonly focusArea: string | undefined;
+  readonly interests: ReadonlySet<string>;
+}
+
+export function memberGoals(
+  chosen: readonly UserGoal[] = [],
+  offered: readonly Goal[] = [],
+): MemberGoals {
+  const known = new Set(offered.map(({ id }) => id));
+  const ofTier = (wanted: number) =>
+    chosen.flatMap(({ tier, goalId = '' }) => (tier === wanted && known.has(goalId) ? goalId : []));
+  return {
+    focusArea: ofTier(2)[0],
+    interests: new Set(ofTier(3).filter((id) => id !== NO_INTEREST)),
+  };
+}
+
+export const hasGoals = ({ focusArea, interests }: MemberGoals): boolean =>
+  focusArea !== undefined || interests.size > 0;
+
+export const SEGMENTS = 10;
+
+/** Some clouds send a percentage in place of a fraction. */
+const segmentsOf = (score: number): number =>
+  Math.min(SEGMENTS, Math.max(0, Math.round((score > 1 ? score / 100 : score) * SEGMENTS)));
+
+interface GoalRow {
+  readonly id: string;
+  readonly name: string;
+  /** How many of the bar's segments are filled. */
+  readonly segments: number;
+  readonly kind: 'focusArea' | 'interest' | 'other';
+}
+
+/** All goals by their score, or only the member's: the focus area first. */
+export function goalRows(
+  scores: readonly ContentTrainingEffectGoal[],
+  goals: readonly Goal[] = [],
+  { focusArea, interests }: MemberGoals,
+  isAll: boolean,
+): readonly GoalRow[] {
+  const names = new Map(goals.map(({ id, name }) => [id, name]));
+  const kindOf = (id: string): GoalRow['kind'] => {
+    if (id === focusArea) return 'focusArea';
+    return interests.has(id) ? 'interest' : 'other';
+  };
+  const rows = scores
+    .toSorted((one, other) => (isAll ? (one.score ?? 0) - (other.score ?? 0) : 0))
+    .flatMap(({ goalId: id, score }) => {
+      const name = names.get(id);
+      if (name === undefined || score === undefined) return [];
+      return [{ id, name, segments: segmentsOf(score), kind: kindOf(id) }];
+    });
+  if (isAll) return rows;
+  const ofKind = (kind: GoalRow['kind']) => rows.filter((row) => row.kind === kind);
+  return [...ofKind('focusArea'), ...ofKind('interest')];
+}

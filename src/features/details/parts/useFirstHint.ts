@@ -1,0 +1,35 @@
+import type { RefObject } from 'react';
+import { useEffect, useEffectEvent } from 'react';
+import { openHint } from '#design/layer/openHint.tsx';
+import { usePageVisible } from '#navigation/pageLife.ts';
+
+interface FirstHint {
+  readonly title: string;
+  readonly text: string;
+  /** Remembers that the member has seen it. */
+  readonly onShown?: (() => void) | undefined;
+}
+
+/** The page has come to rest by then. */
+const DELAY_MS = 1_000;
+
+/** Explains a button of the title bar unasked, soon after the page has opened. */
+export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint | undefined): void {
+  const isDue = usePageVisible() && hint !== undefined;
+  const show = useEffectEvent(() => {
+    if (!hint || !button.current) return undefined;
+    const { title, text, onShown } = hint;
+    const shown = openHint(button.current, { title, text, side: 'below', align: 'right' });
+    if (shown) onShown?.();
+    return shown;
+  });
+  useEffect(() => {
+    if (!isDue) return;
+    let shown: ReturnType<typeof show>;
+    const timer = setTimeout(() => (shown = show()), DELAY_MS);
+    return () => {
+      clearTimeout(timer);
+      shown?.close();
+    };
+  }, [isDue]);
+}

@@ -1,0 +1,52 @@
+import type { AppState } from '#models/AppState.ts';
+import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
+import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
+import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
+
+/** A workout at its place in a program. */
+export interface ProgramEntry {
+  readonly workoutId: string;
+  /** From 1. */
+  readonly number: number;
+  /** The form in which the program has it. */
+  readonly slot?: ProgramWorkout | undefined;
+  readonly workout?: Workout | undefined;
+}
+
+/** All workouts of a program, in their order, whichever of its lists names them. */
+export function programEntries(state: AppState, program: Program): readonly ProgramEntry[] {
+  const { programWorkouts = [], workouts = [] } = program;
+  const inside = new Map(workouts.map((workout) => [workout.id, workout]));
+  const own = new Map(
+    program.level === 'custom' ? state.userWorkouts?.map((one) => [one.id, one]) : [],
+  );
+  const entryOf = (workoutId: string, at: number, slot?: ProgramWorkout): ProgramEntry => {
+    const known = state.workouts?.get(workoutId) ?? own.get(workoutId) ?? inside.get(workoutId);
+    const number = slot?.workoutNumber ?? at + 1;
+    const form = { workoutNumber: number, programWorkoutId: slot?.id, programId: program.id };
+    const duration = slot?.duration ?? known?.duration;
+    return { workoutId, number, slot, workout: known && { ...known, ...form, duration } };
+  };
+  if (programWorkouts.length > 0)
+    return programWorkouts.map((slot, at) => entryOf(slot.workoutId, at, slot));
+  return effectiveWorkoutIds(program).map((id, at) => entryOf(id, at));
+}
+
+/**
+ * Tells which workouts of a program the member has done. Who is in the program begins anew; for others
+ * counts whatever they have done of it.
+ */
+export function completedIn(state: AppState, { id }: Program): (entry: ProgramEntry) => boolean {
+  const current = selectCurrentEnrollment(state);
+  const isUnderWay = current?.programId === id && current.workoutSummaries.length > 0;
+  const enrollments = isUnderWay ? [current] : [...(state.programEnrollments?.values() ?? [])];
+  const done = enrollments
+    .filter(({ programId }) => programId === id)
+    .flatMap(({ workoutSummaries }) => workoutSummaries)
+    .filter(({ completed }) => completed);
+  const numbers = new Set(done.map(computeProgramWorkoutOrdinal));
+  const workoutIds = new Set(isUnderWay ? [] : state.completedWorkouts);
+  return ({ number, workoutId }) => numbers.has(number) || workoutIds.has(workoutId);
+}

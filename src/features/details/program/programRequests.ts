@@ -1,0 +1,52 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
+import { loadProgramCommunity } from '../parts/communityStats.ts';
+
+/** What can be chosen in an adjustable program, and what is. */
+export const loadAdjustments = (programId: string) =>
+  Promise.all([
+    apiRequest(endpoints.programAdjustmentOptions, { params: { programId } }),
+    apiRequest(endpoints.programAdjustmentPresets, { params: { programId } }),
+  ]);
+
+const requestProgram = (programId: string, adjustmentIds?: readonly string[]) =>
+  apiRequest(endpoints.programDetails, {
+    params: { programId },
+    ...(adjustmentIds?.length && { query: { adjustmentIds } }),
+  });
+
+/** A program, if it is adjustable in the form that suits the member. */
+export async function loadProgram(programId: string) {
+  const isAdjustable = () =>
+    selectFromStore((state) => state.programs?.get(programId)?.isAdjustable);
+  const wasAdjustable = isAdjustable();
+  if (!wasAdjustable) {
+    const answer = await requestProgram(programId);
+    if (!isSuccess(answer) || !isAdjustable()) return answer;
+  }
+  const answers = await loadAdjustments(programId);
+  if (!answers.every(isSuccess)) return requestProgram(programId);
+  return requestProgram(programId, selectFromStore(selectProgramAdjustmentIds).get(programId));
+}
+
+/** What the page of a program tells besides. */
+export function loadProgramExtras(userId: string, programId: string) {
+  const [ofMember, ofProgram] = [{ userId }, { programId }];
+  const requests = [
+    apiRequest(endpoints.completedPrograms, { params: ofMember, cache: true }),
+    apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember }),
+    apiRequest(endpoints.favorites, { params: ofMember, cache: true }),
+    apiRequest(endpoints.programRecommendations, { params: ofProgram }),
+    apiRequest(endpoints.trainingEffectGoals, { cache: true }),
+    loadProgramCommunity(userId, programId),
+  ];
+  if (isFeatureFlagOn('mobile_estimated_volume'))
+    requests.push(
+      apiRequest(endpoints.programEstimatedVolume, { params: { ...ofMember, ...ofProgram } }),
+    );
+  return Promise.all(requests);
+}

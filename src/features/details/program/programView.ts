@@ -1,0 +1,105 @@
+import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import type { AppState } from '#models/AppState.ts';
+import { missingAccessories } from '#models/catalogue/movementValues.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
+import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
+import { descriptionSection } from '../workoutSections.ts';
+
+function cardOf(state: AppState, program: Program): ContentCardView {
+  const { id, name, goalIds = [] } = program;
+  return {
+    title: name,
+    assetId: program.assetId,
+    weeks: program.weeks,
+    workoutsPerWeek: program.workoutsPerWeek,
+    level: program.isAdjustable ? 'custom' : program.level,
+    goal: goalIds.map((goal) => state.goals?.get(goal)).find((goal) => goal?.active)?.name,
+    contentTag: browseTexts.tileTypeContentTag('program'),
+    isCompleted: state.completedPrograms?.includes(id),
+    isProgram: true,
+    isAdjustable: program.isAdjustable,
+    mobileFriendly: program.mobileFriendly,
+  };
+}
+
+function enrollmentIn(state: AppState, { id }: Program) {
+  const enrollment = selectCurrentEnrollment(state);
+  return enrollment?.programId === id ? enrollment : undefined;
+}
+
+function actionsOf(state: AppState, program: Program): readonly DetailsAction[] {
+  const enrollment = enrollmentIn(state, program);
+  const isPublished = program.publishState === 'published';
+  const actions: DetailsAction[] = [{ kind: 'bookmark', contentId: program.id, type: 'program' }];
+  if (enrollment)
+    actions.push({
+      kind: 'programMenu',
+      program,
+      enrollment,
+      offers: isPublished ? 'share' : undefined,
+    });
+  else if (isPublished) actions.push({ kind: 'shareProgram', program });
+  return actions;
+}
+
+function buttonsOf(state: AppState, program: Program): readonly DetailsButton[] {
+  const buttons: DetailsButton[] = [];
+  const canJoin = !selectIsClinicAccount(state) && program.publishState !== 'archived';
+  if (canJoin && !enrollmentIn(state, program)) buttons.push({ kind: 'join', program });
+  const isOwn = program.userId !== undefined && program.userId === selectSignedInMemberId(state);
+  if (isOwn && selectFeatureFlag('mobile_custom_programs')(state))
+    buttons.push({ kind: 'editProgram', program });
+  return buttons;
+}
+
+function accessoriesSection(
+  { capability }: AppState,
+  { accessories = [] }: Program,
+): DetailsSection | undefined {
+  const missing = [...missingAccessories(accessories, capability?.accessories)];
+  return missing.length > 0 ? { kind: 'accessories', missing, user: 'program' } : undefined;
+}
+
+function sectionsOf(state: AppState, program: Program): readonly DetailsSection[] {
+  const { id: programId, publishState, publishedAt, trainingEffectGoals = [] } = program;
+  const isOnTheGo = program.workouts?.some(({ mobileFriendly }) => mobileFriendly) ?? false;
+  const pounds = state.programsEstimatedVolumes?.get(programId) ?? 0;
+  const hasVolume = selectFeatureFlag('mobile_estimated_volume')(state) && !isOnTheGo && pounds > 0;
+  const isReleased = publishState === 'published' && publishedAt !== undefined;
+  const isSocial = state.userPermissions?.publicProfile === 'public';
+  const group = state.programsRecommendations?.get(programId);
+  const sections: (DetailsSection | undefined)[] = [
+    accessoriesSection(state, program),
+    { kind: 'programCoaches', program },
+    descriptionSection(state, program),
+    isReleased ? { kind: 'date', date: publishedAt, isAiring: false } : undefined,
+    isSocial ? { kind: 'community', programId } : undefined,
+    hasVolume ? { kind: 'volume', pounds } : undefined,
+    program.cadence && { kind: 'cadence', program },
+    trainingEffectGoals.length > 0 && !isOnTheGo
+      ? { kind: 'goals', user: 'program', scores: trainingEffectGoals }
+      : undefined,
+    { kind: 'programWorkouts', program },
+    group && group.tiles.length > 0 ? { kind: 'recommendations', group } : undefined,
+  ];
+  return sections.filter((one) => one !== undefined);
+}
+
+/** The page of a program; nothing as long as it is not known. */
+export function programView(state: AppState, programId: string): DetailsView | undefined {
+  const program = state.programs?.get(programId);
+  return (
+    program && {
+      title: program.name,
+      card: cardOf(state, program),
+      accessories: new Set(program.accessories),
+      actions: actionsOf(state, program),
+      buttons: buttonsOf(state, program),
+      sections: sectionsOf(state, program),
+    }
+  );
+}

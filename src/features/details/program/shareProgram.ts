@@ -1,0 +1,20 @@
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { buildAppShareLink } from '#features/links/buildAppShareLink.ts';
+import { shareContentLink } from '#features/sharing/shareContentLink.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { Program } from '#models/catalogue/program.ts';
+
+/** Lets the member send a program to others. */
+export const shareProgram = ({ id, name }: Program): void =>
+  runWhenOnline(
+    () =>
+      void shareContentLink({
+        link: buildAppShareLink(['programDetails', id], ''),
+        title: name,
+        place: commonTexts.programDetails,
+        engagement: 'programShared',
+        success: programsTexts.programHasBeenShared,
+        failure: programsTexts.failedToShareProgram,
+      }),
+  );

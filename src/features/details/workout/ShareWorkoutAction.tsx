@@ -1,0 +1,87 @@
+import type { RefObject } from 'react';
+import { useRef } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { openHint } from '#design/layer/openHint.tsx';
+import { readPreference, writePreference } from '#host/preferences.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { LiveWorkout } from '#models/schedule/live.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { useFirstHint } from '../parts/useFirstHint.ts';
+import type { Refusal } from './shareWorkout.ts';
+import { shareWorkoutWhenOnline } from './shareWorkout.ts';
+
+const refusals: Readonly<Record<Refusal, string>> = {
+  disabled: detailsTexts.unableToShareDescription,
+  flagged: `${sharingTexts.unableToShareText} ${sharingTexts.sharingWorkoutsGuidelines}.`,
+};
+
+const explain = (button: Element, refusal: Refusal) =>
+  openHint(button, {
+    title: detailsTexts.unableToShare,
+    text: refusals[refusal],
+    phrases: [
+      {
+        text: sharingTexts.sharingWorkoutsGuidelines,
+        onTap: () => goTo('sharingWorkoutsGuidelines', {}),
+      },
+    ],
+    side: 'below',
+    align: 'right',
+  });
+
+/** The workouts of which the member knows that they can't share them. */
+const TOLD = 'shownDisabledWorkoutIdsKey';
+const toldIds = (): readonly string[] => readPreference(TOLD)?.split(',') ?? [];
+
+/** Tells once that a member's own workouts can be shared, or for each of them that they can't. */
+function useSharingHint(button: RefObject<Element | null>, { id = '', type, userId }: Workout) {
+  const memberId = useMemberId();
+  const isDisabled = useFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled ?? false;
+  const hasSeen = selectFromStore(
+    ({ userSettings }) => userSettings?.hasSeenShareCustomWorkoutToolTip,
+  );
+  const isOwn = type === 'custom' && userId === memberId;
+  const hint = isDisabled
+    ? {
+        title: detailsTexts.unableToShare,
+        text: detailsTexts.unableToShareDescription,
+        onShown: () => writePreference(TOLD, [...toldIds(), id].join(',')),
+      }
+    : {
+        title: builderTexts.tapToShare,
+        text: builderTexts.sendThisWorkoutToYourFriends,
+        onShown: () =>
+          void apiPost(endpoints.userSettings, {
+            params: { userId: memberId },
+            body: { hasSeenShareCustomWorkoutToolTip: true },
+          }),
+      };
+  const isNews = isDisabled ? !toldIds().includes(id) : !hasSeen;
+  useFirstHint(button, isOwn && isNews ? hint : undefined);
+}
+
+interface ShareWorkoutActionProps {
+  readonly workout: Workout;
+  readonly live?: LiveWorkout | undefined;
+}
+
+/** Sends a workout to others, or says beside the button why that can't be. */
+export function ShareWorkoutAction({ workout, live }: ShareWorkoutActionProps) {
+  const button = useRef<HTMLSpanElement>(null);
+  useSharingHint(button, workout);
+  const isEmpty = workout.type === 'custom' && (workout.sets ?? []).length === 0;
+  const share = () =>
+    shareWorkoutWhenOnline(workout, live, (refusal) => explain(button.current!, refusal));
+  return (
+    <span ref={button}>
+      <ShareAction onTap={isEmpty ? undefined : share} />
+    </span>
+  );
+}

@@ -1,0 +1,28 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { HtmlText } from '#design/text/HtmlText.tsx';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './SharedWorkoutTermsNotice.module.css';
+
+const CODE = 'shared-custom-workout';
+
+const loadTerms = () =>
+  apiRequest(endpoints.termsOfService, { query: { code: CODE }, cache: true });
+
+/** Under which terms members share workouts. */
+export function SharedWorkoutTermsNotice() {
+  const load = useLoad(loadTerms);
+  const terms = useFromStore((state) => state.tosById?.get(CODE));
+  return (
+    <section className={css.notice}>
+      <Loaded load={load} value={terms}>
+        {({ content }) => (
+          <HtmlText html={content} onLinkTap={() => goTo('displayTermsOfService', {})} />
+        )}
+      </Loaded>
+    </section>
+  );
+}

@@ -1,0 +1,62 @@
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { DetailsPage } from '../DetailsPage.tsx';
+import { isGone } from '../isGone.ts';
+import { tileView } from '../tileView.ts';
+import { useMissingMovements } from './useMissingMovements.ts';
+import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
+import { findWorkout, workoutView } from './workoutView.ts';
+import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
+
+/** Everything about a workout before it begins, whoever made it. */
+export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
+  const { workoutId, liveWorkoutId, programId, workoutNumber, programWorkoutId, extra } = props;
+  const { fromWhere, fromWherePage = fromWhere, fromWhereSubPage } = props;
+  const breadcrumbs = extra?.breadcrumbs;
+  const args = {
+    workoutId,
+    liveWorkoutId,
+    programId,
+    workoutNumber,
+    isScheduled: props.scheduledDate !== undefined,
+    isFromSchedule: breadcrumbs?.fromWherePage === 'Full Schedule',
+  };
+  useCatalogue('coaches');
+  useCatalogue('goals');
+  useCatalogue('trainingTypes');
+  const load = useLoad(loadWorkout, workoutId, liveWorkoutId, programWorkoutId);
+  const extras = useLoad(loadWorkoutExtras, useMemberId(), workoutId, liveWorkoutId);
+  const workout = useFromStore((state) => findWorkout(state, args));
+  const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));
+  useMissingMovements(workout?.sets);
+
+  const isWithdrawn =
+    props.fromDynamicLink &&
+    workout !== undefined &&
+    workout.publishState !== 'published' &&
+    !(liveWorkoutId !== undefined && workout.publishState === 'upcoming');
+  const gone = (isGone(load) || isWithdrawn) && (
+    <WorkoutUnavailable isCustom={isCustomWorkout(workout?.type)} />
+  );
+  return (
+    <DetailsPage
+      view={view}
+      load={load}
+      extras={extras}
+      origin={{
+        fromWhere,
+        fromWherePage,
+        fromWhereSubPage,
+        breadcrumbs,
+        isLinked: props.fromDynamicLink,
+      }}
+      place={commonTexts.workoutDetails}
+      gone={gone}
+    />
+  );
+}

@@ -1,0 +1,109 @@
+import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, errorTextOf, isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { readPreference, writePreference } from '#host/preferences.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
+import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { goTo, openHomeTab, replacePage } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+// What members do with workouts of their own, and with those of others that become theirs.
+
+/** Opens a copy in the builder. */
+export function createCustomWorkout({ id, sets }: Workout, title: string, fromWhere: string): void {
+  const isFreeLift = id === freeLiftWorkoutId;
+  const createdSource = isFreeLift ? 'freeLift' : 'wexalWorkout';
+  goTo('workoutDraft', {
+    howCreated: isFreeLift ? 'freeLift' : 'custom',
+    fromWhere,
+    extra: Workout.make({ sets, title, createdSource }),
+  });
+}
+
+/** Opens the member's workout in the builder, in place of its page. */
+export async function editCustomWorkout(id: string, fromWhere: string | undefined): Promise<void> {
+  const answers = await runWithProgressWhenOnline(() =>
+    Promise.all([
+      apiRequest(endpoints.userWorkout, { params: { id } }),
+      apiRequest(endpoints.movements, { cache: true }),
+    ]),
+  );
+  if (!answers) return;
+  const { error } = commonTexts;
+  if (!answers.every(isSuccess)) return tell(error, builderTexts.customWorkoutsLoadingError);
+  const workout = bodyOf(answers[0], Workout);
+  if (workout.publishState === 'archived') return tell(error, builderTexts.workoutDoesNotExist);
+  replacePage('workoutDraft', { title: workout.title, fromWhere, extra: workout });
+}
+
+const HIDDEN = 'hasHiddenAddCustomWorkoutDialog';
+
+const confirmAdding = async (): Promise<boolean> =>
+  readPreference(HIDDEN) === 'true' ||
+  (await showAppModal<boolean>({
+    title: detailsTexts.addCustomWorkoutDialogTitle,
+    message: detailsTexts.addCustomWorkoutDialogDescription,
+    buttons: [
+      { label: detailsTexts.soundsGood, action: () => true },
+      { label: commonTexts.cancel },
+    ],
+    onDoNotShowAgain: (isChosen) => writePreference(HIDDEN, String(isChosen)),
+  })) === true;
+
+function logCreated(id: string, { title, description, duration, sets }: Workout): void {
+  const blocks = buildWorkoutBlocks(
+    sets,
+    selectFromStore((state) => state.movements),
+  );
+  const moves = new Set(blocks.flatMap(({ movements }) => movements.map((one) => one.movementId)));
+  logAnalyticsEvent('customWorkoutCreated', {
+    customWorkoutId: id,
+    customWorkoutDuration: durationMinutes(duration)?.toString(),
+    customWorkoutName: title,
+    description,
+    numberOfBlocks: String(blocks.length),
+    numberOfMoves: String(moves.size),
+    howCreated: 'Sharing',
+  });
+}
+
+/** Puts what another member has shared among the member's own workouts, and shows it there. */
+export async function addSharedWorkout(sharingRecordId: string, workout: Workout): Promise<void> {
+  if (!(await confirmAdding())) return;
+  const params = { sharingRecordId };
+  const answer = await runWithProgressWhenOnline(async () => {
+    const added = await apiPost(endpoints.importCustomWorkout, { params });
+    // It is theirs by now, whether or not the new list comes.
+    if (isSuccess(added)) await apiRequest(endpoints.userWorkouts);
+    return added;
+  });
+  if (!answer) return;
+  const isRefused = answer.statusCode >= 400 && answer.statusCode < 500 && !answer.isLocal;
+  const workoutId = textAt(answer.body, 'id');
+  if (!isSuccess(answer) || workoutId === undefined) {
+    const reason = isRefused && errorTextOf(answer);
+    return tell(commonTexts.error, reason || builderTexts.addCustomWorkoutError);
+  }
+  logCreated(workoutId, workout);
+  openHomeTab('workoutBuilder');
+  goTo('workoutDetails', { workoutId, fullScreenDialog: true });
+  showAppSnackBar(builderTexts.workoutHasBeenAdded);
+}
+
+/** Asks before the page of a shared workout closes: only the link leads back to it. */
+export const confirmDiscard = async (): Promise<boolean> =>
+  (await showAppModal<boolean>({
+    title: builderTexts.discardSharedCustomWorkoutTitle,
+    message: builderTexts.discardSharedCustomWorkoutDescription,
+    buttons: [{ label: builderTexts.discard, action: () => true }, { label: commonTexts.cancel }],
+  })) === true;

@@ -1,0 +1,27 @@
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { shellTexts } from '#l10n/shell.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import type { Origin } from '../DetailsView.ts';
+
+/** Leads into the player on the phone. Who starts just before a maintenance is warned. */
+export async function startWorkout(workout: Workout, origin: Origin): Promise<void> {
+  const { fromWherePage: fromWhere, fromWhereSubPage, breadcrumbs: entrySource } = origin;
+  const start = () =>
+    runWhenOnline(() =>
+      goTo('mobilePlayer', { extra: { workout, fromWhere, fromWhereSubPage, entrySource } }),
+    );
+  if (!isFeatureFlagOn('server_maintenance_upcoming')) return start();
+  const goesOn = await showAppModal<boolean>({
+    title: shellTexts.systemMaintenanceWarningTitle,
+    message: shellTexts.systemMaintenanceWorkoutWarning,
+    buttons: [
+      { label: commonTexts.continueText, action: () => true },
+      { label: commonTexts.close },
+    ],
+  });
+  if (goesOn) start();
+}

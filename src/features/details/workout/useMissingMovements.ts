@@ -1,0 +1,20 @@
+import { useEffect, useRef } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { useFromStore } from '#store/appStore.ts';
+
+/** Asks once for each movement that a workout has and the catalogue lacks: it may have been withdrawn. */
+export function useMissingMovements(sets: readonly WorkoutSet[] = []): void {
+  const movements = useFromStore((state) => state.movements);
+  const asked = useRef(new Set<string>());
+  useEffect(() => {
+    if (!movements) return;
+    for (const { movementId } of sets) {
+      if (movementId === undefined || movements.has(movementId)) continue;
+      if (asked.current.has(movementId)) continue;
+      asked.current.add(movementId);
+      void apiRequest(endpoints.movement, { params: { movementId } });
+    }
+  }, [sets, movements]);
+}

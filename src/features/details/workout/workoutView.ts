@@ -1,0 +1,194 @@
+import { commonTexts } from '#l10n/common.ts';
+import type { AppState } from '#models/AppState.ts';
+import { workoutAccessories } from '#models/catalogue/movementValues.ts';
+import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { isCustomWorkout, workoutKind } from '#models/catalogue/workoutValues.ts';
+import type { LiveWorkout } from '#models/schedule/live.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
+import {
+  accessoriesSection,
+  blocksSection,
+  coachSection,
+  descriptionSection,
+  goalsSection,
+  isPlayableOnPhone,
+  musclesSection,
+  programSummarySection,
+  recommendationsSection,
+  volumeSection,
+  workoutCard,
+  workoutNumberInProgram,
+} from '../workoutSections.ts';
+
+/** What is known of the workout to show: its own id, that of a class, its place in a program. */
+export interface WorkoutArguments {
+  readonly workoutId?: string | undefined;
+  readonly sharingRecordId?: string | undefined;
+  readonly liveWorkoutId?: string | undefined;
+  readonly programId?: string | undefined;
+  /** Its place in the program, from 1. */
+  readonly workoutNumber?: number | undefined;
+  readonly isScheduled?: boolean | undefined;
+  /** The schedule has it already. */
+  readonly isFromSchedule?: boolean | undefined;
+}
+
+export function findLiveSession(
+  { liveWorkouts = [] }: AppState,
+  { workoutId, liveWorkoutId }: WorkoutArguments,
+): LiveWorkout | undefined {
+  if (liveWorkoutId === undefined) return undefined;
+  const sessions = liveWorkouts.filter((one) => one.workoutId === workoutId);
+  return sessions.find(({ id }) => id === liveWorkoutId) ?? sessions[0];
+}
+
+export function findWorkout(state: AppState, args: WorkoutArguments): Workout | undefined {
+  const { workoutId = '', sharingRecordId, programId = '', workoutNumber = 0 } = args;
+  if (sharingRecordId !== undefined)
+    return state.sharingRecords?.get(sharingRecordId)?.workoutSnapshot;
+  const slot = state.programWorkouts?.get(programId)?.[workoutNumber - 1];
+  return (
+    state.workouts?.get(slot?.workoutId ?? '') ??
+    state.workouts?.get(workoutId) ??
+    state.userWorkouts?.find(({ id }) => id === workoutId)
+  );
+}
+
+/** Whose it is, and what follows from that. */
+function traitsOf(state: AppState, workout: Workout) {
+  const isCustom = isCustomWorkout(workout.type);
+  const isOwn = isCustom && workout.userId === selectSignedInMemberId(state);
+  return {
+    isOwn,
+    /** Not another member's, which can only be looked at. */
+    isOpen: workout.id !== freeLiftWorkoutId && (!isCustom || isOwn || !workout.userId),
+    isFirst: workoutKind(workout, state.firstWexalWorkoutIds) === 'first',
+  };
+}
+
+/** First workouts come by themselves, and what is withdrawn is no use later. */
+const canBeKept = (state: AppState, workout: Workout): boolean =>
+  workout.userId
+    ? workout.userId === selectSignedInMemberId(state)
+    : workout.publishState !== 'archived' && !traitsOf(state, workout).isFirst;
+
+function actionsOf(
+  state: AppState,
+  workout: Workout,
+  args: WorkoutArguments,
+  live: LiveWorkout | undefined,
+): readonly DetailsAction[] {
+  const { id, programId } = workout;
+  const { isOpen, isFirst, isOwn } = traitsOf(state, workout);
+  const { sharingRecordId } = args;
+  if (sharingRecordId !== undefined) return [{ kind: 'sharedWorkoutMenu', sharingRecordId, isOwn }];
+  if (id === undefined) return [];
+  const isOn = (flag: Parameters<typeof selectFeatureFlag>[0]) => selectFeatureFlag(flag)(state);
+  const actions: DetailsAction[] = [];
+  if (!live && isOpen && !isFirst && !args.isFromSchedule && !selectIsClinicAccount(state))
+    actions.push({ kind: 'schedule', workoutId: id });
+  const isHeldBack =
+    (live && !isOn('mobile_live_bookmarks')) ||
+    (args.programId !== undefined && !isOn('mobile_program_workouts_bookmarks'));
+  if (!isHeldBack && canBeKept(state, workout))
+    actions.push({ kind: 'bookmark', contentId: id, type: 'workout' });
+  const isPublic = workout.publishState === 'published' && programId === undefined;
+  if (live) actions.push({ kind: 'shareWorkout', workout, live });
+  else if (isOpen && !isFirst && isPublic) actions.push({ kind: 'shareWorkout', workout });
+  return actions;
+}
+
+/** A copy of it can be changed. */
+export function createCustomButton(
+  state: AppState,
+  workout: Workout,
+  title: string,
+): DetailsButton | undefined {
+  const isOffered =
+    selectFeatureFlag('mobile_create_custom_workout_from_details')(state) &&
+    workout.userId !== selectSignedInMemberId(state) &&
+    (workout.sets ?? []).length > 0;
+  return isOffered ? { kind: 'createCustom', workout, title } : undefined;
+}
+
+function buttonsOf(
+  state: AppState,
+  workout: Workout,
+  { sharingRecordId }: WorkoutArguments,
+  live: LiveWorkout | undefined,
+): readonly DetailsButton[] {
+  const { id: workoutId = '', title = '' } = workout;
+  if (sharingRecordId !== undefined) return [{ kind: 'addShared', sharingRecordId, workout }];
+  const { isOpen, isOwn } = traitsOf(state, workout);
+  const buttons: (DetailsButton | undefined)[] = [
+    isOpen && !live && isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
+    isOwn ? { kind: 'edit', workoutId } : undefined,
+    createCustomButton(state, workout, workoutId === freeLiftWorkoutId ? '' : title),
+  ];
+  return buttons.filter((one) => one !== undefined);
+}
+
+function dateSection(workout: Workout, live: LiveWorkout | undefined): DetailsSection | undefined {
+  if (live?.utcScheduledAt !== undefined)
+    return { kind: 'date', date: live.utcScheduledAt, isAiring: true };
+  const { publishState, publishedAt, type, userId } = workout;
+  const isReleased = publishState === 'published' && !(isCustomWorkout(type) && userId);
+  return isReleased && publishedAt !== undefined
+    ? { kind: 'date', date: publishedAt, isAiring: false }
+    : undefined;
+}
+
+function sectionsOf(
+  state: AppState,
+  workout: Workout,
+  args: WorkoutArguments,
+  live: LiveWorkout | undefined,
+): readonly DetailsSection[] {
+  const { id: workoutId, title = '', programId } = workout;
+  const program = state.programs?.get(programId ?? '');
+  const number = workoutNumberInProgram(workout, program);
+  const isSocial = state.userPermissions?.publicProfile === 'public' && workoutId !== undefined;
+  const name =
+    program && number !== undefined ? `${program.name} • ${commonTexts.workoutNum(number)}` : title;
+  const isShared = args.sharingRecordId !== undefined;
+  const sections: (DetailsSection | undefined)[] = [
+    accessoriesSection(state, workout),
+    coachSection(state, workout),
+    descriptionSection(state, workout),
+    volumeSection(state, workout),
+    dateSection(workout, live),
+    isSocial ? { kind: 'friends', workoutId, live } : undefined,
+    args.isScheduled ? undefined : programSummarySection(state, args.programId),
+    goalsSection(workout),
+    blocksSection(state, workout, name),
+    musclesSection(state, workout),
+    isShared ? { kind: 'sharedTerms' } : recommendationsSection(state, workout),
+  ];
+  return sections.filter((one) => one !== undefined);
+}
+
+/** The page of a workout, whoever made it; nothing as long as it is not known. */
+export function workoutView(state: AppState, args: WorkoutArguments): DetailsView | undefined {
+  const workout = findWorkout(state, args);
+  if (!workout) return undefined;
+  const live = findLiveSession(state, args);
+  const program = state.programs?.get(workout.programId ?? '');
+  const number = program && workoutNumberInProgram(workout, program);
+  const { title = '' } = workout;
+  const card = workoutCard(state, workout);
+  return {
+    title: number === undefined ? title : commonTexts.workoutNum(number),
+    card: live
+      ? { ...card, liveClass: { startsAt: live.utcScheduledAt, type: live.liveType } }
+      : card,
+    accessories: workoutAccessories(workout, state.movements),
+    film: live ? undefined : workout,
+    actions: actionsOf(state, workout, args, live),
+    buttons: buttonsOf(state, workout, args, live),
+    sections: sectionsOf(state, workout, args, live),
+  };
+}

@@ -1,0 +1,123 @@
+import type { ContentCardView } from '#design/cards/ContentCardView.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { AppState } from '#models/AppState.ts';
+import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
+import { missingAccessories, workoutAccessories } from '#models/catalogue/movementValues.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import { baselineWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import type { DetailsSection } from './DetailsView.ts';
+
+// What the page of any workout tells of it. What is not known, or not of use, has no section.
+
+type Section = DetailsSection | undefined;
+
+/** Which one of its program it is, if that is known. */
+export function workoutNumberInProgram(
+  { workoutNumber, programDay, programWeek }: Workout,
+  program: Program | undefined,
+): number | undefined {
+  if (workoutNumber !== undefined) return workoutNumber;
+  const index = program?.workouts?.findIndex(
+    (one) => one.programDay === programDay && one.programWeek === programWeek,
+  );
+  return index === undefined || index < 0 ? undefined : index + 1;
+}
+
+export function workoutCard(state: AppState, workout: Workout): ContentCardView {
+  const { id = '', title = '', trainingTypeIds = [], goalIds = [], type } = workout;
+  const program = state.programs?.get(workout.programId ?? '');
+  const number = program && workoutNumberInProgram(workout, program);
+  return {
+    title,
+    subtitle: number === undefined ? undefined : commonTexts.workoutNum(number),
+    assetId: workout.assetId,
+    minutes: durationMinutes(workout.duration),
+    targetArea: workout.targetArea,
+    level: workout.level,
+    goal: goalIds.map((goal) => state.goals?.get(goal)).find((goal) => goal?.active)?.name,
+    contentTag: state.trainingTypes?.get(trainingTypeIds[0] ?? '')?.name ?? workout.trainingType,
+    isCompleted: state.completedWorkouts?.includes(id),
+    isCustomWorkout: isCustomWorkout(type),
+    isAdjustable: program?.isAdjustable,
+    mobileFriendly: workout.mobileFriendly,
+    isLive: workout.live,
+  };
+}
+
+/** Whether the member can follow it on the phone. */
+export const isPlayableOnPhone = (state: AppState, { mobileFriendly }: Workout): boolean =>
+  mobileFriendly === true && selectSignedInMember(state)?.mobileWorkoutsEnabled === true;
+
+export function accessoriesSection(state: AppState, workout: Workout): Section {
+  const needed = workoutAccessories(workout, state.movements);
+  const missing = [...missingAccessories(needed, state.capability?.accessories)];
+  return missing.length > 0 ? { kind: 'accessories', missing, user: 'workout' } : undefined;
+}
+
+export function coachSection(state: AppState, { coachId = '' }: Workout): Section {
+  const coach = state.coaches?.get(coachId);
+  return coach && { kind: 'coach', coach };
+}
+
+/** Coaches end their texts with notes to themselves, in parentheses. */
+export const stripTrailingParenthetical = (text: string): string =>
+  text.replace(/(.+) \((.+)\)$/, '$1').trim();
+
+/** The goals are named here unless they have a section of their own. */
+export function descriptionSection(
+  state: AppState,
+  { description = '', goalIds = [], trainingEffectGoals = [] }: Partial<Workout | Program>,
+): Section {
+  if (description === '') return undefined;
+  const hasScores = trainingEffectGoals.length > 0;
+  const names = goalIds.flatMap((id) => state.goals?.get(id)?.name ?? []);
+  return {
+    kind: 'description',
+    text: stripTrailingParenthetical(description),
+    goals: hasScores ? [] : [...new Set(names)].slice(0, 4),
+  };
+}
+
+export function volumeSection(state: AppState, { id = '', mobileFriendly }: Workout): Section {
+  const pounds = state.workoutsEstimatedVolumes?.get(id) ?? 0;
+  const isShown =
+    selectFeatureFlag('mobile_estimated_volume')(state) &&
+    !mobileFriendly &&
+    !baselineWorkoutIds.includes(id);
+  return isShown && pounds > 0 ? { kind: 'volume', pounds } : undefined;
+}
+
+export function programSummarySection(state: AppState, programId: string | undefined): Section {
+  const enrollment = state.programEnrollments?.get(state.currentProgramSubscriptionId ?? '');
+  if (programId === undefined || enrollment?.programId !== programId) return undefined;
+  return { kind: 'programSummary', enrollment };
+}
+
+export const goalsSection = ({ trainingEffectGoals = [], mobileFriendly }: Workout): Section =>
+  trainingEffectGoals.length > 0 && !mobileFriendly
+    ? { kind: 'goals', user: 'workout', scores: trainingEffectGoals }
+    : undefined;
+
+export function blocksSection(
+  { movements }: AppState,
+  { id = '', sets }: Workout,
+  workoutName: string,
+): Section {
+  // Until the movements are known, none of them has a name.
+  const blocks = movements ? buildWorkoutBlocks(sets, movements) : [];
+  return blocks.length > 0 ? { kind: 'blocks', blocks, workoutId: id, workoutName } : undefined;
+}
+
+export function musclesSection(state: AppState, { id = '' }: Workout): Section {
+  const muscles = state.workoutMuscleUtilizations?.get(id) ?? [];
+  return muscles.length > 0 ? { kind: 'muscles', muscles } : undefined;
+}
+
+export function recommendationsSection(state: AppState, { id = '' }: Workout): Section {
+  const group = state.workoutsRecommendations?.get(id);
+  return group && group.tiles.length > 0 ? { kind: 'recommendations', group } : undefined;
+}
