@@ -25,6 +25,18 @@ export function formatChange(value: number, decimals?: number): string {
 export const formatCompactNumber = (value: number): string =>
   value.toLocaleString('en-US', { notation: 'compact' });
 
+const compactUnits = { T: 1e12, B: 1e9, M: 1e6, K: 1e3 };
+
+/** "12.3K" for 12,345: what is not yet reached doesn't count. Without a decimal, where room is short, "12K". */
+export function formatCompactCount(value = 0, hasRoom = true): string {
+  const found = Object.entries(compactUnits).find(([, size]) => Math.abs(value) >= size);
+  if (!found) return formatWholeNumber(value);
+  const [unit, size] = found;
+  const whole = Math.trunc(value / size);
+  const isShort = hasRoom || String(whole).length <= 2;
+  return `${isShort ? Math.trunc((value * 10) / size) / 10 : whole}${unit}`;
+}
+
 /** "999 J", and "1 kJ" from a thousand on. */
 export const formatWork = (joules: number): string =>
   joules > 999

@@ -1,0 +1,42 @@
+import { monthKey } from '#api/responses/chartKey.ts';
+import { firstOfMonth } from '#design/calendar/months.ts';
+import { dayAfter, startOfDay } from '#models/kernel/calendarDay.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import type { Condition } from '../conditions.ts';
+import { whichHold } from '../conditions.ts';
+import { selectHasYearInReviewStats } from '../selectors.ts';
+import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
+
+export const lastDayOfPreviousMonth = (today: string): string => dayAfter(firstOfMonth(today), -1);
+
+const hasNewAchievements: Condition = ({ recentAchievements = [], viewedAchievementIds: viewed }) =>
+  recentAchievements.length > 0 &&
+  !recentAchievements.some(({ achievementId }) => viewed?.has(achievementId));
+
+const isMonthlyReviewWaiting: Condition = ({ monthlyStatistics, hasSeenMonthlyReview }, today) => {
+  const day = lastDayOfPreviousMonth(today);
+  const { total = 0 } = monthlyStatistics?.get(day)?.get('workouts') ?? {};
+  return total > 0 && !hasSeenMonthlyReview?.get(monthKey(toDate(startOfDay(day))));
+};
+
+const unlessClinic =
+  (condition: Condition): Condition =>
+  (state, today) =>
+    !selectIsClinicAccount(state) && condition(state, today);
+
+/** What may call for the member's attention, the most urgent first. */
+const conditions = {
+  systemMaintenance: selectFeatureFlag('server_maintenance_upcoming'),
+  setsWithCoachingCues: (state) => selectSetsWithNewCoachingCuesCount(state) > 0,
+  yearInReview: unlessClinic(
+    (state) => selectHasYearInReviewStats(state) && !state.userSettings?.hasSeenYearInReviewBanner,
+  ),
+  newAchievement: unlessClinic(hasNewAchievements),
+  monthlyReview: unlessClinic(isMonthlyReviewWaiting),
+} satisfies Record<string, Condition>;
+
+export type HomeAlert = keyof typeof conditions;
+
+export const homeAlerts = whichHold(conditions);

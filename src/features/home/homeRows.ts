@@ -1,0 +1,53 @@
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { selectIncompleteIntroInfoVidTiles, selectIsClinicAccount } from '#store/selectors.ts';
+import { homeAlerts } from './alerts/homeAlerts.ts';
+import type { Condition } from './conditions.ts';
+import { whichHold } from './conditions.ts';
+import { homePromos } from './promos/homePromos.ts';
+import { selectHasNoStrengthScore, selectHasYearInReviewStats } from './selectors.ts';
+import { selectNewMemberChallenge } from './tiles/newMemberChallenge.ts';
+
+const isOrdinary: Condition = (state) => !selectIsClinicAccount(state);
+
+const isNew: Condition = (state) =>
+  selectHasNoStrengthScore(state) && selectIncompleteIntroInfoVidTiles(state).length > 0;
+
+const isInvitedToLeaderboard: Condition = (state) => {
+  const { userSettings, leaderboardIntroTileHidden: isHidden, optedIntoLeaderboard } = state;
+  const takesPart = optedIntoLeaderboard && !!selectSignedInMember(state)?.username;
+  return !userSettings?.hasSeenLeaderboardIntroTile && !isHidden && !takesPart;
+};
+
+/** All that the home tab can show, from top to bottom, and to whom. */
+const conditions = {
+  today: isOrdinary,
+  alerts: (state, today) => homeAlerts(state, today).length > 0,
+  introductionVideos: isNew,
+  promos: (state, today) => homePromos(state, today).length > 0,
+  onTheGoWorkouts: isNew,
+  coaches: isNew,
+  newMemberChallenge: (state) => selectNewMemberChallenge(state) !== undefined,
+  trainingGoals: ({ targetScores, goalMetrics }) => !!targetScores?.size && !!goalMetrics?.length,
+  monthlyReviewAndStreak: isOrdinary,
+  strengthScore: () => true,
+  muscleReadiness: (state, today) => isOrdinary(state, today) && !!state.muscleReadiness?.length,
+  achievements: isOrdinary,
+  leaderboardInvitation: (state, today) =>
+    isOrdinary(state, today) && isInvitedToLeaderboard(state, today),
+  leaderboard: (state, today) =>
+    isOrdinary(state, today) &&
+    !isInvitedToLeaderboard(state, today) &&
+    state.optedIntoLeaderboard === true,
+  progressTotals: () => true,
+  articles: (state) =>
+    selectFeatureFlag('mobile_disable_for_you_tab')(state) && !!state.articles?.size,
+  yearInReview: (state, today) =>
+    isOrdinary(state, today) &&
+    selectHasYearInReviewStats(state) &&
+    state.userSettings?.hasSeenYearInReviewBanner === true,
+} satisfies Record<string, Condition>;
+
+export type HomeRow = keyof typeof conditions;
+
+export const homeRows = whichHold(conditions);

@@ -1,0 +1,28 @@
+import type { AppState } from '#models/AppState.ts';
+import type { FeatureFlagType } from '#models/account/featureFlags.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import type { Condition } from '../conditions.ts';
+import { whichHold } from '../conditions.ts';
+
+const isOn = (flag: FeatureFlagType, state: AppState) => selectFeatureFlag(flag)(state);
+
+/** What is promoted in the home tab, until the member closes it. */
+const conditions = {
+  enhancedReferral: (state) => isOn('mobile_enhanced_referral_promo', state),
+  kestrunePreOrder: (state) =>
+    isOn('mobile_kestrune_promo_banner', state) &&
+    isOn('mobile_kestrune_pre_order', state) &&
+    !state.userSettings?.hasHiddenPreOrderKestrune,
+  kestrune: (state) =>
+    isOn('mobile_kestrune_promo_banner', state) &&
+    !isOn('mobile_kestrune_pre_order', state) &&
+    !state.userSettings?.hasHiddenKestrune,
+  zephyn: (state) =>
+    selectSignedInMember(state)?.primaryDeviceType === 'mk2' &&
+    !state.userSettings?.hasHiddenZephynPromoBanner,
+} satisfies Record<string, Condition>;
+
+export type HomePromo = keyof typeof conditions;
+
+export const homePromos = whichHold(conditions);

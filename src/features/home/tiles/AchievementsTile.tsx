@@ -1,0 +1,84 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { Achievement } from '#models/progress/achievements.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+import {
+  completedMilestoneLabel,
+  nextMilestoneLabel,
+  selectMilestoneProgress,
+} from './achievementLabels.ts';
+import css from './AchievementsTile.module.css';
+import { HomeCard } from './HomeCard.tsx';
+import { TileFigure } from './TileFigure.tsx';
+
+/** The milestones to come, then the latest that were reached. */
+const selectMilestones = createMemoizedSelector(
+  [(state) => state.achievementStats, (state) => state.achievementCategories],
+  (stats, categories = []) => {
+    const earned = categories.flatMap((one) => one.completedAchievements);
+    const completed = (stats?.completedMilestones ?? []).flatMap(
+      ({ achievement, achievementId }) => {
+        const known =
+          achievement ?? earned.find((one) => one.achievement?.id === achievementId)?.achievement;
+        return known ? [known] : [];
+      },
+    );
+    return { next: stats?.nextMilestones ?? [], completed };
+  },
+);
+
+interface BadgeProps {
+  readonly achievement: Achievement;
+  readonly label: string;
+  readonly isNext?: boolean;
+}
+
+const Badge = ({ achievement, label, isNext = false }: BadgeProps) => (
+  <li className={css.badge}>
+    <span className={`${css.picture} ${isNext ? css.next : ''}`}>
+      <AssetImage assetId={achievement.iconAssetId ?? achievement.assetId} />
+    </span>
+    <span className={css.label}>
+      <FittedText lines={1} smallest={8} sizeGroup="milestones">
+        {label}
+      </FittedText>
+    </span>
+  </li>
+);
+
+/** How many achievements the member has, and the milestones around them. */
+export function AchievementsTile() {
+  const total = useFromStore((state) => state.achievementStats?.totalAchievements) ?? 0;
+  const { next, completed } = useFromStore(selectMilestones);
+  const progress = useFromStore(selectMilestoneProgress);
+  const badges = [
+    ...next.map((one) => (
+      <Badge
+        key={`next ${one.id}`}
+        isNext
+        achievement={one}
+        label={nextMilestoneLabel(one, progress)}
+      />
+    )),
+    ...completed.map((one) => (
+      <Badge key={one.id} achievement={one} label={completedMilestoneLabel(one)} />
+    )),
+  ];
+  return (
+    <HomeCard
+      label={homeTexts.achievementTile}
+      testKey="AchievementsTile"
+      className={css.tile}
+      onTap={() => goTo('allAchievements', {})}
+    >
+      <TileFigure value={formatWholeNumber(total)} caption={homeTexts.totalAchievements} />
+      {total > 0 && badges.length > 0 && (
+        <ul className={`${css.badges} ${badges.length > 3 ? css.many : ''}`}>{badges}</ul>
+      )}
+    </HomeCard>
+  );
+}

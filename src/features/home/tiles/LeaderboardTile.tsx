@@ -1,0 +1,72 @@
+import { useEffect } from 'react';
+import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
+import { loadLeaderboardPlace, loadMiniLeaderboard } from '#features/social/miniLeaderboard.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { HomeCard } from './HomeCard.tsx';
+import css from './LeaderboardTile.module.css';
+import { TileFigure } from './TileFigure.tsx';
+
+/** The member's place on the leaderboard, and who is next to them. */
+export function LeaderboardTile() {
+  const userId = useMemberId();
+  const id = leaderboardSelection.use((state) => state.id);
+  const own = useFromStore((state) => state.leaderboardRanks?.get(userId)?.get(id));
+  const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
+  const around = useFromStore((state) => state.miniLeaderboards?.get(userId)?.get(id));
+  useLoad(loadLeaderboardPlace, userId, id);
+  useEffect(() => {
+    if (own && total !== undefined) void loadMiniLeaderboard(userId);
+  }, [userId, own, total]);
+
+  const isRanked = own !== undefined && own.rank > 0;
+  return (
+    <HomeCard
+      label={homeTexts.leaderboardTile}
+      testKey="OptedInLeaderboardTile"
+      className={css.tile}
+      onTap={() => goTo('leaderboard', {})}
+    >
+      <div className={css.place}>
+        {own && total !== undefined ? (
+          <TileFigure
+            value={
+              <>
+                {isRanked ? formatWholeNumber(own.rank) : homeTexts.noRank}
+                {isRanked && (
+                  <small className={css.total}>
+                    {' '}
+                    {homeTexts.ofXParticipants(formatWholeNumber(total))}
+                  </small>
+                )}
+              </>
+            }
+            caption={commonTexts.leaderboard}
+          />
+        ) : (
+          <Waiting />
+        )}
+      </div>
+      {isRanked && (
+        <div className={css.members}>
+          <LeaderboardCaptions leaderboardId={id} />
+          {around ? (
+            around.map((member) => (
+              <LeaderboardMemberRow key={member.userId} member={member} isExample />
+            ))
+          ) : (
+            <Waiting />
+          )}
+        </div>
+      )}
+      {own && !isRanked && <p className={css.hint}>{homeTexts.leaderboardTileEmptyData}</p>}
+    </HomeCard>
+  );
+}

@@ -1,0 +1,54 @@
+import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useToday } from '../parts/useToday.ts';
+import { HomeCard } from './HomeCard.tsx';
+import css from './MonthlyReviewStreakTile.module.css';
+import { activityDays, isStreakAtRisk, selectDailyMetrics, selectStreak } from './streak.ts';
+import { TileFigure } from './TileFigure.tsx';
+
+/** For how many weeks on end the member has trained, and how to go on. */
+function WeeklyStreak({ today }: { readonly today: string }) {
+  const streak = useFromStore(selectStreak);
+  const isAtRisk = useFromStore((state) => isStreakAtRisk(state, today));
+  if (streak === undefined) return <div />;
+  if (streak > 0 && !isAtRisk)
+    return <TileFigure value={formatWholeNumber(streak)} caption={homeTexts.weekStreak} />;
+  const warning = homeTexts.atRiskStreakAntecedent(streak);
+  return (
+    <div className={css.streak}>
+      <h2 className={css.caption}>{homeTexts.weeklyStreak}</h2>
+      <p className={css.advice}>
+        {isAtRisk ? (
+          <span data-testid="e2e:weekly-streak-at-risk-text">
+            {homeTexts.atRiskStreakPrecedent}
+            <b>{warning}</b>
+          </span>
+        ) : (
+          homeTexts.noStreak
+        )}
+      </p>
+    </div>
+  );
+}
+
+/** The member's last 30 days, which lead to the review of the month. */
+export function MonthlyReviewStreakTile() {
+  const today = useToday();
+  const days = activityDays(useFromStore(selectDailyMetrics), today);
+  const [year, month] = today.split('-').map(Number);
+  return (
+    <HomeCard
+      label={commonTexts.monthlyReview}
+      testKey="MonthlyReviewAndStreakTile"
+      className={css.tile}
+      onTap={() => goTo('monthlyReview', { year: year!, month: month! })}
+    >
+      <WeeklyStreak today={today} />
+      <ActivityDotsGrid activeDays={days.active} secondaryDays={days.elsewhere} lastDay={today} />
+    </HomeCard>
+  );
+}

@@ -1,0 +1,37 @@
+import { ChevronRight } from 'lucide';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { HomeCard } from './HomeCard.tsx';
+import css from './MuscleReadinessTile.module.css';
+
+/** Which muscles have rested enough. */
+export const MuscleReadinessTile = () => (
+  <HomeCard
+    label={progressTexts.muscleReadinessTile}
+    testKey="MuscleReadinessTile"
+    className={css.tile}
+    onTap={() => goTo('muscleReadiness', {})}
+  >
+    <div className={css.words}>
+      <h2 className={css.title}>
+        <FittedText lines={2} smallest={12}>
+          {commonTexts.muscleReadiness}
+        </FittedText>
+      </h2>
+      <span className={css.more}>
+        {progressTexts.seeYours} <Icon of={ChevronRight} size={16} />
+      </span>
+    </div>
+    <div className={css.muscles}>
+      <MuscleMapPair
+        mode="readiness"
+        muscles={useFromStore((state) => state.muscleReadiness) ?? []}
+      />
+    </div>
+  </HomeCard>
+);

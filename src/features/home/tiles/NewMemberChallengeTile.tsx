@@ -1,0 +1,29 @@
+import { ProgressRing } from '#design/figures/ProgressRing.tsx';
+import { homeTexts } from '#l10n/home.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { HomeCard } from './HomeCard.tsx';
+import { selectDaysLeft, selectNewMemberChallenge } from './newMemberChallenge.ts';
+import css from './NewMemberChallengeTile.module.css';
+
+/** On how many days the member has trained for it, and how many are left. */
+export function NewMemberChallengeTile() {
+  const enrollment = useFromStore((state) => selectNewMemberChallenge(state));
+  const left = useFromStore(selectDaysLeft);
+  if (!enrollment) return null;
+  const { days = 0, target } = enrollment.progress?.workoutDays ?? {};
+  return (
+    <HomeCard label={homeTexts.challenge} className={css.tile}>
+      <span className={css.done}>
+        <ProgressRing thick size={56} progress={target && days / target} />
+        <b>{days}</b>
+      </span>
+      <div>
+        <span className={css.caption}>{homeTexts.challenge}</span>
+        <h2 className={css.name}>{enrollment.challenge?.name}</h2>
+        {left !== undefined && target !== undefined && (
+          <p className={css.subtitle}>{homeTexts.newMemberChallengeSubtitle(left, days, target)}</p>
+        )}
+      </div>
+    </HomeCard>
+  );
+}

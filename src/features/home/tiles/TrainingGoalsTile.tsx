@@ -1,0 +1,170 @@
+import { ChevronRight, Info, Lock, Target } from 'lucide';
+import { useRef, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CarouselArrowButton } from '#design/buttons/CarouselArrowButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { ChangeChip } from '#design/figures/ChangeChip.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { Goal } from '#models/catalogue/goals.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { useToday } from '../parts/useToday.ts';
+import { explainWeeklyTarget, readAboutTrainingGoals } from './explainGoals.ts';
+import type { ChosenGoal, GoalWeek } from './goalWeeks.ts';
+import { goalWeek, selectChosenGoals } from './goalWeeks.ts';
+import { HomeCard } from './HomeCard.tsx';
+import css from './TrainingGoalsTile.module.css';
+import { WeeklyGoalProgress } from './WeeklyGoalProgress.tsx';
+
+const NoGoals = () => (
+  <div className={css.noGoals}>
+    <Icon of={Lock} />
+    <h3 className={css.question}>{summariesTexts.noSelectedGoalsTileTitle}</h3>
+    <p className={css.explanation}>{summariesTexts.noSelectedGoalsTileDescription}</p>
+    <AppButton
+      size="medium"
+      label={summariesTexts.chooseYourGoals}
+      onTap={() => goTo('primaryGoal', {})}
+    />
+    <Tappable className={css.learn} onTap={readAboutTrainingGoals}>
+      {summariesTexts.learnAboutTrainingGoals} <Icon of={ChevronRight} size={16} />
+    </Tappable>
+  </div>
+);
+
+interface WeeklyTargetProps {
+  readonly goal: Goal;
+  readonly week: GoalWeek;
+}
+
+/** From where to where the member's week should lead. */
+function WeeklyTarget({ goal, week: { lowRange, highRange, change } }: WeeklyTargetProps) {
+  const { own, metric } = goalTexts(goal);
+  return (
+    <div className={css.target}>
+      <Tappable
+        testKey="e2e:weekly-target-details-on-teg-tile"
+        cta={{ buttonText: 'Metrics Weekly Target More Info' }}
+        onTap={explainWeeklyTarget}
+      >
+        <span className={css.targetName}>
+          {summariesTexts.weeklyTarget} <Icon of={Info} size={14} />
+        </span>
+        <span className={css.range}>
+          {goalFigure(goal, lowRange, highRange)} – {goalFigure(goal, highRange)}
+          {own === metric && <small> {goalUnitLabel(goal, highRange)}</small>}
+        </span>
+      </Tappable>
+      {change !== undefined && <ChangeChip value={change} />}
+    </div>
+  );
+}
+
+/** What analytics call a page of the tile. */
+function pageName(goals: readonly ChosenGoal[], at: number): string {
+  if (goals[at]?.kind === 'focusArea') return 'Area of Focus';
+  const interests = goals.filter(({ kind }) => kind === 'interest');
+  return interests.length > 1 && at === goals.length - 1 ? 'Interest 2' : 'Interest 1';
+}
+
+function openingModeOf(goals: readonly ChosenGoal[], at: number) {
+  if (goals[at]?.kind === 'focusArea') return 'focusArea';
+  const isFirst = at === goals.findIndex(({ kind }) => kind === 'interest');
+  return isFirst ? 'firstInterest' : 'secondInterest';
+}
+
+function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
+  const today = useToday();
+  const goalMetrics = useFromStore((state) => state.goalMetrics);
+  const targetScores = useFromStore((state) => state.targetScores);
+  const metricScores = useFromStore((state) => state.metricScores);
+  const weekOf = ({ goal }: ChosenGoal) =>
+    goalWeek(goal, { goalMetrics, targetScores, metricScores }, today);
+  const pager = useRef<HTMLDivElement>(null);
+  const [at, setAt] = useState(0);
+  const page = Math.min(at, goals.length - 1);
+  const chosen = goals[page]!;
+  const hasMore = goals.length > 1;
+
+  const show = (next: number): void => {
+    setAt(next);
+    logAnalyticsEvent('metricsTilePageChanged', { page: pageName(goals, next) });
+  };
+  const scrollBy = (pages: number): void => {
+    const row = pager.current!.querySelector('ul')!;
+    const next = (page + pages + goals.length) % goals.length;
+    row.scrollTo({ left: next * row.clientWidth, behavior: 'smooth' });
+  };
+  return (
+    <>
+      <div className={css.header}>
+        {hasMore && (
+          <CarouselArrowButton
+            direction="left"
+            label={commonTexts.back}
+            testKey="e2e:teg-tile-navigation-left"
+            onTap={() => scrollBy(-1)}
+          />
+        )}
+        <div className={css.goal}>
+          <span className={css[chosen.kind]}>
+            {chosen.kind === 'focusArea' ? summariesTexts.focusArea : detailsTexts.interest}
+          </span>
+          <h3 className={css.name}>{chosen.goal.name}</h3>
+        </div>
+        {hasMore && (
+          <CarouselArrowButton
+            direction="right"
+            label={commonTexts.next}
+            testKey="e2e:teg-tile-navigation-right"
+            onTap={() => scrollBy(1)}
+          />
+        )}
+      </div>
+      <div ref={pager}>
+        <ContentRow isPager onPageChanged={show}>
+          {goals.map((one, index) => (
+            <WeeklyGoalProgress
+              key={one.goal.id}
+              {...one}
+              week={weekOf(one)}
+              isCurrent={index === page}
+            />
+          ))}
+        </ContentRow>
+      </div>
+      <WeeklyTarget goal={chosen.goal} week={weekOf(chosen)} />
+      {hasMore && <PageDots count={goals.length} current={page} />}
+      <AppButton
+        size="small"
+        kind="secondary"
+        fullWidth
+        label={summariesTexts.viewProgress}
+        trailingIcon={<Icon of={ChevronRight} size={16} />}
+        cta={{ buttonText: 'Metrics Home View Progress' }}
+        onTap={() => goTo('trainingGoals', { openingMode: openingModeOf(goals, page) })}
+      />
+    </>
+  );
+}
+
+/** How far the member has come this week with each of their goals. */
+export function TrainingGoalsTile() {
+  const goals = useFromStore(selectChosenGoals);
+  return (
+    <HomeCard label={homeTexts.yourTargetThisWeek} className={css.tile}>
+      <h2 className={css.title}>
+        <Icon of={Target} size={16} /> {homeTexts.yourTargetThisWeek}
+      </h2>
+      <div className={css.content}>{goals.length > 0 ? <Goals goals={goals} /> : <NoGoals />}</div>
+    </HomeCard>
+  );
+}

@@ -1,0 +1,85 @@
+import { Check, Info } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
+import { GoalRing } from '#design/figures/GoalRing.tsx';
+import { goalArcs } from '#design/figures/goalArcs.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { Goal } from '#models/catalogue/goals.ts';
+import { explainMetric } from './explainGoals.ts';
+import type { ChosenGoal, GoalWeek } from './goalWeeks.ts';
+import css from './WeeklyGoalProgress.module.css';
+
+interface WeeklyGoalProgressProps extends ChosenGoal {
+  readonly week: GoalWeek;
+  /** It fills up when it comes into sight. */
+  readonly isCurrent: boolean;
+}
+
+function GetStarted({ name }: Pick<Goal, 'name'>) {
+  const { vowels, articleA, articleAn } = summariesTexts;
+  const article = vowels.includes(name.charAt(0).toLowerCase()) ? articleAn : articleA;
+  return (
+    <HighlightedPhrasesText
+      text={summariesTexts.doGoalWorkout(`${article} ${name}`)}
+      phrases={[{ text: name }]}
+      className={css.advice}
+    />
+  );
+}
+
+interface UntilTargetProps {
+  readonly goal: Goal;
+  readonly missing: number;
+}
+
+const UntilTarget = ({ goal, missing }: UntilTargetProps) => (
+  <div className={css.missing}>
+    <b>{goalFigure(goal, missing)}</b> {goalUnitLabel(goal, missing)}
+    <div className={css.caption}>{summariesTexts.untilTarget}</div>
+  </div>
+);
+
+/** How far the member has come this week with a goal. */
+export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalProgressProps) {
+  const { score, lowRange, highRange } = week;
+  const range = { score, rangeTop: highRange, rangeBottom: lowRange };
+  const { isReached, isExceeded } = goalArcs(range);
+  const { own, metric } = goalTexts(goal);
+  return (
+    <div className={css.ring} data-testid={`e2e:${goal.id}-weekly-goal-progress`}>
+      <GoalRing key={String(isCurrent)} {...range} kind={kind} animate={isCurrent}>
+        <Tappable
+          className={css.value}
+          cta={{ buttonText: 'Metrics More Info' }}
+          onTap={() => explainMetric(goal)}
+        >
+          <span className={css.name}>
+            <span
+              className={css.dot}
+              style={{ background: `var(--goalColor${isExceeded ? 'Deep' : ''}-${kind})` }}
+            />
+            {own}
+            <Icon of={Info} size={14} />
+          </span>
+          <span className={css.score}>
+            {goalFigure(goal, score)}
+            {own === metric && <small> {goalUnitLabel(goal, score)}</small>}
+          </span>
+        </Tappable>
+        {isReached && (
+          <CircleIconBadge
+            icon={Check}
+            size={32}
+            color="#ffffff"
+            background={`var(--goalColorDeep-${kind})`}
+          />
+        )}
+        {!isReached && score === 0 && <GetStarted name={goal.name} />}
+        {!isReached && score > 0 && <UntilTarget goal={goal} missing={lowRange - score} />}
+      </GoalRing>
+    </div>
+  );
+}

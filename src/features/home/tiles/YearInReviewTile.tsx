@@ -1,0 +1,23 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useToday } from '../parts/useToday.ts';
+import css from './YearInReviewTile.module.css';
+
+/** In the first two months members still look back at the year before. */
+export const reviewYear = (today: string): number =>
+  Number(today.slice(0, 4)) - Number(today.slice(5, 7) <= '02');
+
+/** Leads to the year in figures, for those who have seen its announcement. */
+export const YearInReviewTile = () => (
+  <Tappable
+    feedback="scale"
+    label={`${commonTexts.yearInReview} Tile`}
+    cta={{ buttonText: commonTexts.yearInReview }}
+    onTap={() => goTo('yearInReview', {})}
+    className={css.tile}
+  >
+    <span className={css.year}>{reviewYear(useToday())}</span>
+    <span className={css.name}>{commonTexts.yearInReview}</span>
+  </Tappable>
+);

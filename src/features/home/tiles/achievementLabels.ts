@@ -1,0 +1,74 @@
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Achievement } from '#models/progress/achievements.ts';
+import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+import { selectStreak } from './streak.ts';
+
+type Progress = Readonly<
+  Record<NonNullable<ReturnType<typeof highlightKindOf>>, number | undefined>
+>;
+
+const workoutStatistic = ({ statistics }: AppState) => {
+  const workouts = statistics?.get('workouts');
+  return workouts?.$ === 'StatisticWorkouts' ? workouts : undefined;
+};
+
+/** How far the member has come with what the milestones count. */
+export const selectMilestoneProgress = createMemoizedSelector(
+  [
+    selectStreak,
+    (state) => state.statistics?.get('volume')?.total,
+    (state) => workoutStatistic(state)?.total,
+    (state) => workoutStatistic(state)?.totalTimeUnderTension,
+    (state) => state.weeklyTargetStatistics?.weeklyTargetHits?.total,
+  ],
+  (streak, volume, workout, timeUnderTension, weeklyTargetHit): Progress => ({
+    streak,
+    volume,
+    workout,
+    timeUnderTension,
+    weeklyTargetHit,
+  }),
+);
+
+const pounds = (value: number) => homeTexts.weightInLbs(formatWholeNumber(value));
+
+/** Below a milestone that is still to come. */
+export function nextMilestoneLabel(achievement: Achievement, progress: Progress): string {
+  const kind = highlightKindOf(achievement);
+  const value = (kind && progress[kind]) ?? 0;
+  switch (kind) {
+    case 'volume':
+      return pounds(value);
+    case 'streak':
+      return commonTexts.numWeeks(value);
+    case 'weeklyTargetHit':
+      return `${value}X`;
+    case 'timeUnderTension':
+      return homeTexts.formatTutHours(Math.floor(value / 3_600));
+    default:
+      return progressTexts.numWorkouts(value);
+  }
+}
+
+/** Below one that the member has reached. The name of a long streak begins with its years. */
+export function completedMilestoneLabel(achievement: Achievement): string {
+  const { value = 0, name } = achievement;
+  if (value === 0) return name;
+  switch (highlightKindOf(achievement)) {
+    case 'volume':
+      return pounds(value);
+    case 'streak': {
+      const years = Number(/^\d+(?= |$)/.exec(name)?.[0] ?? value);
+      return years < value ? homeTexts.numYears(years) : commonTexts.numWeeks(value);
+    }
+    case 'weeklyTargetHit':
+      return `${value}X`;
+    default:
+      return progressTexts.numWorkouts(value);
+  }
+}

@@ -1,0 +1,38 @@
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { goalTexts } from '#l10n/records/goalTexts.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { Goal } from '#models/catalogue/goals.ts';
+import { goTo } from '#navigation/navigator.ts';
+
+const articles = { goals: 610_244_296_986, metrics: 610_245_345_562, target: 610_245_312_794 };
+
+const read = (article: keyof typeof articles, fromWhere: string): void =>
+  goTo('articleDetails', {
+    articleId: `gid://shopify/Article/${articles[article]}`,
+    fromWhere,
+    fullScreenDialog: true,
+  });
+
+const explain = (title: string, message: string, readMore: () => void) =>
+  void showAppModal({
+    title,
+    message,
+    buttons: [
+      { label: commonTexts.ok },
+      { label: commonTexts.learnMore, kind: 'text', action: readMore },
+    ],
+  });
+
+export const readAboutTrainingGoals = (): void => read('goals', 'Training Goals Screen');
+
+/** What is counted for a goal. */
+export function explainMetric(goal: Goal): void {
+  const { metric, metricDescription } = goalTexts(goal);
+  explain(metric, metricDescription, () => read('metrics', 'Home'));
+}
+
+export const explainWeeklyTarget = (): void =>
+  explain(summariesTexts.weeklyTarget, summariesTexts.weeklyTargetDescription, () =>
+    read('target', 'Home'),
+  );

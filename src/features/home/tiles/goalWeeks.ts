@@ -1,0 +1,65 @@
+import { subWeeks } from 'date-fns';
+import type { AppState } from '#models/AppState.ts';
+import type { Goal, MetricScore, TargetScore } from '#models/catalogue/goals.ts';
+import { startOfDay } from '#models/kernel/calendarDay.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+import { weekKeyOf } from '#models/kernel/isoWeek.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+
+/** Nothing is counted for it. */
+const STRESS_RELIEF = '5e9da8b3-c6eb-4d72-b31b-ab942e3bf339';
+
+export interface ChosenGoal {
+  readonly goal: Goal;
+  readonly kind: 'focusArea' | 'interest';
+}
+
+/** The member's second goal, on which they focus, and then the others. */
+export const selectChosenGoals = createMemoizedSelector(
+  [
+    (state) => selectSignedInMember(state)?.goals,
+    (state) => state.trainingEffectGoals?.goals,
+    (state) => state.goalMetrics,
+  ],
+  (chosen = [], goals = [], metrics = []): readonly ChosenGoal[] => {
+    const ofTier = (tier: number) =>
+      chosen
+        .filter((one) => one.tier === tier && one.goalId !== STRESS_RELIEF)
+        .flatMap(({ goalId }) => goals.filter(({ id }) => id === goalId))
+        .filter(({ id }) => metrics.some(({ goalId }) => goalId === id));
+    return [
+      ...ofTier(2)
+        .slice(0, 1)
+        .map((goal) => ({ goal, kind: 'focusArea' }) as const),
+      ...ofTier(3).map((goal) => ({ goal, kind: 'interest' }) as const),
+    ];
+  },
+);
+
+export interface GoalWeek {
+  readonly score: number;
+  readonly lowRange: number;
+  readonly highRange: number;
+  /** Of the target against that of last week, in percent. */
+  readonly change: number | undefined;
+}
+
+type Scores = Pick<AppState, 'goalMetrics' | 'targetScores' | 'metricScores'>;
+
+/** How a goal stands in the week of a day. A target stays until there is a new one. */
+export function goalWeek({ id }: Goal, scores: Scores, today: string): GoalWeek {
+  const date = toDate(startOfDay(today));
+  const metricId = scores.goalMetrics?.find(({ goalId }) => goalId === id)?.id ?? '';
+  const targets = scores.targetScores?.get(metricId) ?? [];
+  const inWeek = <One extends MetricScore | TargetScore>(list: readonly One[], of: Date) =>
+    list.find(({ weekNumber }) => weekNumber === weekKeyOf(of));
+  const { target = 0, lowRange = 0, highRange = 0 } = inWeek(targets, date) ?? targets[0] ?? {};
+  const last = targets.length > 1 ? (inWeek(targets, subWeeks(date, 1))?.target ?? 0) : 0;
+  return {
+    score: Math.round(inWeek(scores.metricScores?.get(metricId) ?? [], date)?.score ?? 0),
+    lowRange: Math.round(lowRange),
+    highRange: Math.round(highRange),
+    change: target > 0 && last > 0 ? Math.round((100 * (target - last)) / last) : undefined,
+  };
+}

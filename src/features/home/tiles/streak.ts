@@ -1,0 +1,29 @@
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import type { AppState } from '#models/AppState.ts';
+import { dayAfter, dayOf, startOfWeek } from '#models/kernel/calendarDay.ts';
+import type { DailyMetrics } from '#models/progress/statistics.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+export const selectStreak = (state: AppState): number | undefined =>
+  state.userStreaks?.get(selectSignedInMemberId(state) ?? '')?.currentStreak;
+
+/** From Thursday on, while the week has no workout. */
+export function isStreakAtRisk(state: AppState, today: string): boolean {
+  const monday = startOfWeek(today);
+  if (today < dayAfter(monday, 3) || !selectStreak(state)) return false;
+  return !state.workoutHistories?.some((one) => {
+    const day = dayOf(historyDisplayTime(one));
+    return day >= monday && day <= today;
+  });
+}
+
+export const selectDailyMetrics = (state: AppState): readonly DailyMetrics[] | undefined =>
+  state.userDailyMetrics?.get(selectSignedInMemberId(state) ?? '');
+
+/** On which of the last 30 days the member has trained, here or elsewhere. */
+export function activityDays(metrics: readonly DailyMetrics[] = [], today: string) {
+  const recent = metrics.filter(({ date }) => date > dayAfter(today, -30));
+  const daysWith = (count: 'totalWorkouts' | 'totalExternalActivities') =>
+    new Set(recent.filter((one) => (one[count] ?? 0) > 0).map(({ date }) => date.slice(0, 10)));
+  return { active: daysWith('totalWorkouts'), elsewhere: daysWith('totalExternalActivities') };
+}

@@ -1,0 +1,54 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { leaderboardSelection } from './leaderboardSelection.ts';
+
+const ROWS = 3;
+
+const within = (rank: number, last: number): number => Math.min(Math.max(rank, 1), last);
+
+/** The three ranks around one: it stands in their middle unless it is the first or the last. */
+export function miniWindow(rank: number, total: number, above = 0, below = 0) {
+  if (rank === 0) return { start: above + 1, end: within(below + 2, total) };
+  if (rank === 1) return { start: 1, end: within(below + 3, total) };
+  if (rank >= total) return { start: within(rank - above - 2, rank), end: rank };
+  return { start: within(rank - above - 1, total), end: within(rank + below + 1, total) };
+}
+
+const rankIn = (member: Json | undefined): Json | undefined =>
+  isJsonObject(member) ? member['rank'] : undefined;
+
+/**
+ * Asks for the few members around a member. Some of the ranks may be missing, since equal scores share
+ * one: then more are asked for on the side where the member stands at the edge.
+ */
+export async function loadMiniLeaderboard(userId: string): Promise<ApiResponse | undefined> {
+  const { id } = leaderboardSelection.read();
+  const { leaderboardRanks, totalLeaderboardMembers } = selectFromStore((state) => state);
+  const rank = leaderboardRanks?.get(userId)?.get(id)?.rank;
+  const total = totalLeaderboardMembers?.get(id);
+  if (!rank || total === undefined) return undefined;
+  const ask = async (above: number, below: number): Promise<ApiResponse> => {
+    const query = { ...miniWindow(rank, total, above, below), isMini: true, userId };
+    const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
+    const members = Array.isArray(answer.body) ? answer.body : [];
+    if (!isSuccess(answer) || members.length >= ROWS || above >= ROWS || below >= ROWS)
+      return answer;
+    const isFirst = rankIn(members[0]) === rank;
+    const isLast = rankIn(members.at(-1)) === rank;
+    if (!isFirst && !isLast) return answer;
+    return ask(above + Number(isFirst), below + Number(isLast));
+  };
+  return ask(0, 0);
+}
+
+/** Where the member stands among how many. */
+export const loadLeaderboardPlace = (userId: string, id: string): Promise<readonly ApiResponse[]> =>
+  Promise.all([
+    apiRequest(endpoints.leaderboardMember, { params: { id, userId }, cache: true }),
+    apiRequest(endpoints.leaderboardMembers, { params: { id }, cache: true }),
+  ]);

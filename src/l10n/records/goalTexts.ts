@@ -1,0 +1,89 @@
+import type { Goal } from '#models/catalogue/goals.ts';
+import { commonTexts } from '../common.ts';
+import { formatWholeNumber } from '../format.ts';
+import { summariesTexts } from '../summaries.ts';
+import { trainerLinkTexts } from '../trainerLink.ts';
+
+interface GoalTexts {
+  /** What is counted for the goal. */
+  readonly metric: string;
+  /** The same of the member: a score must not be taken for the Strength Score. */
+  readonly own: string;
+  readonly metricDescription: string;
+  readonly about: string;
+}
+
+const { volume, work } = commonTexts;
+const texts = summariesTexts;
+
+/** The goals for which the app has words of its own. */
+const known: Readonly<Record<string, GoalTexts>> = {
+  '8fd57zir-df31-435c-b10c-60f01a3398fe': {
+    metric: texts.enduranceSets,
+    own: texts.enduranceSets,
+    metricDescription: texts.enduranceSetsDescription,
+    about: texts.enduranceDescription,
+  },
+  'cbfae767-8d3d-4e7d-b682-c46935503473': {
+    metric: texts.fsScore,
+    own: texts.yourFsScoreAbbreviated,
+    metricDescription: texts.fsScoreDescription,
+    about: texts.functionalStrengthDescription,
+  },
+  '6e93bbb0-bc42-452a-8bd5-1221804a3e53': {
+    metric: texts.mqScore,
+    own: texts.yourMqScoreAbbreviated,
+    metricDescription: texts.mqScoreDescription,
+    about: texts.movementQualityDescription,
+  },
+  '04bae524-6a6d-4ed8-bf40-e17260364649': {
+    metric: volume,
+    own: volume,
+    metricDescription: texts.volumeDescription,
+    about: texts.muscleGrowthDescription,
+  },
+  'd165ab32-17cf-4c6d-859a-e423eac0e591': {
+    metric: texts.powerReps,
+    own: texts.powerReps,
+    metricDescription: texts.powerRepsDescription,
+    about: texts.performanceDescription,
+  },
+  'd1eaa16e-fb4c-4d5e-8077-5ab6a35c13a6': {
+    metric: texts.strengthSets,
+    own: texts.strengthSets,
+    metricDescription: texts.strengthSetsDescription,
+    about: texts.strengthDescription,
+  },
+  '35677646-4789-4c0e-8f97-d27ce7b998f5': {
+    metric: work,
+    own: work,
+    metricDescription: texts.workDescription,
+    about: texts.weightLossDescription,
+  },
+};
+
+/** What the app says of a goal. */
+export const goalTexts = ({ id, name, description }: Goal): GoalTexts =>
+  known[id] ?? { metric: name, own: name, metricDescription: description, about: description };
+
+const counted =
+  (one: string, many: string) =>
+  (value: number): string =>
+    (value === 1 ? one : many).toLowerCase();
+
+const sets = counted(texts.set, commonTexts.sets);
+const units: Readonly<Record<string, (value: number) => string>> = {
+  '04bae524-6a6d-4ed8-bf40-e17260364649': (value) => (value === 1 ? texts.lb : commonTexts.lbs),
+  '8fd57zir-df31-435c-b10c-60f01a3398fe': sets,
+  'd1eaa16e-fb4c-4d5e-8077-5ab6a35c13a6': sets,
+  'd165ab32-17cf-4c6d-859a-e423eac0e591': counted(trainerLinkTexts.rep, commonTexts.reps),
+  '35677646-4789-4c0e-8f97-d27ce7b998f5': (value) => (value > 999 ? commonTexts.kJ : commonTexts.j),
+};
+
+/** In what the figures of a week count: "lbs", "set". */
+export const goalUnitLabel = ({ id }: Goal, value: number): string =>
+  (units[id] ?? counted(texts.point, texts.points))(value);
+
+/** A figure without its unit; from a thousand on, joules are written as kilojoules. */
+export const goalFigure = (goal: Goal, value: number, largest = value): string =>
+  formatWholeNumber(goalUnitLabel(goal, largest) === commonTexts.kJ ? value / 1_000 : value);
