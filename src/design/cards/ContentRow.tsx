@@ -9,8 +9,8 @@ interface ContentRowProps {
   readonly onPageChanged?: ((index: number) => void) | undefined;
   /** Each item fills the row, and one swipe leads to the next one. */
   readonly isPager?: boolean | undefined;
-  /** The one at which it begins, if not the first. */
-  readonly initialPage?: number | undefined;
+  /** Which item stands at the start at first. */
+  readonly firstIndex?: number | undefined;
   readonly testKey?: string | undefined;
 }
 
@@ -19,14 +19,15 @@ export function ContentRow({
   children,
   onPageChanged,
   isPager = false,
-  initialPage = 0,
+  firstIndex = 0,
   testKey,
 }: ContentRowProps) {
   const row = useRef<HTMLUListElement>(null);
-  const page = useRef(initialPage);
+  const page = useRef(firstIndex);
   useLayoutEffect(() => {
-    const first = row.current!.children[page.current] as HTMLElement | undefined;
-    if (page.current > 0 && first) row.current!.scrollLeft = first.offsetLeft;
+    const items = row.current!.children as HTMLCollectionOf<HTMLElement>;
+    const offsetOf = (index: number) => items[index]?.offsetLeft ?? 0;
+    if (page.current > 0) row.current!.scrollLeft = offsetOf(page.current) - offsetOf(0);
   }, []);
   const follow = ({ children: items, scrollLeft }: HTMLElement) => {
     const [first, second] = items as HTMLCollectionOf<HTMLElement>;

@@ -10,6 +10,7 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
+import type { CommunityStats } from '#models/social/communityStats.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 
 /** From where the member came. */
@@ -70,7 +71,11 @@ export type DetailsSection =
       readonly workoutId: string;
       readonly live?: LiveWorkout | undefined;
     }
-  | { readonly kind: 'community'; readonly programId: string }
+  | {
+      readonly kind: 'community';
+      readonly programId: string;
+      readonly stats: CommunityStats;
+    }
   | { readonly kind: 'volume'; readonly pounds: number }
   | { readonly kind: 'programSummary'; readonly enrollment: ProgramEnrollment }
   | { readonly kind: 'cadence'; readonly program: Program }

@@ -76,7 +76,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
           {photo ? <Photo file={photo} /> : <CameraView ref={video} camera={camera} />}
           {facts && (
             <div className={css.cards}>
-              <ContentRow key={frame} isPager initialPage={page} onPageChanged={setPage}>
+              <ContentRow key={frame} isPager firstIndex={page} onPageChanged={setPage}>
                 {kinds.map((one) => (
                   <div key={one} className={css.page}>
                     <FixedSizeScaledView {...size}>

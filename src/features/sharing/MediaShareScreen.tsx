@@ -59,7 +59,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
 
   return (
     <>
-      <ContentRow isPager initialPage={initialIndex} onPageChanged={setCurrent}>
+      <ContentRow isPager firstIndex={initialIndex} onPageChanged={setCurrent}>
         {cards.map((card, at) => (
           <SharePage
             key={at}

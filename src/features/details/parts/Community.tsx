@@ -3,6 +3,7 @@ import { AvatarStack } from '#design/cards/AvatarStack.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
+import type { CommunityStats } from '#models/social/communityStats.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './Community.module.css';
@@ -33,10 +34,13 @@ export function WorkoutFriends({ workoutId, live }: WorkoutFriendsProps) {
   );
 }
 
+interface ProgramCommunityProps {
+  readonly programId: string;
+  readonly stats: CommunityStats;
+}
+
 /** How many members are in a program, and which friends have joined it. */
-export function ProgramCommunity({ programId }: { readonly programId: string }) {
-  const stats = useFromStore((state) => state.programsCommunityStats?.get(programId));
-  if (!stats) return null;
+export function ProgramCommunity({ programId, stats }: ProgramCommunityProps) {
   const { globalCount, followingCount = 0, topFollowings = [] } = stats;
   return (
     <div data-testid="e2e:program-community-stats-container" className={css.community}>

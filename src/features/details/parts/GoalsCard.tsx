@@ -108,7 +108,7 @@ export function GoalsCard({ user, scores, testKey }: GoalsCardProps) {
       <Explainer user={user} />
       <section data-testid={testKey} className={css.card}>
         <header className={css.header}>
-          <h2>{detailsTexts.trainingGoals}</h2>
+          <h2 className={css.title}>{detailsTexts.trainingGoals}</h2>
           <InfoButton
             onTap={() => void explain(user)}
             cta={{ buttonText: 'Scorecard informational modal pressed' }}

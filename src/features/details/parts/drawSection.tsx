@@ -61,10 +61,14 @@ export function drawSection(
     case 'friends':
       return <WorkoutFriends key={key} workoutId={section.workoutId} live={section.live} />;
     case 'community':
-      return <ProgramCommunity key={key} programId={section.programId} />;
+      return (
+        <div key={key} className={css.band}>
+          <ProgramCommunity programId={section.programId} stats={section.stats} />
+        </div>
+      );
     case 'volume':
       return (
-        <div key={key} className={css.volume}>
+        <div key={key} className={css.band}>
           <EstimatedVolumeBar pounds={section.pounds} topBorder />
         </div>
       );
@@ -95,7 +99,9 @@ export function drawSection(
     case 'muscles':
       return (
         <Section key={key} title={detailsTexts.targetedMuscles}>
-          <MuscleMapPair muscles={section.muscles} />
+          <div className={css.muscles}>
+            <MuscleMapPair muscles={section.muscles} />
+          </div>
           <MuscleLegend />
         </Section>
       );

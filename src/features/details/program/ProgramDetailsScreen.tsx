@@ -1,27 +1,15 @@
-import { AppButton } from '#design/buttons/AppButton.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { EmptyState } from '#design/text/EmptyState.tsx';
-import { openExplore } from '#features/browse/openExplore.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { isGone } from '../isGone.ts';
 import { tileView } from '../tileView.ts';
+import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { loadProgram, loadProgramExtras } from './programRequests.ts';
 import { programView } from './programView.ts';
-
-const ProgramUnavailable = () => (
-  <EmptyState
-    title={programsTexts.programUnavailable}
-    subtitle={programsTexts.programUnavailableDescription}
-  >
-    <AppButton label={programsTexts.browsePrograms} onTap={() => openExplore('program')} />
-  </EmptyState>
-);
 
 /** Everything about a program, and the place to join it. */
 export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {

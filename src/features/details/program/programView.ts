@@ -71,13 +71,14 @@ function sectionsOf(state: AppState, program: Program): readonly DetailsSection[
   const hasVolume = selectFeatureFlag('mobile_estimated_volume')(state) && !isOnTheGo && pounds > 0;
   const isReleased = publishState === 'published' && publishedAt !== undefined;
   const isSocial = state.userPermissions?.publicProfile === 'public';
+  const stats = state.programsCommunityStats?.get(programId);
   const group = state.programsRecommendations?.get(programId);
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, program),
     { kind: 'programCoaches', program },
     descriptionSection(state, program),
     isReleased ? { kind: 'date', date: publishedAt, isAiring: false } : undefined,
-    isSocial ? { kind: 'community', programId } : undefined,
+    isSocial && stats ? { kind: 'community', programId, stats } : undefined,
     hasVolume ? { kind: 'volume', pounds } : undefined,
     program.cadence && { kind: 'cadence', program },
     trainingEffectGoals.length > 0 && !isOnTheGo

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { DetailsPage } from '../DetailsPage.tsx';
+import { isGone } from '../isGone.ts';
+import { useMissingMovements } from '../workout/useMissingMovements.ts';
+import { ProgramUnavailable } from './ProgramUnavailable.tsx';
+import { ProgramWorkoutHeaderPager } from './ProgramWorkoutHeaderPager.tsx';
+import { loadProgramOfWorkouts, loadProgramWorkout } from './programWorkoutRequests.ts';
+import { programWorkoutViews } from './programWorkoutView.ts';
+
+/** The workouts of a program, one beside the other. */
+export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
+  const { programId, index, fromWhere, workoutSignupId, fromDynamicLink, extra } = props;
+  const breadcrumbs = extra?.breadcrumbs;
+  const isFromSchedule = breadcrumbs?.fromWherePage === 'Full Schedule';
+  const [wished, setWished] = useState(Math.max(0, index));
+  useCatalogue('coaches');
+  useCatalogue('goals');
+  useCatalogue('movements');
+  useCatalogue('trainingTypes');
+
+  const load = useLoad(loadProgramOfWorkouts, programId);
+  const args = { programId, fromWhere, workoutSignupId, isFromSchedule };
+  const views = useFromStore((state) => programWorkoutViews(state, args, wished));
+  // An address may name more than there is.
+  const current = Math.min(wished, Math.max(0, views.length - 1));
+  if (current !== wished && views.length > 0) setWished(current);
+  const isKnown = views.length > 0;
+  const extras = useLoad(loadProgramWorkout, useMemberId(), programId, isKnown ? current : -1);
+  const view = views[current];
+  useMissingMovements(view?.film?.sets);
+
+  const show = (page: number) => {
+    setWished(page);
+    extra?.onPageChanged?.(page);
+  };
+  return (
+    <DetailsPage
+      view={view}
+      load={isKnown ? extras : load}
+      origin={{
+        fromWhere,
+        fromWherePage: fromWhere,
+        breadcrumbs,
+        isLinked: fromDynamicLink,
+      }}
+      place="Workouts Details"
+      gone={isGone(load) && <ProgramUnavailable />}
+      header={<ProgramWorkoutHeaderPager views={views} current={current} onPageChanged={show} />}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import type { ProgramEntry } from './programEntries.ts';
+import { programEntries } from './programEntries.ts';
+import { loadProgram } from './programRequests.ts';
+
+const entriesOf = (programId: string): readonly ProgramEntry[] =>
+  selectFromStore((state) => {
+    const program = state.programs?.get(programId);
+    return program ? programEntries(state, program) : [];
+  });
+
+/** Whether the store has it in the form in which the program has it now. */
+const isComplete = ({ workoutId, slot }: ProgramEntry): boolean =>
+  selectFromStore((state) => {
+    const workout = state.workouts?.get(workoutId);
+    return workout?.sets !== undefined && workout.programWorkoutId === slot?.id;
+  });
+
+async function loadEntry({ workoutId, slot }: ProgramEntry) {
+  const loadPlain = () => apiRequest(endpoints.workoutDetails, { params: { workoutId } });
+  if (!slot) return loadPlain();
+  const params = { programWorkoutId: slot.id };
+  const answer = await apiRequest(endpoints.programWorkoutAsWorkout, { params });
+  return answer.statusCode === 404 ? loadPlain() : answer;
+}
+
+/** The program, unless it is there with its workouts. */
+export async function loadProgramOfWorkouts(programId: string) {
+  return entriesOf(programId).length > 0 ? undefined : loadProgram(programId);
+}
+
+/** A workout of a program with what its page tells, and then those to which two swipes lead. */
+export async function loadProgramWorkout(userId: string, programId: string, index: number) {
+  const entries = entriesOf(programId);
+  const entry = entries[index];
+  if (!entry) return [];
+  const { workoutId } = entry;
+  const params = { workoutId };
+  const requests = [
+    apiRequest(endpoints.workoutMuscleUtilization, { params, cache: true }),
+    apiRequest(endpoints.workoutRecommendations, { params, cache: true }),
+    apiRequest(endpoints.completedWorkouts, { params: { userId }, cache: true }),
+    apiRequest(endpoints.programEnrollmentCurrent, { params: { userId }, cache: true }),
+    apiRequest(endpoints.trainingEffectGoals, { cache: true }),
+  ];
+  if (isFeatureFlagOn('mobile_estimated_volume'))
+    requests.push(
+      apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId }, cache: true }),
+    );
+  if (!isComplete(entry)) requests.push(loadEntry(entry));
+  const answers = await Promise.all(requests);
+  const neighbours = [index + 1, index - 1, index + 2, index - 2].flatMap(
+    (at) => entries[at] ?? [],
+  );
+  for (const neighbour of neighbours)
+    if (!isComplete(neighbour) && !isSuccess(await loadEntry(neighbour))) break;
+  return answers;
+}

@@ -1,0 +1,115 @@
+import { commonTexts } from '#l10n/common.ts';
+import type { AppState } from '#models/AppState.ts';
+import { workoutAccessories } from '#models/catalogue/movementValues.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
+import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
+import { createCustomButton } from '../workout/workoutView.ts';
+import {
+  accessoriesSection,
+  blocksSection,
+  coachSection,
+  descriptionSection,
+  goalsSection,
+  isPlayableOnPhone,
+  musclesSection,
+  programSummarySection,
+  recommendationsSection,
+  volumeSection,
+  workoutCard,
+} from '../workoutSections.ts';
+import type { ProgramEntry } from './programEntries.ts';
+import { completedIn, programEntries } from './programEntries.ts';
+
+/** From where the member came decides what is of use here. */
+export interface ProgramWorkoutArguments {
+  readonly programId: string;
+  readonly fromWhere?: string | undefined;
+  readonly workoutSignupId?: string | undefined;
+  readonly isFromSchedule?: boolean | undefined;
+}
+
+const isShown = <T>(one: T | undefined): one is T => one !== undefined;
+
+function actionsOf(
+  state: AppState,
+  { workoutId, workout }: ProgramEntry,
+  { programId, fromWhere, workoutSignupId, isFromSchedule = false }: ProgramWorkoutArguments,
+): readonly DetailsAction[] {
+  const program = state.programs?.get(programId);
+  const current = selectCurrentEnrollment(state);
+  const isManaged = current?.programId === programId && workoutSignupId === undefined;
+  const canSchedule = workout && !isFromSchedule && !selectIsClinicAccount(state);
+  const hasBookmark = selectFeatureFlag('mobile_program_workouts_bookmarks')(state);
+  const enrollment = isManaged ? current : undefined;
+  const offers = fromWhere === 'Details' ? undefined : 'details';
+  const hasMenu = program && !isFromSchedule && (enrollment ?? offers) !== undefined;
+  const actions: (DetailsAction | undefined)[] = [
+    canSchedule ? { kind: 'schedule', workoutId } : undefined,
+    hasBookmark ? { kind: 'bookmark', contentId: workoutId, type: 'workout' } : undefined,
+    hasMenu ? { kind: 'programMenu', program, enrollment, offers } : undefined,
+  ];
+  return actions.filter(isShown);
+}
+
+/** The page of one workout of a program, among the others. */
+function entryView(
+  state: AppState,
+  entry: ProgramEntry,
+  args: ProgramWorkoutArguments,
+  isCompleted: boolean,
+): DetailsView {
+  const { programId, fromWhere } = args;
+  const { workout, number } = entry;
+  const title = commonTexts.workoutNum(number);
+  const { name = '' } = state.programs?.get(programId) ?? {};
+  const card = {
+    ...(workout && workoutCard(state, workout)),
+    title: name,
+    subtitle: title,
+    isCompleted,
+  };
+  const actions = actionsOf(state, entry, args);
+  if (!workout) return { title, card, actions, accessories: new Set(), buttons: [], sections: [] };
+  const buttons: (DetailsButton | undefined)[] = [
+    isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
+    createCustomButton(state, workout, `${name} - ${title}`),
+  ];
+  const sections: (DetailsSection | undefined)[] = [
+    accessoriesSection(state, workout),
+    coachSection(state, workout),
+    volumeSection(state, workout),
+    descriptionSection(state, { description: workout.description }),
+    fromWhere === 'Program Summary' ? undefined : programSummarySection(state, programId),
+    goalsSection(workout),
+    blocksSection(state, workout, `${name} • ${title}`),
+    musclesSection(state, workout),
+    recommendationsSection(state, workout),
+  ];
+  return {
+    title,
+    card,
+    accessories: workoutAccessories(workout, state.movements),
+    film: workout,
+    actions,
+    buttons: buttons.filter(isShown),
+    sections: sections.filter(isShown),
+  };
+}
+
+/** Only these are drawn: the one in sight, and those to which a swipe leads. */
+export const isNear = (index: number, current: number): boolean => Math.abs(index - current) <= 1;
+
+/** A program's workouts around one of them; the others have only their place. */
+export function programWorkoutViews(
+  state: AppState,
+  args: ProgramWorkoutArguments,
+  current: number,
+): readonly (DetailsView | undefined)[] {
+  const program = state.programs?.get(args.programId);
+  if (!program) return [];
+  const isCompleted = completedIn(state, program);
+  return programEntries(state, program).map((entry, at) =>
+    isNear(at, current) ? entryView(state, entry, args, isCompleted(entry)) : undefined,
+  );
+}
