@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { endOfMonth, monthAfter, weeksBetween } from './months.ts';
+import { dayInMonth, endOfMonth, monthAfter, weeksBetween } from './months.ts';
 
 test.each([
   ['2027-02-01', '2027-02-28', 4],
@@ -20,4 +20,11 @@ test('months follow each other across the years', () => {
     '2026-12-01',
   ]);
   expect(endOfMonth('2028-02-10')).toBe('2028-02-29');
+});
+
+test.each([
+  ['2027-01-31', '2027-01-05', '2027-02-28'],
+  ['2027-01-05', '2027-01-20', '2027-02-20'],
+])('with %s chosen on %s, February begins with %s', (selected, today, day) => {
+  expect(dayInMonth('2027-02-01', selected, today)).toBe(day);
 });

@@ -33,3 +33,13 @@ export function monthAfter(day: string, months: number): string {
 }
 
 export const endOfMonth = (day: string): string => dayAfter(monthAfter(day, 1), -1);
+
+/**
+ * The day that a calendar chooses in another month: that of the chosen day or of today, whichever comes later
+ * in a month, or the last one that there is.
+ */
+export function dayInMonth(month: string, selected: string, today: string): string {
+  const later = selected.slice(8) > today.slice(8) ? selected : today;
+  const last = endOfMonth(month);
+  return later.slice(8) > last.slice(8) ? last : month.slice(0, 8) + later.slice(8);
+}

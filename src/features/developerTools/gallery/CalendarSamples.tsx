@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
+import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 import { MonthGrid } from '#design/calendar/MonthGrid.tsx';
 import { endOfMonth } from '#design/calendar/months.ts';
 import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
@@ -34,6 +35,15 @@ export const CalendarSamples = () => (
   <SampleGroup title="Calendars">
     <Sample title="A month">
       <Month />
+    </Sample>
+    <Sample title="Any day from today on">
+      <MonthCalendarCarousel
+        {...marks}
+        firstDay={today}
+        selectableDayKinds={['today', 'future']}
+        followSelectionOnMonthChange
+        onDaySelected={() => {}}
+      />
     </Sample>
     <Sample title="The last 30 days">
       <ActivityDotsGrid

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatDate } from '#l10n/format.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { PagingChartCarousel } from '../charts/PagingChartCarousel.tsx';
+import css from './MonthCalendarCarousel.module.css';
+import type { MarkedDays } from './MonthGrid.tsx';
+import { MonthGrid } from './MonthGrid.tsx';
+import { dayInMonth, endOfMonth, firstOfMonth, monthAfter, weeksBetween } from './months.ts';
+
+type CalendarDayKind = 'past' | 'today' | 'future';
+
+interface MonthCalendarCarouselProps extends MarkedDays {
+  /** No day before it can be chosen; the calendar ends eight years later. */
+  readonly firstDay: string;
+  readonly selectableDayKinds: readonly CalendarDayKind[];
+  readonly onDaySelected: (day: string) => void;
+  readonly onMonthChanged?: ((firstDay: string) => void) | undefined;
+  /** Chooses a day of each month that the member turns to. */
+  readonly followSelectionOnMonthChange?: boolean | undefined;
+  readonly showHeader?: boolean | undefined;
+}
+
+const MONTHS = 8 * 12 + 1;
+const WEEK_HEIGHT = 46;
+
+function kindOf(day: string, today: string): CalendarDayKind {
+  if (day === today) return 'today';
+  return day < today ? 'past' : 'future';
+}
+
+/** "March", and "Mar 2028" of another year. */
+const monthName = (month: string, today: string): string =>
+  formatDate(month, month.slice(0, 4) === today.slice(0, 4) ? 'MMMM' : 'MMM y');
+
+/** A calendar to be swiped through, month by month, in which the member chooses a day. */
+export function MonthCalendarCarousel({
+  firstDay,
+  selectableDayKinds,
+  onDaySelected,
+  onMonthChanged,
+  followSelectionOnMonthChange = false,
+  showHeader = true,
+  ...marks
+}: MonthCalendarCarouselProps) {
+  const [today] = useState(() => dayOf(now()));
+  const [selectedDay, setSelectedDay] = useState(today);
+  const months = Array.from({ length: MONTHS }, (_, at) => monthAfter(firstDay, at));
+  const initialPage = Math.max(0, months.indexOf(firstOfMonth(today)));
+  const [position, setPosition] = useState(initialPage);
+
+  const select = (day: string) => {
+    setSelectedDay(day);
+    onDaySelected(day);
+  };
+  const selectIfOffered = (day: string) => {
+    if (day >= firstDay && selectableDayKinds.includes(kindOf(day, today))) select(day);
+  };
+  const changeMonth = (page: number) => {
+    const month = months[page]!;
+    onMonthChanged?.(month);
+    if (followSelectionOnMonthChange && !selectedDay.startsWith(month.slice(0, 7)))
+      select(dayInMonth(month, selectedDay, today));
+  };
+
+  // While two months are in sight there is room for the longer one.
+  const inSight = [months[Math.floor(position)]!, months[Math.ceil(position)]!];
+  const weeks = Math.max(...inSight.map((month) => weeksBetween(month, endOfMonth(month)).length));
+  return (
+    <div
+      data-testid="e2e:expandable-calendar-date-selector"
+      className={css.calendar}
+      style={{ height: weeks * WEEK_HEIGHT + (showHeader ? 64 : 0) + 24 }}
+    >
+      <PagingChartCarousel
+        initialPage={initialPage}
+        lastPageIndex={MONTHS - 1}
+        pageLabel={(page) => monthName(months[page]!, today)}
+        previousLabel={detailsTexts.goToPreviousItem(commonTexts.month)}
+        nextLabel={detailsTexts.goToNextItem(commonTexts.month)}
+        showHeader={showHeader}
+        onPageChanged={changeMonth}
+        onScrollPosition={setPosition}
+        pageBuilder={(page) => (
+          <div className={css.month}>
+            <MonthGrid
+              {...marks}
+              lastDay={endOfMonth(months[page]!)}
+              selectedDay={selectedDay}
+              onDayTapped={selectIfOffered}
+            />
+          </div>
+        )}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,22 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
+
+test('a member plans a day of the next month, but none that is over', async () => {
+  vi.useFakeTimers({ now: new Date(2027, 0, 31, 12), toFake: ['Date'] });
+  const chosen: string[] = [];
+  render(
+    <MonthCalendarCarousel
+      firstDay="2027-01-31"
+      selectableDayKinds={['today', 'future']}
+      followSelectionOnMonthChange
+      onDaySelected={(day) => chosen.push(day)}
+    />,
+  );
+  await page.getByRole('button', { name: 'January 30' }).click();
+  await page.getByRole('button', { name: 'Go To Next Month' }).click();
+  await page.getByRole('button', { name: 'February 3', exact: true }).click();
+  expect(chosen).toEqual(['2027-02-28', '2027-02-03']);
+});
