@@ -2,6 +2,8 @@ import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { drawView } from '#design/images/drawView.ts';
 
 /** A picture that is green all over. */
@@ -38,4 +40,41 @@ test('a picture of a view has its size, colours, pictures and letters, wherever 
   const { data } = context.getImageData(0, 0, 100, 60);
   const white = data.filter((value, at) => at % 4 === 0 && value > 200).length;
   expect(white).toBeGreaterThan(300); // "88"
+});
+
+async function pixelsOf(address: string): Promise<ImageData> {
+  const image = new Image();
+  image.src = address;
+  await image.decode();
+  const context = new OffscreenCanvas(300, 169).getContext('2d')!;
+  context.drawImage(image, 0, 0, 300, 169);
+  return context.getImageData(0, 0, 300, 169);
+}
+
+/** By how much the colours of their points differ on average, of 255. */
+function difference(one: ImageData, other: ImageData): number {
+  const differences = Array.from(one.data, (value, at) => Math.abs(value - other.data[at]!));
+  return differences.reduce((sum, value) => sum + value, 0) / differences.length;
+}
+
+test('the picture of a card is what the screen shows', async () => {
+  await page.viewport(320, 400); // a larger one would be scaled down
+  const { container } = render(
+    <div style={{ width: 300 }}>
+      <ContentCard
+        size="card"
+        view={{ title: 'Push & Pull', minutes: 30, level: 'beginner', contentTag: 'Strength' }}
+        onTap={() => {}}
+        corner={<img alt="" src={greenPicture()} width={48} height={48} />}
+      />
+    </div>,
+  );
+  await document.fonts.ready;
+  const element = container.firstElementChild as HTMLElement;
+  const shown = await page.screenshot({ element, save: false });
+  const drawn = URL.createObjectURL(await drawView(element));
+  const points = await Promise.all([drawn, `data:image/png;base64,${shown}`].map(pixelsOf));
+  expect(difference(points[0]!, points[1]!)).toBeLessThan(1);
+  URL.revokeObjectURL(drawn);
+  await page.viewport(412, 915);
 });
