@@ -60,7 +60,7 @@ export const columnCharts: Charts = {
   'Paging Chart Carousel': (items) => (
     <div style={{ height: 330 }}>
       <PagingChartCarousel
-        firstIndex={2}
+        initialPage={2}
         lastPageIndex={2}
         pageLabel={(page) => ['October', 'November', 'December'][page]!}
         previousLabel="Go To Previous Month"
