@@ -15,7 +15,7 @@ export function NewMemberChallengeTile() {
     <HomeCard label={homeTexts.challenge} className={css.tile}>
       <span className={css.done}>
         <ProgressRing thick size={56} progress={target && days / target} />
-        <b>{days}</b>
+        <b className={css.days}>{days}</b>
       </span>
       <div>
         <span className={css.caption}>{homeTexts.challenge}</span>
