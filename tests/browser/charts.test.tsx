@@ -6,6 +6,9 @@ import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
 import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
+import { VolumeLineChart } from '#design/charts/VolumeLineChart.tsx';
+import { WeeklyMetricBarChart } from '#design/charts/WeeklyMetricBarChart.tsx';
+import { ZoomableBarChart } from '#design/charts/ZoomableBarChart.tsx';
 
 interface ColumnsProps {
   readonly count: number;
@@ -168,4 +171,92 @@ test('a finger on a line reads the points that it reaches, and lets go at the ne
   expect(shown()).toBe('Day 2: 412');
   fireEvent.pointerMove(area, at(10));
   expect(shown()).toBe('Day 2: 412');
+});
+
+test('a tap leads to the wide bars around the finger, and another one back', async () => {
+  const onModeChanged = vi.fn<(mode: string) => void>();
+  const onSnapToBar = vi.fn<(index: number) => void>();
+  render(
+    <div style={{ width: 300 }}>
+      <ZoomableBarChart
+        items={Array.from({ length: 31 }, (_, at) => at + 1)}
+        height={200}
+        visibleBarCount={5}
+        yValue={(day) => 100 * day}
+        labelText={(day) => `Day ${day}`}
+        titleText={(day) => `December ${day}`}
+        valueLabelText={String}
+        onModeChanged={onModeChanged}
+        onSnapToBar={onSnapToBar}
+      />
+    </div>,
+  );
+  const view = slider().nextElementSibling!;
+  fireEvent.click(view, { clientX: placeOf(view) + 150 });
+  await expect.poll(() => Math.round(column(15).getBoundingClientRect().width)).toBe(24);
+  expect(Math.abs(placeOf(column(15)) - placeOf(view) - 150)).toBeLessThan(50);
+  expect(onSnapToBar.mock.calls.flat()).toEqual([13]);
+
+  view.scrollTo({ left: 0 });
+  await expect.poll(() => onSnapToBar.mock.lastCall).toEqual([0]);
+  fireEvent.click(view);
+  await expect.poll(() => placeOf(column(30)) - placeOf(view)).toBeCloseTo(295, 0);
+  expect(onModeChanged.mock.calls.flat()).toEqual(['expanded', 'normal']);
+});
+
+test('the figures of a workout show once it is chosen among others', async () => {
+  const series = new Map([
+    ['a', [3_000, 4_000]],
+    ['b', [5_000, 6_000]],
+  ]);
+  const draw = (shown: typeof series) => (
+    <VolumeLineChart
+      label="Volume"
+      height={225}
+      series={shown}
+      xValue={(volume) => volume}
+      yValue={(volume) => volume}
+      xLabel={(volume) => `Week ${volume % 2}`}
+      yLabel={String}
+      unitLabel="LBS"
+      valueLabelText={(value) => `${value} pounds`}
+      emptyText="Nothing yet"
+    />
+  );
+  const { rerender } = render(draw(series));
+  expect(screen.queryByText(/pounds/)).toBeNull();
+  await userEvent.click(screen.getByTestId('e2e:workout-2-series-option'));
+  expect(screen.getAllByText(/pounds/).map((value) => value.textContent)).toEqual([
+    '6000 pounds',
+    '5000 pounds',
+  ]);
+  await userEvent.click(screen.getByTestId('e2e:all-series-option'));
+  expect(screen.queryByText(/pounds/)).toBeNull();
+
+  rerender(draw(new Map([...series].slice(0, 1))));
+  expect(screen.getByText('4000 pounds')).toBeInTheDocument();
+  expect(screen.queryByTestId('e2e:all-series-option')).toBeNull();
+});
+
+test('a week is told of for as long as the finger is on it', () => {
+  vi.spyOn(Element.prototype, 'setPointerCapture').mockReturnValue();
+  render(
+    <div style={{ width: 327 }}>
+      <WeeklyMetricBarChart
+        label="Volume"
+        height={200}
+        kind="focusArea"
+        scores={[10, 20, 30, 40].map((score) => ({ score }))}
+        today="2026-12-30"
+      />
+    </div>,
+  );
+  const area = slider().parentElement!;
+  const at = (x: number) => ({ pointerId: 1, buttons: 1, clientX: placeOf(area) + x });
+  fireEvent.pointerDown(area, at(320));
+  expect(screen.getByText('This Week')).toBeInTheDocument();
+  fireEvent.pointerMove(area, at(130));
+  expect(screen.getByText('Dec 14-20', { selector: 'p' })).toBeInTheDocument();
+  fireEvent.pointerUp(area);
+  expect(screen.queryByText('Dec 14-20', { selector: 'p' })).toBeNull();
 });

@@ -52,6 +52,8 @@ interface WeeklyLineModel extends WeeklyFrame {
 const IN_THOUSANDS = '35677646-4789-4c0e-8f97-d27ce7b998f5';
 const TEXT = 'textStyleRegular11';
 const TEXT_HEIGHT = 14;
+/** Between two texts below the weeks. */
+const GAP = 4;
 const INTERVALS = 4;
 
 /** A round number, four of which reach beyond the highest value. */
@@ -120,14 +122,14 @@ function weekLabels(
   const current = weekRangeLabel(0, today);
   const letter = measureText(current, TEXT).width / current.length;
   const labels: ChartLabel[] = last < 0 ? [] : [{ text: current, x: width, y, align: 'end' }];
-  let free = width - letter * (current.length + 1);
+  let free = width - letter * current.length - GAP;
   for (let week = last - 1; week > 0; week--) {
     const { x } = columns[week]!;
     const text = weekRangeLabel(last - week, today);
     const half = (letter * text.length) / 2;
     if (week % 2 === 0 || x + half > free) continue;
     labels.push({ text, x, y, align: 'middle' });
-    free = x - half - letter;
+    free = x - half - GAP;
   }
   return labels;
 }

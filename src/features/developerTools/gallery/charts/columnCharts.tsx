@@ -3,6 +3,7 @@ import { ColumnChart } from '#design/charts/ColumnChart.tsx';
 import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
+import { ZoomableBarChart } from '#design/charts/ZoomableBarChart.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { Charts, SampleItem } from '../ChartSamples.tsx';
 
@@ -15,6 +16,8 @@ const volume = {
   unitLabel: 'LBS',
   emptyText: 'No workouts completed\nduring this period',
 };
+
+const weekdays = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'];
 
 /** Where the highest value stands. */
 const bestOf = (items: readonly SampleItem[]): number | undefined =>
@@ -41,7 +44,7 @@ export const columnCharts: Charts = {
         {...volume}
         items={items}
         height={250}
-        labelText={({ at }) => 'Mon Tue Wed Thu Fri Sat Sun'.split(' ')[at % 7]!}
+        labelText={({ at }) => weekdays[at % 7]!}
         labelOverrides={best === undefined ? {} : { [best]: 'BEST DAY' }}
         selectedIndex={best}
       />
@@ -83,6 +86,17 @@ export const columnCharts: Charts = {
       height={225}
       tickCount={5}
       selectedIndex={2}
+    />
+  ),
+  'Zoomable Bar Chart': (items) => (
+    <ZoomableBarChart
+      {...volume}
+      items={items.slice(0, 31)}
+      height={260}
+      visibleBarCount={8.2}
+      sideInsets={{ left: 12 }}
+      labelText={({ at }) => `${at + 1}`}
+      secondLineText={({ at }) => weekdays[at % 7]!.toUpperCase()}
     />
   ),
   'Scrollable Column Chart': (items) => {

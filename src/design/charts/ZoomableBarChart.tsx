@@ -1,0 +1,150 @@
+import type { CSSProperties } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { progressTexts } from '#l10n/progress.ts';
+import { Beside } from './parts/Beside.tsx';
+import { Chart } from './parts/Chart.tsx';
+import { EmptyText } from './parts/EmptyText.tsx';
+import { PointSlider } from './parts/PointSlider.tsx';
+import css from './ZoomableBarChart.module.css';
+import type { ZoomableBars } from './zoomableBars.ts';
+import { offsetAt, zoomableBars } from './zoomableBars.ts';
+
+export type ExpansionMode = 'normal' | 'expanded';
+
+interface ZoomableBarChartProps<T> extends ZoomableBars<T> {
+  readonly height: number;
+  /** Below a wide bar: "12". */
+  readonly labelText: (item: T) => string;
+  /** Above that: "MON". */
+  readonly secondLineText?: ((item: T) => string) | undefined;
+  /** What a screen reader calls a bar, and what stands above the value of the highest one. */
+  readonly titleText: (item: T) => string;
+  /** Above a wide bar, and above the highest of the thin ones. */
+  readonly valueLabelText: (value: number, mode: ExpansionMode) => string;
+  /** Stands in place of the bars when all are 0. */
+  readonly emptyText?: string | undefined;
+  /** Tells which of the wide bars has come to the left edge. */
+  readonly onSnapToBar?: ((index: number) => void) | undefined;
+  readonly onModeChanged?: ((mode: ExpansionMode) => void) | undefined;
+}
+
+/** All bars at a glance. A tap leads to those under the finger, wide enough for their texts, and back. */
+export const ZoomableBarChart = <T,>(chart: ZoomableBarChartProps<T>) => (
+  <Chart
+    label={progressTexts.zoomableBarChart}
+    height={chart.height}
+    layout={(size) => ({ size, ...zoomableBars(chart, size) })}
+  >
+    {(model) => <Bars chart={chart} model={model} />}
+  </Chart>
+);
+
+interface BarsProps<T> {
+  readonly chart: ZoomableBarChartProps<T>;
+  readonly model: ReturnType<typeof zoomableBars> & {
+    readonly size: { readonly width: number; readonly height: number };
+  };
+}
+
+const pixels = (values: Readonly<Record<string, number>>): CSSProperties =>
+  Object.fromEntries(Object.entries(values).map(([name, value]) => [name, `${value}px`]));
+
+function Bars<T>({ chart, model }: BarsProps<T>) {
+  const { items, labelText, secondLineText, titleText, yValue, valueLabelText } = chart;
+  const { bars, pitch, peak, size } = model;
+  const view = useRef<HTMLDivElement>(null);
+  const snapped = useRef<number>(undefined);
+  const [index, setIndex] = useState<number>();
+  /** The thin bars are drawn where the view is, so that it needn't scroll while they grow wide. */
+  const [{ mode, offset }, setZoom] = useState({ mode: 'normal' as ExpansionMode, offset: 0 });
+  useLayoutEffect(() => {
+    view.current!.scrollLeft = offset;
+  }, [offset, mode]);
+
+  const snapTo = (next: number) => {
+    if (next === snapped.current) return;
+    snapped.current = next;
+    chart.onSnapToBar?.(next);
+  };
+  const zoom = (next: ExpansionMode, to: number) => {
+    setZoom({ mode: next, offset: to });
+    if (next !== mode) chart.onModeChanged?.(next);
+    if (next === 'expanded') snapTo(Math.round(to / pitch));
+  };
+  const zoomIn = (x: number) => zoom('expanded', offsetAt(x, model, size.width));
+  const highest = peak === undefined ? undefined : { ...bars[peak]!, item: items[peak]! };
+
+  return (
+    <div
+      className={`${css.chart} ${mode === 'expanded' ? css.expanded : ''}`}
+      style={pixels({ '--offset': offset, '--thin': model.thinWidth, '--pitch': pitch })}
+    >
+      {!highest && chart.emptyText && (
+        <EmptyText plot={{ left: 0, top: 0, ...size }} text={chart.emptyText} />
+      )}
+      <PointSlider
+        label={progressTexts.zoomableBarChart}
+        count={items.length}
+        index={index}
+        text={(at) => `${titleText(items[at]!)}: ${valueLabelText(yValue(items[at]!), 'expanded')}`}
+        onChange={(next) => {
+          setIndex(next);
+          zoomIn(bars[next]!.thinX);
+        }}
+      />
+      <div
+        ref={view}
+        role="presentation"
+        className={css.view}
+        style={{ scrollPaddingLeft: bars[0]?.wideX }}
+        onScroll={({ currentTarget }) => {
+          if (mode === 'expanded') snapTo(Math.round(currentTarget.scrollLeft / pitch));
+        }}
+        onClick={({ clientX, currentTarget }) => {
+          if (mode === 'expanded') zoom('normal', currentTarget.scrollLeft);
+          else zoomIn(clientX - currentTarget.getBoundingClientRect().left);
+        }}
+      >
+        <div className={css.content} style={{ width: model.contentWidth }}>
+          {bars.map(({ thinX, thinHeight, wideX, wideHeight }, at) => {
+            const item = items[at]!;
+            return (
+              <div
+                key={at}
+                aria-hidden
+                className={css.slot}
+                style={{
+                  left: wideX,
+                  ...pixels({ '--from': thinX - wideX, '--low': thinHeight, '--high': wideHeight }),
+                }}
+              >
+                <div
+                  data-testid={`e2e:column-chart-bar-${at}`}
+                  className={`${wideHeight > 0 ? css.bar : css.stub} ${at === peak ? css.peak : ''}`}
+                />
+                {wideHeight > 0 && (
+                  <p className={css.value}>{valueLabelText(yValue(item), 'expanded')}</p>
+                )}
+                <p className={css.label}>
+                  {secondLineText && <span>{secondLineText(item)}</span>}
+                  {labelText(item)}
+                </p>
+              </div>
+            );
+          })}
+        </div>
+      </div>
+      {highest && (
+        <Beside
+          x={highest.thinX + model.thinWidth / 2}
+          y={size.height - highest.thinHeight - 5}
+          within={[0, size.width]}
+          className={css.highest}
+        >
+          <p className={css.title}>{titleText(highest.item)}</p>
+          <p className={css.figure}>{valueLabelText(yValue(highest.item), 'normal')}</p>
+        </Beside>
+      )}
+    </div>
+  );
+}
