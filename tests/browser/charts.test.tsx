@@ -160,7 +160,8 @@ test('a finger on a line reads the points that it reaches, and lets go at the ne
   const left = placeOf(area) + 24; // 100 pixels from point to point
   const at = (x: number) => ({ pointerId: 1, clientX: left + x });
   vi.spyOn(Element.prototype, 'setPointerCapture').mockReturnValue();
-  const shown = () => slider().getAttribute('aria-valuetext');
+  const shown = () =>
+    [...area.querySelectorAll('p')].map(({ textContent }) => textContent).join(': ');
 
   expect(shown()).toBe('Day 3: 413');
   fireEvent.pointerDown(area, at(10));
@@ -169,6 +170,7 @@ test('a finger on a line reads the points that it reaches, and lets go at the ne
   expect(shown()).toBe('Day 1: 411');
   fireEvent.pointerUp(area, at(180));
   expect(shown()).toBe('Day 2: 412');
+  expect(slider()).toHaveAttribute('aria-valuetext', 'Day 2: 412');
   fireEvent.pointerMove(area, at(10));
   expect(shown()).toBe('Day 2: 412');
 });

@@ -1,4 +1,5 @@
 import type { IconNode } from 'lucide';
+import { memo } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
 import css from './ColumnLayer.module.css';
 import { Layer } from './Layer.tsx';
@@ -11,47 +12,57 @@ interface Column {
   readonly icon?: IconNode | undefined;
 }
 
-interface ColumnLayerProps {
-  readonly columns: readonly Column[];
+interface LookProps {
   readonly barWidth: number;
   readonly foot: number;
   /** Whether a column without height is a dot. */
   readonly hasDots?: boolean | undefined;
+}
+
+interface ColumnProps extends Column, LookProps {
+  readonly isSelected: boolean;
+}
+
+interface ColumnLayerProps extends LookProps {
+  readonly columns: readonly Column[];
   readonly selectedIndex: number | undefined;
 }
 
 const CORNER = 1;
 
-const barPath = ({ x, top }: Column, width: number, foot: number): string =>
+const barPath = ({ x, top, barWidth, foot }: ColumnProps): string =>
   top < foot
-    ? `M${x} ${foot}V${top + CORNER}l${CORNER}-${CORNER}h${width - 2 * CORNER}l${CORNER} ${CORNER}V${foot}Z`
+    ? `M${x} ${foot}V${top + CORNER}l${CORNER}-${CORNER}h${barWidth - 2 * CORNER}l${CORNER} ${CORNER}V${foot}Z`
     : '';
 
+/** Kept as it is while others come into sight beside it. */
+const Column = memo(function Column(column: ColumnProps) {
+  const { index, x, top, title, icon, barWidth, foot, hasDots, isSelected } = column;
+  return (
+    <g data-testid={`e2e:column-chart-bar-${index}`}>
+      <title>{title}</title>
+      <path className={isSelected ? css.selected : css.bar} d={barPath(column)} />
+      {hasDots && top >= foot && (
+        <circle cx={x + barWidth / 2} cy={foot} r={3} className={css.dot} />
+      )}
+      {icon && (
+        <g transform={`translate(${x} ${top - barWidth - 6})`}>
+          <Icon of={icon} size={barWidth} />
+        </g>
+      )}
+    </g>
+  );
+});
+
 /** Upright bars on a common foot, the chosen one in green, with an icon above. */
-export const ColumnLayer = ({
-  columns,
-  barWidth,
-  foot,
-  hasDots = false,
-  selectedIndex,
-}: ColumnLayerProps) => (
-  <Layer entrance="grow" foot={foot}>
-    {columns.map((column) => (
-      <g key={column.index} data-testid={`e2e:column-chart-bar-${column.index}`}>
-        <title>{column.title}</title>
-        <path
-          className={column.index === selectedIndex ? css.selected : css.bar}
-          d={barPath(column, barWidth, foot)}
-        />
-        {hasDots && column.top >= foot && (
-          <circle cx={column.x + barWidth / 2} cy={foot} r={3} className={css.dot} />
-        )}
-        {column.icon && (
-          <g transform={`translate(${column.x} ${column.top - barWidth - 6})`}>
-            <Icon of={column.icon} size={barWidth} />
-          </g>
-        )}
-      </g>
+export const ColumnLayer = ({ columns, selectedIndex, ...look }: ColumnLayerProps) => (
+  <Layer entrance="grow" foot={look.foot}>
+    {columns.map(({ index, x, top, title, icon }) => (
+      <Column
+        key={index}
+        {...{ index, x, top, title, icon, ...look }}
+        isSelected={index === selectedIndex}
+      />
     ))}
   </Layer>
 );

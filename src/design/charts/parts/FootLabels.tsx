@@ -1,4 +1,4 @@
-import { Fragment } from 'react';
+import { memo } from 'react';
 import css from './FootLabels.module.css';
 import { Layer } from './Layer.tsx';
 
@@ -21,26 +21,34 @@ interface FootLabelsProps {
 export const footLabelSize = (plotWidth: number): number =>
   (8 * plotWidth) / (plotWidth > 500 ? 560 : 320);
 
+interface LabelProps extends FootLabel {
+  readonly top: number;
+  readonly size: number;
+}
+
+/** Kept as it is while others come into sight beside it. */
+const Label = memo(function Label({ x, text, above, align, top, size }: LabelProps) {
+  const place = { x, textAnchor: align ?? ('middle' as const) };
+  return (
+    <>
+      <text {...place} y={top + 0.75 * size}>
+        {above ?? text}
+      </text>
+      {above !== undefined && (
+        <text {...place} y={top + 1.5 * size + 6} className={css.main}>
+          {text}
+        </text>
+      )}
+    </>
+  );
+});
+
 /** A row of texts below the plot. */
 export const FootLabels = ({ labels, top, size }: FootLabelsProps) => (
   <Layer>
     <g aria-hidden className={css.labels} style={{ fontSize: size }}>
-      {labels.map(({ x, text, above, align }) => (
-        <Fragment key={x}>
-          <text x={x} y={top + 0.75 * size} textAnchor={align ?? 'middle'}>
-            {above ?? text}
-          </text>
-          {above !== undefined && (
-            <text
-              x={x}
-              y={top + 1.5 * size + 6}
-              textAnchor={align ?? 'middle'}
-              className={css.main}
-            >
-              {text}
-            </text>
-          )}
-        </Fragment>
+      {labels.map((label) => (
+        <Label key={label.x} {...label} top={top} size={size} />
       ))}
     </g>
   </Layer>

@@ -26,7 +26,7 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
   const row = points.map(({ x }) => x);
   const [index = row.length - 1, select] = useSelection(selectedIndex, row.length);
   /** Before the first touch there is none, between two of them it has no `x`. */
-  const [touch, setTouch] = useState<{ readonly x?: number }>();
+  const [touch, setTouch] = useState<{ readonly x?: number; readonly from?: number }>();
 
   const choose = (next: number) => {
     if (next !== index) selectionClickHaptic();
@@ -38,13 +38,13 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
     event.currentTarget.setPointerCapture(event.pointerId);
     const x = placeOf(event);
     lightImpactHaptic();
-    setTouch({ x });
+    setTouch({ x, from: index });
     select(nearestIndex(row, x));
   };
   const move = (event: PointerEvent) => {
     const x = placeOf(event);
     if (touch?.x === undefined || touch.x === x) return;
-    setTouch({ x });
+    setTouch({ ...touch, x });
     choose(indexOnTheWay(row, index, x, x < touch.x));
   };
   const end = () => {
@@ -71,7 +71,7 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
       <PointSlider
         label={label}
         count={row.length}
-        index={index}
+        index={touch?.from ?? index} // it follows once the finger lets go: its movement is dear
         text={(at) => `${textsOf(at).title}: ${textsOf(at).value}`}
         onChange={choose}
       />
