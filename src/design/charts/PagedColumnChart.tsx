@@ -40,6 +40,7 @@ export function PagedColumnChart<T>(chart: PagedColumnChartProps<T>) {
             model={model}
             start="left"
             hasDots
+            bubbleTestKey="e2e:grouped-column-chart-bar-label"
             labels={model.labels}
             textsOf={(index) => ({
               title: chart.titleText(items[index]!),

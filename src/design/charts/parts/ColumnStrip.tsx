@@ -47,6 +47,7 @@ interface ColumnStripProps {
   /** Whether a column without height is a dot, and not just missing. */
   readonly hasDots?: boolean | undefined;
   readonly selectedIndex: number | undefined;
+  readonly bubbleTestKey?: string | undefined;
   readonly canSelect?: ((index: number) => boolean) | undefined;
   readonly onSelect: (index: number) => void;
   readonly onNearEnd?: (() => void) | undefined;
@@ -66,6 +67,7 @@ export function ColumnStrip({
   labels,
   hasDots,
   selectedIndex,
+  bubbleTestKey,
   canSelect,
   onSelect,
   onNearEnd,
@@ -132,6 +134,7 @@ export function ColumnStrip({
               foot={foot}
               within={[0, contentWidth]}
               scale={bubbleScale(plot.width)}
+              testKey={bubbleTestKey}
             />
           </>
         );

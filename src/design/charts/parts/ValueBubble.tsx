@@ -13,11 +13,13 @@ interface ValueBubbleProps extends Point {
   readonly foot: number;
   /** Its share of the usual size. */
   readonly scale: number;
+  readonly testKey?: string | undefined;
 }
 
 /** Says what the chosen column stands for. */
-export const ValueBubble = ({ texts, foot, scale, ...place }: ValueBubbleProps) => (
+export const ValueBubble = ({ texts, foot, scale, testKey, ...place }: ValueBubbleProps) => (
   <div
+    data-testid={testKey}
     className={css.rising}
     style={
       {
