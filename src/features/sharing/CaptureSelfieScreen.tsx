@@ -74,7 +74,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
       <div className={css.room}>
         <div className={`${css.frame} ${isSquare ? css.square : ''}`}>
           {photo ? <Photo file={photo} /> : <CameraView ref={video} camera={camera} />}
-          {facts && (
+          {facts && (photo || camera !== null) && (
             <div className={css.cards}>
               <ContentRow key={frame} isPager firstIndex={page} onPageChanged={setPage}>
                 {kinds.map((one) => (

@@ -64,11 +64,13 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
         ) : (
           <CameraView ref={video} camera={camera} />
         )}
-        <div className={css.sticker}>
-          <FixedSizeScaledView width={320} height={320}>
-            {sticker}
-          </FixedSizeScaledView>
-        </div>
+        {(photo || camera !== null) && (
+          <div className={css.sticker}>
+            <FixedSizeScaledView width={320} height={320}>
+              {sticker}
+            </FixedSizeScaledView>
+          </div>
+        )}
       </div>
       {photo ? (
         <AppButton

@@ -1,9 +1,8 @@
-import { Download } from 'lucide';
+import { Check, Download } from 'lucide';
 import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { CheckBadge } from '#design/choices/CheckBadge.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { useTask } from '#design/screen/useTask.ts';
@@ -92,7 +91,9 @@ export function ShareSelfies({ selfies, filter, onLeft }: ShareSelfiesProps) {
                 className={css.choice}
               >
                 <Photo file={selfie.photo} />
-                <span className={css.mark}>{chosen.includes(selfie) && <CheckBadge />}</span>
+                <span className={css.mark}>
+                  {chosen.includes(selfie) && <Icon of={Check} size={16} />}
+                </span>
               </Tappable>
             ))}
           </ContentRow>
