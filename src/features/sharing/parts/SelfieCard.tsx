@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Logo } from '#design/images/Logo.tsx';
 import { formatDate } from '#l10n/format.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -43,7 +44,7 @@ function Footer({ workout }: { readonly workout: WorkoutHistory }) {
   return (
     <p className={css.footer}>
       {name && <span className={css.name}>{name} </span>}
-      {formatDate(workout.utcTimestamp, 'M/d/yy')}
+      {formatDate(historyDisplayTime(workout), 'M/d/yy')}
     </p>
   );
 }

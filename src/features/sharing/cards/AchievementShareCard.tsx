@@ -1,0 +1,43 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Logo } from '#design/images/Logo.tsx';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import { earnedAt } from '#models/progress/achievements.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { NameAndDate } from './NameAndDate.tsx';
+import css from './ShareCards.module.css';
+
+interface AchievementProps {
+  readonly achievement: UserAchievement;
+}
+
+/** An achievement, 320 pixels wide and high, with the date of the workout that earned it. */
+export function AchievementShareCard({ achievement }: AchievementProps) {
+  const { name, shortDescription, iconAssetId, assetId, workoutActivityId } = achievement;
+  const workout = useFromStore(({ workoutHistories = [] }) =>
+    workoutHistories.find(({ id }) => id === workoutActivityId),
+  );
+  return (
+    <div className={`${css.card} ${css.achievement}`}>
+      <Logo className={css.logo} />
+      <span className={css.largeBadge}>
+        <AssetImage assetId={iconAssetId ?? assetId} />
+      </span>
+      <h2 className={css.title}>{name}</h2>
+      <p className={css.description}>{shortDescription}</p>
+      <NameAndDate at={workout ? historyDisplayTime(workout) : earnedAt(achievement)} />
+    </div>
+  );
+}
+
+/** The same, to lie over a photo. */
+export const AchievementShareCaption = ({ achievement }: AchievementProps) => (
+  <div className={css.caption}>
+    <Logo className={css.logo} />
+    <h2 className={css.title}>{achievement.name}</h2>
+    <span className={css.smallBadge}>
+      <AssetImage assetId={achievement.iconAssetId ?? achievement.assetId} />
+    </span>
+    <NameAndDate at={earnedAt(achievement)} />
+  </div>
+);

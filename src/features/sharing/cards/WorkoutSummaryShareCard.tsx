@@ -1,0 +1,51 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Logo } from '#design/images/Logo.tsx';
+import { activityFigures } from '#features/content/activityFigures.ts';
+import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import { NameAndDate } from './NameAndDate.tsx';
+import css from './ShareCards.module.css';
+import { useHistoryFacts } from './useHistoryFacts.ts';
+
+interface WorkoutSummaryShareCardProps {
+  readonly workout: WorkoutHistory;
+  /** Shown in place of its figures. */
+  readonly achievements?: readonly UserAchievement[] | undefined;
+}
+
+/** A workout that was done, 320 pixels wide and high. */
+export function WorkoutSummaryShareCard({
+  workout,
+  achievements = [],
+}: WorkoutSummaryShareCardProps) {
+  const facts = useHistoryFacts(workout);
+  return (
+    <div className={css.card}>
+      <div className={css.picture}>
+        <AssetImage assetId={workout.assetId} />
+      </div>
+      <div className={css.workout}>
+        <Logo className={css.logo} />
+        <h2 className={css.title}>{workoutHistoryDisplayTitle(workout)}</h2>
+        {facts && <p className={css.facts}>{facts}</p>}
+        <div className={css.row}>
+          {achievements.length > 0
+            ? achievements.slice(0, 5).map(({ achievementId, iconAssetId, assetId }) => (
+                <span key={achievementId} className={css.smallBadge}>
+                  <AssetImage assetId={iconAssetId ?? assetId} />
+                </span>
+              ))
+            : activityFigures(workout).map(({ label, value }) => (
+                <span key={label} className={css.figure}>
+                  {value}
+                  <span className={css.label}>{label}</span>
+                </span>
+              ))}
+        </div>
+        <NameAndDate at={historyDisplayTime(workout)} />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import { commonTexts } from '#l10n/common.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { AchievementShareCaption, AchievementShareCard } from './cards/AchievementShareCard.tsx';
+import { WorkoutSummaryShareCard } from './cards/WorkoutSummaryShareCard.tsx';
+
+/** Lets the member share one of their workouts, and what they have achieved in it. */
+export function shareWorkoutSummary(workout: WorkoutHistory): void {
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  const known = selectFromStore((state) => state.userAchievements?.get(userId)) ?? [];
+  const achievements = known.filter((one) => one.workoutActivityId === workout.id);
+  const { workoutId, workoutType } = workout;
+  const title = selectFromStore((state) => state.workouts?.get(workoutId)?.title);
+  const summary = { content: <WorkoutSummaryShareCard workout={workout} /> };
+  const withAchievements = {
+    content: <WorkoutSummaryShareCard workout={workout} achievements={achievements} />,
+  };
+  goTo('mediaShare', {
+    extra: {
+      title: commonTexts.share,
+      cards: [
+        summary,
+        ...(achievements.length > 0 ? [withAchievements] : []),
+        ...achievements.map((achievement) => ({
+          content: <AchievementShareCard achievement={achievement} />,
+          sticker: <AchievementShareCaption achievement={achievement} />,
+        })),
+      ],
+      layoutName: 'Workout Summary',
+      sharedProperties: { sharedItem: commonTexts.workoutSummary },
+      screenProperties: {
+        workoutId,
+        workoutTitle: title ?? commonTexts.freeLift,
+        workoutType: workoutType && capitalizeWords(workoutType.replace(/(?=[A-Z])/g, ' ')),
+      },
+      fileNameFor: () => 'wexal_workout.png',
+      shareTitle: commonTexts.workoutSummary,
+      selfieWorkout: workout,
+    },
+  });
+}
