@@ -3,6 +3,7 @@ import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
+import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 
 test('a story hears taps and long presses, and no press goes on after the finger was taken away', async () => {
   const heard = vi.fn<(what: unknown) => void>();
@@ -29,4 +30,36 @@ test('a story hears taps and long presses, and no press goes on after the finger
   await expect.poll(() => heard.mock.lastCall).toEqual([true]);
   finger('pointercancel');
   expect(heard.mock.lastCall).toEqual([false]);
+});
+
+test('a picture begins its way to a new page where it stood before', () => {
+  const picture = (left: number, width: number) => (
+    <div style={{ position: 'absolute', top: 50, left, width }}>
+      <HeroTransition tag="squat">
+        <div style={{ height: 40 }} />
+      </HeroTransition>
+    </div>
+  );
+  const { rerender } = render(picture(20, 100));
+  const pageAbove = (
+    <section data-transition="fade" style={{ animation: 'enter 600ms' }}>
+      <style>{'@keyframes enter { from { opacity: 0 } }'}</style>
+      {picture(0, 400)}
+    </section>
+  );
+  const before = document.querySelector('[data-hero]')!.getBoundingClientRect();
+  rerender(
+    <>
+      {picture(20, 100)}
+      {pageAbove}
+    </>,
+  );
+  const hero = document.querySelector('section [data-hero]')!;
+  const [flight] = hero.getAnimations();
+  flight!.pause();
+  flight!.currentTime = 0;
+  const { left, width } = hero.getBoundingClientRect();
+  expect([left, width]).toEqual([before.left, before.width]);
+  flight!.finish();
+  expect(hero.getBoundingClientRect().width).toBe(400);
 });
