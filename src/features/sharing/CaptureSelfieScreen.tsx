@@ -3,7 +3,6 @@ import { useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
-import { drawView } from '#design/images/drawView.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
@@ -19,12 +18,15 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './CaptureSelfieScreen.module.css';
 import { CameraControl, Shutter } from './parts/CameraControl.tsx';
 import { CameraView, takePhoto } from './parts/CameraView.tsx';
+import { composeSelfie } from './parts/composeSelfie.ts';
 import { LibraryPick } from './parts/LibraryPick.tsx';
 import { Photo } from './parts/Photo.tsx';
 import { SelfieCard } from './parts/SelfieCard.tsx';
 import { useCamera } from './parts/useCamera.ts';
 import { useSelfieFacts } from './parts/useSelfieFacts.ts';
 import { useShutterKeys } from './parts/useShutterKeys.ts';
+import { WholeCard } from './parts/WholeCard.tsx';
+import type { SelfieCardKind } from './selfieCards.ts';
 import { selfieCards, selfieCardsFor } from './selfieCards.ts';
 
 /** The cards are drawn for a photo as wide as this. */
@@ -38,11 +40,13 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
   const [hasFlash, setFlash] = useState(false);
   const [page, setPage] = useState(0);
   const video = useRef<HTMLVideoElement>(null);
-  const composed = useRef<HTMLDivElement>(null);
+  const card = useRef<HTMLDivElement>(null);
   const { camera, swap } = useCamera(!photo);
   const facts = useSelfieFacts(workout);
   const kinds = facts ? selfieCardsFor(facts) : [];
   const kind = kinds[page];
+  const [whole, setWhole] = useState<readonly SelfieCardKind[]>([]);
+  const isWhole = !kind || whole.includes(kind);
   const size = { width: WIDTH, height: heights[frame] };
 
   useBackHandler(() => setPhoto(undefined), photo !== undefined);
@@ -56,7 +60,8 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
   useShutterKeys(() => void take());
 
   const [confirming, confirm] = useTask(async () => {
-    const selfie = await withProgress(() => drawView(composed.current!)).catch(() => undefined);
+    const compose = () => composeSelfie(photo!, card.current, size);
+    const selfie = await withProgress(compose).catch(() => undefined);
     if (!selfie) return showAppSnackBar(summariesTexts.mediaShareError('save'));
     const filter = kind && selfieCards[kind];
     logAnalyticsEvent('selfieFilterSelected', { filter });
@@ -80,7 +85,12 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
                 {kinds.map((one) => (
                   <div key={one} className={css.page}>
                     <FixedSizeScaledView {...size}>
-                      <SelfieCard kind={one} {...facts} />
+                      <WholeCard
+                        ref={one === kind ? card : undefined}
+                        onWhole={() => setWhole((before) => [...before, one])}
+                      >
+                        <SelfieCard kind={one} {...facts} />
+                      </WholeCard>
                     </FixedSizeScaledView>
                   </div>
                 ))}
@@ -89,23 +99,11 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
           )}
         </div>
       </div>
-      {photo && (
-        <div className={css.aside} inert>
-          <div ref={composed} className={css.composed} style={size}>
-            <Photo file={photo} />
-            {facts && kind && (
-              <div className={css.cards}>
-                <SelfieCard kind={kind} {...facts} />
-              </div>
-            )}
-          </div>
-        </div>
-      )}
       <div className={css.controls}>
         {photo ? (
           <Tappable
             label={sharingTexts.confirm}
-            onTap={confirming.busy ? undefined : () => void confirm()}
+            onTap={isWhole && !confirming.busy ? () => void confirm() : undefined}
             className={css.confirm}
           >
             <Icon of={Check} size={40} />

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { TimeSeriesLineChart } from '#design/charts/TimeSeriesLineChart.tsx';
+import { useArrival } from '#design/images/arrivals.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
@@ -27,9 +28,10 @@ const regions = [
 /** How strong the member is, and has become within a month. */
 export function ScoreContent() {
   const userId = useMemberId();
-  useLoad(loadMonth, userId);
+  const load = useLoad(loadMonth, userId);
   const scores = useFromStore((state) => state.currentStrengthScores?.get(userId));
   const month = useFromStore((state) => state.strengthScoreActivityPastMonth) ?? [];
+  useArrival(month.length === 0 && load.busy);
   const [first] = month;
   const overall = scores?.get('overall')?.score ?? 0;
   return (

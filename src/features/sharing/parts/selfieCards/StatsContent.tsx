@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { useArrival } from '#design/images/arrivals.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration, formatWholeNumber, formatWork } from '#l10n/format.ts';
@@ -27,8 +28,9 @@ export function StatsContent({ workout }: { readonly workout: WorkoutHistory }) 
     const at = workoutHistories.findIndex((one) => one.id === id);
     return at < 0 ? undefined : workoutHistories[at + 1]?.id;
   });
-  useLoad(loadScores, useMemberId(), id, previousId);
+  const load = useLoad(loadScores, useMemberId(), id, previousId);
   const score = scores?.get(id)?.overall;
+  useArrival(score === undefined && load.busy);
   const previous = previousId === undefined ? undefined : scores?.get(previousId)?.overall;
   const volume = `${formatWholeNumber(totalVolume)} ${commonTexts.lbs}`;
   return (

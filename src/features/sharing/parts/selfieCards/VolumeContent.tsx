@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { useArrival } from '#design/images/arrivals.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
@@ -20,6 +21,7 @@ export function VolumeContent() {
   const volume = useFromStore((state) => state.statistics?.get('volume')) as
     | StatisticVolume
     | undefined;
+  useArrival(volume === undefined && load.busy);
   return (
     <Loaded load={load} value={volume}>
       {({ total, maxVolumeInWorkout, avgVolumePerWorkout }) => (

@@ -1,0 +1,21 @@
+import { drawView } from '#design/images/drawView.ts';
+import type { Size } from '#models/size.ts';
+
+/** Lays a card over a photo, which covers a picture of this size. */
+export async function composeSelfie(
+  photo: Blob,
+  card: HTMLElement | null,
+  size: Size,
+): Promise<Blob> {
+  const width = size.width * devicePixelRatio;
+  const height = size.height * devicePixelRatio;
+  const canvas = new OffscreenCanvas(width, height);
+  const context = canvas.getContext('2d')!;
+  const image = await createImageBitmap(photo);
+  const scale = Math.max(width / image.width, height / image.height);
+  const [shownWidth, shownHeight] = [image.width * scale, image.height * scale];
+  const left = (width - shownWidth) / 2;
+  context.drawImage(image, left, (height - shownHeight) / 2, shownWidth, shownHeight);
+  if (card) context.drawImage(await createImageBitmap(await drawView(card)), 0, 0, width, height);
+  return canvas.convertToBlob({ type: 'image/png' });
+}
