@@ -53,6 +53,25 @@ test.each(groups)('$name: all fits a small phone with large text', async ({ grou
   expect(root.scrollWidth).toBe(320);
 });
 
+/** What begins or ends beside the page, unless it scrolls there. */
+function standingOut(width: number): readonly Element[] {
+  const scrolls = (element: Element | null): boolean =>
+    element !== null &&
+    (getComputedStyle(element).overflowX !== 'visible' || scrolls(element.parentElement));
+  return Array.from(document.querySelectorAll('body *')).filter((element) => {
+    const { left, right } = element.getBoundingClientRect();
+    return (left < -1 || right > width + 1) && !scrolls(element.parentElement);
+  });
+}
+
+test.each([320, 375, 430])('nothing is cut off on a page of %i pixels', async (width) => {
+  await page.viewport(width, 844);
+  render(Object.entries(samples).map(([name, Samples]) => <Samples key={name} />));
+  await nextDrawing();
+  expect(root.scrollWidth).toBe(width);
+  expect(standingOut(width)).toEqual([]);
+});
+
 test.each(['light', 'dark'])('text stands out for whoever wishes it, %s', async (theme) => {
   await prefer({ contrast: 'more', 'color-scheme': theme });
   render(groups.map(({ name, group }) => <div key={name}>{group}</div>));

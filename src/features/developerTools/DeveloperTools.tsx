@@ -1,7 +1,7 @@
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Section } from '#design/screen/Section.tsx';
 import { openPage } from '#navigation/navigator.ts';
-import css from './DeveloperTools.module.css';
 import { DesignSystemGallery } from './gallery/DesignSystemGallery.tsx';
 
 function crash(): never {
@@ -15,12 +15,11 @@ const otherRows = [
 
 /** Whatever helps to build and test the app. Only in English. */
 export const DeveloperTools = () => (
-  <PageScaffold title="Developer Tools" edgeToEdge>
-    <section>
-      <h2 className={css.heading}>Other</h2>
+  <PageScaffold title="Developer Tools">
+    <Section title="Other">
       {otherRows.map((row) => (
         <ListRow key={row.title} {...row} />
       ))}
-    </section>
+    </Section>
   </PageScaffold>
 );

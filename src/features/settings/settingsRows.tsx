@@ -1,5 +1,6 @@
 import { shopAddress } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { logOut } from '#features/account/logOut.ts';
 import { openDeveloperTools } from '#features/developerTools/openDeveloperTools.ts';
@@ -39,6 +40,7 @@ export const settingsRows = ({
     testKey: 'e2e:profile_item',
     title: member.username || joinFirstAndLastName(member),
     facts: [settingsTexts.viewPublicProfile],
+    leading: <MemberAvatar size={48} />,
     onTap: () =>
       goTo('publicProfile', {
         userId: member.id,

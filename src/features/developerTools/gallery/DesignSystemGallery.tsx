@@ -1,9 +1,11 @@
 import type { FunctionComponent } from 'react';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Section } from '#design/screen/Section.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { openPage } from '#navigation/navigator.ts';
 import css from './DesignSystemGallery.module.css';
+import { samplePages } from './pages/samplePages.ts';
 import { samples } from './samples.ts';
 
 interface SamplePageProps {
@@ -21,13 +23,22 @@ const SamplePage = ({ title, samples: Samples }: SamplePageProps) => (
   </PageScaffold>
 );
 
-/** Every control in its states, first on light, then on dark ground. */
+const toRow = (name: string, open: () => unknown) => (
+  <ListRow key={name} title={capitalizeWords(name)} onTap={open} />
+);
+
+/** Every control in its states, first on light, then on dark ground; and pages that are made of them. */
 export const DesignSystemGallery = () => (
-  <PageScaffold title="Design System" edgeToEdge>
-    {Object.entries(samples).map(([name, Samples]) => {
-      const title = capitalizeWords(name);
-      const open = () => openPage(SamplePage, { title, samples: Samples }, {});
-      return <ListRow key={name} title={title} onTap={open} />;
-    })}
+  <PageScaffold title="Design System">
+    <Section title="Controls">
+      {Object.entries(samples).map(([name, Samples]) =>
+        toRow(name, () =>
+          openPage(SamplePage, { title: capitalizeWords(name), samples: Samples }, {}),
+        ),
+      )}
+    </Section>
+    <Section title="Pages">
+      {Object.entries(samplePages).map(([name, Page]) => toRow(name, () => openPage(Page, {}, {})))}
+    </Section>
   </PageScaffold>
 );
