@@ -40,6 +40,12 @@ export const referralCampaignId = (): string =>
 /** What Strava calls the app. */
 export const stravaClientId = (): string => settingOf('strava_client_id') ?? '10000';
 
+/** Where members sign in to Facebook, and what it calls the app. */
+export const facebookLogin = (): { readonly page: string; readonly appId: string } => ({
+  page: settingOf('facebook_login') ?? `${location.origin}/cloud/outside/facebook`,
+  appId: settingOf('facebook_app_id') ?? '10000',
+});
+
 /** Opens the tokens for Apple Music, as Base64; the local cloud doesn't lock them. */
 export const appleMusicKey = (): string | undefined => settingOf('apple_music_key');
 

@@ -53,6 +53,28 @@ function listFriends({ world, origin, params, query }: Call): Answer {
   return { body: { ...body, paging } };
 }
 
+/** Stands for the page on which a member would agree: it agrees at once. */
+function sendBack(
+  query: URLSearchParams,
+  addAnswer: (address: URL, state: string) => void,
+): Answer {
+  const address = query.get('redirect_uri') ?? '';
+  if (!URL.canParse(address)) return refused('No address to return to');
+  const redirect = new URL(address);
+  addAnswer(redirect, query.get('state') ?? '');
+  return { status: 302, headers: { Location: redirect.href } };
+}
+
+const facebookSignIn: AnswerRow = {
+  path: '/outside/facebook',
+  method: 'get',
+  open: true,
+  answer: ({ query }) =>
+    sendBack(query, (address, state) => {
+      address.hash = String(new URLSearchParams({ access_token: SERVICE_TOKEN, state }));
+    }),
+};
+
 const authorizeStrava: Endpoint = { service: 'strava', path: '/authorize', noAuth: true };
 
 export const otherServiceAnswers = [
@@ -78,15 +100,12 @@ export const otherServiceAnswers = [
     );
   }),
 
-  // The page on which a member would agree: this one agrees at once.
-  answer(authorizeStrava, 'get', ({ query }) => {
-    const address = query.get('redirect_uri') ?? '';
-    if (!URL.canParse(address)) return refused('No address to return to');
-    const redirect = new URL(address);
-    redirect.searchParams.set('code', 'agreed');
-    redirect.searchParams.set('state', query.get('state') ?? '');
-    return { status: 302, headers: { Location: redirect.href } };
-  }),
+  answer(authorizeStrava, 'get', ({ query }) =>
+    sendBack(query, (address, state) => {
+      address.search = String(new URLSearchParams({ code: 'agreed', state }));
+    }),
+  ),
+  facebookSignIn,
   answer(endpoints.wexalStravaAuth, 'get', ({ owner }) =>
     owner.hasStrava
       ? say(Strava, Strava.make({ userId: owner.userInfo.id, isConnected: true }))

@@ -28,7 +28,7 @@ export function listenForOAuthRedirect() {
     channel.onmessage = ({ data }: MessageEvent<Readonly<Record<string, string>>>) => {
       if (data['state'] !== state) return;
       channel.close();
-      resolve(data['code']);
+      resolve(data['code'] ?? data['access_token']);
     };
   });
   return { redirectUri: location.origin + REDIRECT_PATH, state, code };
@@ -41,7 +41,11 @@ export function listenForOAuthRedirect() {
 export function handOverOAuthRedirect(): boolean {
   if (location.pathname !== REDIRECT_PATH) return false;
   const channel = new BroadcastChannel(CHANNEL);
-  channel.postMessage(Object.fromEntries(new URLSearchParams(location.search)));
+  // A code comes in the query; a token behind the "#", where no server reads it.
+  const answers = [location.search, location.hash.slice(1)].map(
+    (text) => new URLSearchParams(text),
+  );
+  channel.postMessage(Object.fromEntries(answers.flatMap((answer) => [...answer])));
   close();
   setTimeout(() => location.replace('/'), A_MOMENT);
   return true;

@@ -11,31 +11,24 @@ function agreeElsewhere() {
   });
 }
 
-test('Strava is disconnected and connected again', async () => {
+test.each([
+  { name: 'Strava', endpoint: endpoints.wexalStravaAuth, method: 'delete' },
+  { name: 'Facebook Photo', endpoint: endpoints.social, method: 'put' },
+] as const)('$name is connected, and disconnected again', async ({ name, endpoint, method }) => {
   agreeElsewhere();
-  const app = await openScreen(
-    'connectedApps',
-    {},
-    {
-      as: 'active-member',
-      given: ({ world }) => {
-        world.members.get('active-member')!.hasStrava = true;
-      },
-    },
-  );
+  const app = await openScreen('connectedApps', {}, { as: 'new-member' });
+  await app.tap(name);
   await app.see('CONNECTED');
-  app.cloud.fail(endpoints.wexalStravaAuth, 500, 1, 'delete');
-  await app.tap('Strava');
+  app.cloud.fail(endpoint, 400, 1, method);
+  await app.tap(name);
   await app.tap('Disconnect');
-  await app.see(/could not be disconnected/);
+  await app.see(/disconnect/);
   await app.tap('OK');
-
-  await app.tap('Strava');
+  await app.see('CONNECTED');
+  await app.tap(name);
   await app.tap('Disconnect');
   await app.dontSee('CONNECTED');
-  await app.tap('Strava');
-  await app.see('CONNECTED');
-  expect(app.cloud.world.members.get('active-member')!.hasStrava).toBe(true);
+  expect(await app.control(name)).toBeEnabled();
 });
 
 test('a browser has no Apple Music, and says so', async () => {

@@ -10,6 +10,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { loadMusicToken } from './appleMusic.ts';
 import css from './ConnectedAppsScreen.module.css';
+import { confirmFacebookDisconnect, connectFacebook } from './facebook.ts';
 import { confirmStravaDisconnect, connectStrava, loadStrava } from './strava.ts';
 
 const connection = (isConnected: boolean, icon: IconNode) => (
@@ -26,6 +27,7 @@ export function ConnectedAppsScreen() {
   useLoad(loadStrava, userId);
   const hasMusic = useLoad(loadMusicToken, userId).result !== undefined;
   const isOnStrava = useFromStore((state) => state.strava?.isConnected);
+  const isOnFacebook = useFromStore((state) => state.socialSettings?.facebookId !== undefined);
   return (
     <SettingsList
       title={settingsTexts.connectedApps}
@@ -56,6 +58,13 @@ export function ConnectedAppsScreen() {
             isOnStrava === undefined
               ? undefined
               : () => (isOnStrava ? confirmStravaDisconnect(userId) : connectStrava(userId, visit)),
+        },
+        {
+          testKey: 'e2e:facebook_item',
+          title: settingsTexts.facebookPhoto,
+          trailing: connection(isOnFacebook, ArrowUpRight),
+          onTap: () =>
+            isOnFacebook ? confirmFacebookDisconnect(userId) : connectFacebook(userId, visit),
         },
       ]}
     />
