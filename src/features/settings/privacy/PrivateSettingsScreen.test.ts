@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
+import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const openPrivacy = (given?: Parameters<typeof openScreen>[2]) =>
@@ -48,7 +49,10 @@ test('whoever shares their profile for the first time is led through it', async 
 
 test('what could not be loaded is not shown as private', async () => {
   const app = await openPrivacy({
-    given: (cloud) => cloud.fail(endpoints.userPermissions, 500, 1, 'get'),
+    given: (cloud) => {
+      appStore.replaceState({ ...appStore.getState(), userPermissions: undefined });
+      cloud.fail(endpoints.userPermissions, 500, 1, 'get');
+    },
   });
   await app.tap('Try Again');
   expect(await screen.findByLabelText('Share my profile')).toBeChecked();

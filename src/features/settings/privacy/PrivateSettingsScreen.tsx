@@ -116,9 +116,13 @@ function SocialPrivacy() {
 /** What others may see of the member. */
 export function PrivateSettingsScreen() {
   const load = useLoad(loadSocialPrivacy, useMemberId());
+  const isKnown = useFromStore(
+    ({ userPermissions, optedIntoLeaderboard }) =>
+      userPermissions !== undefined && optedIntoLeaderboard !== undefined,
+  );
   return (
     <PageScaffold title={socialTexts.socialPrivacy}>
-      <Loaded load={load} value={load.result}>
+      <Loaded load={load} value={isKnown || load.result}>
         {() => <SocialPrivacy />}
       </Loaded>
     </PageScaffold>
