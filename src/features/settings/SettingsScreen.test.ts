@@ -29,3 +29,10 @@ test('a member logs out, or reads why they can not', async () => {
   await app.tap('Log Out');
   expect((await app.seePage('loginSplash')).name).toBe('loginSplash');
 });
+
+test('developers find every control in the gallery', async () => {
+  const app = await openSettings('active-member');
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_developer_tools', true]]));
+  for (const row of ['Developer Tools', 'Design System', 'Typography']) await app.tap(row);
+  expect(await app.see('Headlines')).toBeVisible();
+});
