@@ -28,7 +28,8 @@ test('a kind of notification is turned off, unless the server refuses', async ()
 
 test('without the permission of the phone all switches are off', async () => {
   const app = await openNotifications(false);
-  await app.see('Turn On Notifications');
+  await app.tap('Turn On Notifications');
+  await app.see('Could not update settings');
   for (const one of screen.getAllByRole('switch')) {
     expect(one).toBeDisabled();
     expect(one).not.toBeChecked();

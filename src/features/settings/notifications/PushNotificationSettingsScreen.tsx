@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -7,6 +8,7 @@ import { useOnResume } from '#design/screen/useOnResume.ts';
 import { deviceNotificationStatus } from '#features/notifications/personalDevice.ts';
 import { pushClient } from '#host/push.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { NotificationSwitches } from './notifications/parts/NotificationSwitches.tsx';
 import css from './PushNotificationSettingsScreen.module.css';
@@ -20,10 +22,17 @@ async function loadStatus() {
 export function PushNotificationSettingsScreen() {
   const load = useLoad(loadStatus);
   const askPermission = async () => {
-    if (!pushClient.hasPermission() && (await pushClient.requestPermission())) load.reload();
+    const isGranted = await pushClient.requestPermission();
+    if (isGranted) load.reload();
+    return isGranted;
   };
-  const askAtFirst = useEffectEvent(askPermission);
+  const askAtFirst = useEffectEvent(() => !pushClient.hasPermission() && askPermission());
   useEffect(() => void askAtFirst(), []);
+  const turnOn = async () => {
+    // Who has refused once is not asked again, and would see nothing happen.
+    if (!(await askPermission()))
+      showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
+  };
   useOnResume(load.reload);
   return (
     <PageScaffold
@@ -41,7 +50,7 @@ export function PushNotificationSettingsScreen() {
                   label={settingsTexts.turnOnNotifications}
                   size="medium"
                   cta={{ buttonText: settingsTexts.turnOnNotifications }}
-                  onTap={askPermission}
+                  onTap={turnOn}
                 />
               )}
             </div>
