@@ -1,8 +1,10 @@
+import { forgetKeptImages } from '#design/images/keeping/keptImages.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { openPage } from '#navigation/navigator.ts';
 import { DesignSystemGallery } from './gallery/DesignSystemGallery.tsx';
+import { resetSeenUserSettings } from './resetSeenUserSettings.ts';
 
 function crash(): never {
   throw new Error('Manual crash from Developer Tools');
@@ -11,6 +13,8 @@ function crash(): never {
 const otherRows = [
   { title: 'Design System', onTap: () => openPage(DesignSystemGallery, {}, {}) },
   { title: 'Crash Sync', onTap: crash },
+  { title: 'Reset Seen User settings', onTap: resetSeenUserSettings },
+  { title: 'Clear Cached Images', onTap: forgetKeptImages },
 ];
 
 /** Whatever helps to build and test the app. Only in English. */

@@ -29,6 +29,8 @@ export async function keepImage(url: string, file: Blob, seconds: number): Promi
   if (box) noteUse(url, file.size);
 }
 
-onSessionEnd(async () => {
+export async function forgetKeptImages(): Promise<void> {
   if (await deleteImageBox()) await forgetUses();
-});
+}
+
+onSessionEnd(forgetKeptImages);

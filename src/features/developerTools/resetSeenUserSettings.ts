@@ -1,0 +1,49 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+/** What the app shows a member once. */
+const seen: readonly string[] = [
+  'hasSeenPublicProfilePopUp',
+  'hasSeenYearInReviewBanner',
+  'hasSeenYearInReviewPromo',
+  'hasConnectedVisionCamera',
+  'hasSeenCustomMovementDescriptions',
+  'hasSeenKestrunePreOrderPromo',
+  'hasHiddenPreOrderKestrune',
+  'hasSeenKestrunePromo',
+  'hasHiddenKestrune',
+  'hasSeenWexalVisionPromo',
+  'hasSeenARCoreDisclaimer',
+  'hasSeenLumeroInfoVid',
+  'hasSeenWorkoutRemindersPopUp',
+  'hasSeenScheduleWorkoutToolTip',
+  'hasSeenShareCustomWorkoutToolTip',
+  'hasSeenCustomTabSharingToolTip',
+  'hasSeenCustomWorkoutsSharingPromo',
+  'hasSeenThirdPartyMuscleReadinessPromo',
+  'hasSeenThirdPartyMetricsPromo',
+  'hasSeenBodygramInstructions',
+  'hasSeenChatbotAnnouncementModal',
+  'hasDismissedChatbotTooltip',
+  'hasHiddenZephynPromoBanner',
+  'hasHiddenScorecardPopover',
+  'hasHiddenProgramScorecardPopover',
+  'hasSeenCounterPopover',
+];
+
+/** Lets the signed-in member see all of it again. */
+export async function resetSeenUserSettings(): Promise<void> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (userId === undefined) return showAppSnackBar('The user was logged out');
+  const body = {
+    ...Object.fromEntries(seen.map((name) => [name, false])),
+    joinProgramPromptEnabled: true,
+  };
+  const isReset = isSuccess(await apiPost(endpoints.userSettings, { params: { userId }, body }));
+  showAppSnackBar(isReset ? 'Seen user settings was cleared' : commonTexts.genericErrorMessage);
+}
