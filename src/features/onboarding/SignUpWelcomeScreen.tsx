@@ -1,4 +1,5 @@
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { continueFromVerifyAccount } from '#features/account/emailVerification.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -12,6 +13,7 @@ import css from './SignUpWelcomeScreen.module.css';
 /** Ends the sign-up: only the e-mail address is still to be verified. */
 export function SignUpWelcomeScreen() {
   const member = useFromStore(selectSignedInMember);
+  const isNarrow = useNarrowScreen();
   const visit = useVisit();
   const [, goOn] = useTask(() => continueFromVerifyAccount(visit));
   if (!member) return undefined;
@@ -25,7 +27,7 @@ export function SignUpWelcomeScreen() {
       continueLabel={onboardingTexts.letsGetMoving}
       onContinue={goOn}
     >
-      <MemberAvatar size={192} className={css.avatar} />
+      <MemberAvatar size={isNarrow ? 120 : 192} className={css.avatar} />
       <p className={css.explanation}>
         {accountTexts.emailVerificationSubheader1}
         <strong>{member.email}</strong>

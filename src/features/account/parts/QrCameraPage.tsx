@@ -1,6 +1,6 @@
 import { QrCode } from 'lucide';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { lightImpactHaptic } from '#host/haptics.ts';
@@ -43,32 +43,29 @@ export function QrCameraPage({ close }: QrCameraPageProps) {
   return (
     <PageScaffold
       dark="page"
+      rightActions={
+        <HeaderTextAction label={accountTexts.typeTrainerCode} onTap={() => close('type')} />
+      }
       header={
         <div className={css.camera}>
           <video ref={video} muted playsInline className={css.picture} />
           <svg viewBox="0 0 237 237" className={css.window} aria-hidden>
             <path d={corners} />
           </svg>
-          <div className={css.below}>
-            {hasCamera ? (
-              <p>
-                <span aria-hidden>
-                  {accountTexts.qrCameraExplanationPrecedent}
-                  <Icon of={QrCode} />
-                  {accountTexts.qrCameraExplanationAntecedent}
-                </span>
-                <span className={css.spoken}>{accountTexts.qrCameraSemantics}</span>
-              </p>
-            ) : (
-              <p role="alert">{accountTexts.grantCameraAccess}</p>
-            )}
-            <AppButton
-              label={accountTexts.typeTrainerCode}
-              kind="transparent"
-              size="medium"
-              onTap={() => close('type')}
-            />
-          </div>
+          {hasCamera ? (
+            <p className={css.hint}>
+              <span aria-hidden>
+                {accountTexts.qrCameraExplanationPrecedent}
+                <Icon of={QrCode} />
+                {accountTexts.qrCameraExplanationAntecedent}
+              </span>
+              <span className={css.spoken}>{accountTexts.qrCameraSemantics}</span>
+            </p>
+          ) : (
+            <p role="alert" className={css.hint}>
+              {accountTexts.grantCameraAccess}
+            </p>
+          )}
         </div>
       }
     />

@@ -19,7 +19,7 @@ export function SignUpProgressBar({ step }: { readonly step: SignUpStep }) {
   return (
     <div className={css.track} style={style}>
       <div className={css.fill} />
-      <progress
+      <meter
         aria-label={onboardingTexts.signUpStep(reached, steps.length)}
         value={reached}
         max={steps.length}

@@ -1,0 +1,126 @@
+import type { LocalCloud } from '../../standin/localCloud.ts';
+import type { AppOnPhone } from './app.ts';
+import { expect, seePage, signIn, test } from './app.ts';
+
+const email = 'nora@home.test';
+const password = 'Secret 123';
+
+const goOn = (app: AppOnPhone) => app.button('Continue').click();
+
+/** An impatient finger. */
+const goOnTwice = (app: AppOnPhone) => app.button('Continue').dblclick();
+
+async function choose(app: AppOnPhone, ...answers: readonly string[]): Promise<void> {
+  for (const answer of answers) {
+    await app.text(answer).click();
+    await goOn(app);
+  }
+}
+
+async function giveBirthday(app: AppOnPhone, birthday: string): Promise<void> {
+  await app.field('Date of Birth').fill(birthday);
+  for (const consent of ['e2e:agreed-to-tos', 'e2e:accept-privacy-policy'])
+    await app.page.getByTestId(consent).check();
+  await goOn(app);
+}
+
+const accounts = ({ world }: LocalCloud) =>
+  [...world.members.values()].filter(({ userInfo }) => userInfo.email === email);
+
+async function answerQuestions(app: AppOnPhone): Promise<void> {
+  await choose(app, 'Female');
+  await seePage(app.page, 'signUpSetHeightAndWeight');
+  await goOn(app);
+  await choose(app, 'Get Stronger', 'Build Muscle', 'Move Better');
+  await app.button('Confirm').click();
+  await choose(app, 'Beginner');
+  await seePage(app.page, 'signUpSetWorkoutPlan');
+  await goOn(app);
+  await choose(app, '30-45 Min', 'Ready to Get Started');
+}
+
+async function followLinkInEmail(app: AppOnPhone, standin: LocalCloud): Promise<void> {
+  await app.button("Let's get moving").click();
+  await seePage(app.page, 'emailVerification');
+  await app.page.request.get(`/cloud/outside/verify/${accounts(standin)[0]!.userInfo.id}`);
+  await seePage(app.page, 'app');
+}
+
+test('a new member comes from the splash to the home tab, and back after a log-out', async ({
+  app,
+  standin,
+}) => {
+  await app.open('loginSplash', {});
+  await app.button('Sign Up').click();
+  await app.field('Email').fill(email);
+  await goOn(app);
+  await app.field('Password').fill(password);
+  await goOn(app);
+  await giveBirthday(app, '1990-04-05');
+  await app.field('First').fill('Nora');
+  await app.field('Last').fill('Home');
+  await goOn(app);
+  await app.field('Location').fill('Oslo');
+  await goOn(app);
+  await answerQuestions(app);
+  await followLinkInEmail(app, standin);
+  await expect(app.text('Welcome, Nora')).toBeVisible();
+
+  await app.button('Settings').click();
+  await app.button('Log Out').click();
+  await app.button('Log In').click();
+  await signIn(app, { email, password });
+  await expect(app.text('Welcome, Nora')).toBeVisible();
+});
+
+test('whatever goes wrong on the way, a new member gets one account', async ({ app, standin }) => {
+  const { page } = app;
+  await app.open('signUpEmail', {});
+  await app.field('Email').fill('active-member@wexal.test');
+  await goOn(app);
+  await expect(app.text(/already registered/)).toBeVisible();
+  await app.field('Email').fill(email);
+  await goOnTwice(app);
+  await app.field('Password').fill('secret');
+  await goOn(app);
+  await expect(app.text('Password is too weak')).toBeVisible();
+
+  await page.reload(); // the answers are gone, and the member begins anew
+  await seePage(page, 'signUpEmail');
+  await app.field('Email').fill(email);
+  await goOn(app);
+  await app.field('Password').fill(password);
+  await goOnTwice(app);
+  await giveBirthday(app, `${new Date().getFullYear() - 14}-01-01`);
+  await expect(app.text(/15 years or older/)).toBeVisible();
+  await giveBirthday(app, '1990-04-05');
+
+  await app.field('First').fill('Nora');
+  await app.field('Last').fill('Home');
+  await app.field('Username').fill('AlexS160');
+  await goOn(app);
+  await expect(app.text('Username is already taken')).toBeVisible();
+  await page.context().setOffline(true);
+  await app.field('Username').fill('norahome');
+  await goOn(app);
+  await app.button('OK').click();
+  await page.context().setOffline(false);
+  await goOnTwice(app);
+
+  await seePage(page, 'signUpSetLocation');
+  await goOnTwice(app);
+  await seePage(page, 'signUpSetGender');
+  await page.context().setOffline(true);
+  await choose(app, 'Female');
+  await app.button('OK').click();
+  await page.context().setOffline(false);
+  await page.reload(); // from here on the answers are saved, and the member stays where they were
+  await answerQuestions(app);
+  await seePage(page, 'signUpWelcome');
+  await page.goBack();
+  await seePage(page, 'signUpSetWexalStatus');
+  await expect(page.getByLabel('Ready to Get Started')).toBeChecked();
+  await goOn(app);
+  await followLinkInEmail(app, standin);
+  expect(accounts(standin)).toHaveLength(1);
+});
