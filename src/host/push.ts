@@ -11,6 +11,8 @@ export interface PushClient {
   logout(): Promise<unknown>;
   /** What the service calls this device; nothing until it knows it. */
   subscriptionId(): string | undefined;
+  /** Takes away the notifications that the phone still shows. */
+  clearShown(): Promise<unknown>;
   hasPermission(): boolean;
   requestPermission(): Promise<boolean>;
   /** The service chooses by them who gets a notification. */
@@ -40,6 +42,10 @@ export const pushClient: PushClient = {
   login: (member) => tellLocalCloud({ member }),
   logout: () => tellLocalCloud({ member: '' }),
   subscriptionId: () => readPreference(KEY),
+  clearShown: async () => {
+    const worker = await navigator.serviceWorker?.getRegistration();
+    for (const shown of (await worker?.getNotifications()) ?? []) shown.close();
+  },
   hasPermission: () => globalThis.Notification?.permission === 'granted',
   requestPermission: async () => (await globalThis.Notification?.requestPermission()) === 'granted',
   tags: async () => (await tellLocalCloud({})).tags,

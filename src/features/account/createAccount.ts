@@ -5,13 +5,13 @@ import { apiPost } from '#api/request/apiRequest.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
 import type { SignUpUserInfo } from '#models/account/signUp.ts';
-import { toDate } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { LoginError } from './LoginError.ts';
 import { signInWithPassword } from './signIn.ts';
+import { signTerms } from './signTerms.ts';
 import { signUpForm } from './signUpForm.ts';
 
 const requestAccount = ({
@@ -100,18 +100,10 @@ async function saveNewMember(): Promise<void> {
 }
 
 async function acceptPolicies(userId: string): Promise<void> {
-  const { firstName, lastName, email, agreedToTOSTimestamp } = signUpForm.read();
-  const answer = await apiPost(endpoints.userTermsOfService, {
-    params: { userId },
-    body: {
-      signedFirstName: firstName,
-      signedLastName: lastName,
-      signedEmail: email,
-      ...(agreedToTOSTimestamp && { signedDate: toDate(agreedToTOSTimestamp).toISOString() }),
-      codes: ['terms-of-service', 'privacy-policy'],
-    },
-  });
-  if (!isSuccess(answer)) throw new LoginError(accountTexts.failedToAcceptTermsOfService);
+  const form = signUpForm.read();
+  const terms = { codes: ['terms-of-service', 'privacy-policy'] };
+  if (!(await signTerms(userId, form, terms, form.agreedToTOSTimestamp)))
+    throw new LoginError(accountTexts.failedToAcceptTermsOfService);
 }
 
 /**

@@ -24,8 +24,10 @@ const registrations = () => cloud.requests(endpoints.personalDevices);
 
 test('an outside service that hangs keeps nobody signed in', async () => {
   vi.spyOn(pushClient, 'setTags').mockReturnValue(new Promise(() => {}));
+  const clearShown = vi.spyOn(pushClient, 'clearShown').mockReturnValue(new Promise(() => {}));
   await logOut();
   expect(isSignedIn()).toBe(false);
+  expect(clearShown).toHaveBeenCalled();
   expect(registrations()).toMatchObject([{ body: { loggedIn: false } }]);
 });
 

@@ -5,6 +5,7 @@ import {
 } from '#features/notifications/personalDevice.ts';
 import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
+import { pushClient } from '#host/push.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -12,6 +13,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { stopWhatIsUnderWay } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 const LONGEST_WAIT = 5_000;
 
@@ -45,6 +47,7 @@ export async function logOut(): Promise<void> {
     return;
   }
   logAnalyticsEvent('signOut', { email: member.email, userName: member.username });
+  pushClient.clearShown().catch(reportCaughtError);
   const ended = selectFromStore((state) => state.secureStorage);
   storeActions().purge();
   if (isDeviceFree === undefined) void endPushRegistrationLate(ended);

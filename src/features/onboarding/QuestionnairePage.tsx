@@ -1,12 +1,18 @@
 import type { ReactNode } from 'react';
+import { useEffect } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectStartScreen } from '#navigation/redirects.ts';
 import { ScreenName } from '#navigation/screenNames.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import { SignUpProgressBar } from './parts/SignUpProgressBar.tsx';
 import type { SignUpStep } from './parts/signUpSteps.ts';
+import { needsAccount } from './parts/signUpSteps.ts';
 import css from './QuestionnairePage.module.css';
 
 export interface QuestionnairePageProps {
@@ -27,7 +33,7 @@ export interface QuestionnairePageProps {
 }
 
 /** One step of a sign-up: a question, what answers it, and the button that leads on. */
-export const QuestionnairePage = ({
+export function QuestionnairePage({
   step,
   title,
   question,
@@ -38,26 +44,33 @@ export const QuestionnairePage = ({
   destination,
   onSkip,
   leftAction,
-}: QuestionnairePageProps) => (
-  <PageScaffold
-    title={title}
-    leftAction={leftAction}
-    rightActions={onSkip && <HeaderTextAction label={playerTexts.skip} onTap={onSkip} />}
-    bottom={
-      <AppButton
-        label={continueLabel}
-        minWidth={192}
-        onTap={onContinue}
-        cta={{
-          buttonText: continueLabel,
-          destination: destination && ScreenName.write(destination),
-        }}
-      />
-    }
-  >
-    <SignUpProgressBar step={step} />
-    {question !== undefined && <h2 className={css.question}>{question}</h2>}
-    {explanation !== undefined && <p className={css.explanation}>{explanation}</p>}
-    {children}
-  </PageScaffold>
-);
+}: QuestionnairePageProps) {
+  const isStranger = useFromStore(selectSignedInMember) === undefined && needsAccount(step);
+  useEffect(() => {
+    if (isStranger) goTo(selectStartScreen(), {}); // the address can be opened by anybody
+  }, [isStranger]);
+  if (isStranger) return undefined;
+  return (
+    <PageScaffold
+      title={title}
+      leftAction={leftAction}
+      rightActions={onSkip && <HeaderTextAction label={playerTexts.skip} onTap={onSkip} />}
+      bottom={
+        <AppButton
+          label={continueLabel}
+          minWidth={192}
+          onTap={onContinue}
+          cta={{
+            buttonText: continueLabel,
+            destination: destination && ScreenName.write(destination),
+          }}
+        />
+      }
+    >
+      <SignUpProgressBar step={step} />
+      {question !== undefined && <h2 className={css.question}>{question}</h2>}
+      {explanation !== undefined && <p className={css.explanation}>{explanation}</p>}
+      {children}
+    </PageScaffold>
+  );
+}

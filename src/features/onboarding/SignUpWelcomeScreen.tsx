@@ -16,13 +16,12 @@ export function SignUpWelcomeScreen() {
   const isNarrow = useNarrowScreen();
   const visit = useVisit();
   const [, goOn] = useTask(() => continueFromVerifyAccount(visit));
-  if (!member) return undefined;
   return (
     <QuestionnairePage
       step="signUpWelcome"
       title={onboardingTexts.createAccount}
       question={onboardingTexts.verifyYourAccount(
-        member.username?.trim() || member.firstName || '',
+        member?.username?.trim() || member?.firstName || '',
       )}
       continueLabel={onboardingTexts.letsGetMoving}
       onContinue={goOn}
@@ -30,7 +29,7 @@ export function SignUpWelcomeScreen() {
       <MemberAvatar size={isNarrow ? 120 : 192} className={css.avatar} />
       <p className={css.explanation}>
         {accountTexts.emailVerificationSubheader1}
-        <strong>{member.email}</strong>
+        <strong>{member?.email}</strong>
         {`\n\n${accountTexts.emailVerificationSubheader2}`}
       </p>
     </QuestionnairePage>

@@ -92,3 +92,8 @@ test.each([
   await app.see(told);
   await app.seePage('signUpLinkYourOrder');
 });
+
+test('a stranger who opens a question is sent to the splash', async () => {
+  const app = await openScreen('signUpSetLevel', {});
+  expect(await app.seePage('loginSplash')).toBeDefined();
+});

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
-import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
@@ -11,10 +10,8 @@ import { commonTexts } from '#l10n/common.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import type { DocumentDecision } from '#models/navigation/extras.ts';
 import { ConsentRow } from './ConsentRow.tsx';
+import { openLinkInDocument } from './openLinkInDocument.ts';
 import css from './DocumentToAccept.module.css';
-
-export const openLinkInDocument = (link: string) =>
-  openExternalUrl(link, { kind: 'termsOfServiceHyperlink' });
 
 interface DocumentToAcceptProps {
   readonly load: Load;

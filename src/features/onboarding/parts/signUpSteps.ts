@@ -1,10 +1,7 @@
-import type { ScreenName } from '#navigation/screenNames.ts';
+/** On these nobody is signed in yet. */
+const accountSteps = ['signUpEmail', 'signUpPassword', 'signUpDoB', 'signUpName'] as const;
 
-const stepsBeforeOrder = [
-  'signUpEmail',
-  'signUpPassword',
-  'signUpDoB',
-  'signUpName',
+const questions = [
   'signUpSetLocation',
   'signUpSetGender',
   'signUpSetHeightAndWeight',
@@ -16,16 +13,21 @@ const stepsBeforeOrder = [
   'signUpWorkoutPlan',
   'signUpDuration',
   'signUpWexalStatus',
-] as const satisfies readonly ScreenName[];
+] as const;
 
 export type SignUpStep =
-  | (typeof stepsBeforeOrder)[number]
+  | (typeof accountSteps)[number]
+  | (typeof questions)[number]
   | 'signUpLinkYourOrder'
   | 'signUpWelcome';
 
 /** All steps of a sign-up. Only who waits for their trainer has an order to link. */
 export const signUpSteps = (hasOrder: boolean): readonly SignUpStep[] => [
-  ...stepsBeforeOrder,
+  ...accountSteps,
+  ...questions,
   ...(hasOrder ? (['signUpLinkYourOrder'] as const) : []),
   'signUpWelcome',
 ];
+
+export const needsAccount = (step: SignUpStep): boolean =>
+  !(accountSteps as readonly SignUpStep[]).includes(step);

@@ -1,0 +1,4 @@
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+
+export const openLinkInDocument = (link: string): void =>
+  openExternalUrl(link, { kind: 'termsOfServiceHyperlink' });

@@ -1,0 +1,45 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+
+interface Signer {
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly email: string;
+}
+
+/** What is signed: the present documents of these types, or the one with this id. */
+type Terms = { readonly codes: readonly string[] } | { readonly termsId: string };
+
+/** Has the cloud note that the member agrees, and says whether it did. */
+export async function signTerms(
+  userId: string,
+  { firstName, lastName, email }: Signer,
+  terms: Terms,
+  signedAt: DateTime | undefined,
+): Promise<boolean> {
+  const answer = await apiPost(endpoints.userTermsOfService, {
+    params: { userId },
+    body: {
+      ...terms,
+      ...(signedAt !== undefined && { signedDate: toDate(signedAt).toISOString() }),
+      signedFirstName: firstName,
+      signedLastName: lastName,
+      signedEmail: email,
+    },
+  });
+  return isSuccess(answer);
+}
+
+const COACH_TERMS = '9a9276bb-6e8b-4184-adaf-f58cbb0db397';
+
+/** Signs the terms of the AI coach. Nobody signs without a full name and an address. */
+export async function signCoachTerms(signedAt: DateTime): Promise<boolean> {
+  const { id, firstName, lastName, email } = selectFromStore(selectSignedInMember) ?? {};
+  if (id === undefined || !firstName || !lastName || !email) return false;
+  return signTerms(id, { firstName, lastName, email }, { termsId: COACH_TERMS }, signedAt);
+}
