@@ -10,6 +10,7 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { openPage } from '#navigation/navigator.ts';
 import { QrCameraPage } from './parts/QrCameraPage.tsx';
+import css from './qrLogin.module.css';
 import { requestCameraPermission } from './requestCameraPermission.ts';
 
 /**
@@ -57,7 +58,7 @@ export async function startQrLogin(): Promise<void> {
   const way = await showAppModal<'scan' | 'type'>({
     title: accountTexts.mobileSignIn,
     message: accountTexts.mobileSignInExplanation,
-    body: <Icon of={QrCode} size={64} />,
+    body: <Icon of={QrCode} size={64} className={css.picture} />,
     buttons: [
       { label: accountTexts.allowAccess, action: () => 'scan' },
       { label: accountTexts.typeTrainerCode, action: () => 'type' },

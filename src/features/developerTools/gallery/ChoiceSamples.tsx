@@ -119,6 +119,7 @@ export const ChoiceSamples = () => (
           onChange={ignore}
         />
         <CheckboxRow label="Disabled" />
+        <CheckboxRow label="I agree to the terms" isTile onChange={ignore} />
         <SampleQuestion />
       </PageWide>
     </Sample>

@@ -1,0 +1,44 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { noGoalId, primaryOptions, secondaryOptions, tertiaryOptions } from './goalChoices.ts';
+import { loadGoalCatalogue, saveGoals } from './saveGoals.ts';
+
+const cloud = createLocalCloud();
+const sent = () => cloud.requests(endpoints.userGoals).map(({ body }) => body);
+
+beforeEach(async () => {
+  cloud.reset();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('new-member@wexal.test', 'wexal-sample');
+  await loadGoalCatalogue();
+});
+
+/** The first choice on each page. */
+function firstGoals(secondaryId?: string) {
+  const catalogue = selectFromStore((state) => state.trainingEffectGoals)!;
+  const primaryId = primaryOptions(catalogue)[0]!.id;
+  const second = secondaryId ?? secondaryOptions(catalogue, primaryId)[0]!.id;
+  const tertiaryIds = tertiaryOptions(catalogue, primaryId, second).map(({ id }) => id);
+  return { primaryId, secondaryId: second, tertiaryIds };
+}
+
+test('goals are saved once, and all or none', async () => {
+  const goals = firstGoals();
+  cloud.fail(endpoints.user, 400, 1, 'patch');
+  expect(await saveGoals(goals)).toBe(false);
+  expect(sent()).toEqual([]);
+  expect(await saveGoals(goals)).toBe(true);
+  expect(await saveGoals({ ...goals, tertiaryIds: goals.tertiaryIds.toReversed() })).toBe(true);
+  expect(sent()).toHaveLength(1);
+});
+
+test('whoever wants no second goal is offered none of them as a third', () => {
+  const { secondaryId, tertiaryIds } = firstGoals();
+  const without = firstGoals(noGoalId).tertiaryIds;
+  expect(tertiaryIds).not.toContain(secondaryId);
+  expect(without.length).toBeLessThan(tertiaryIds.length);
+});
