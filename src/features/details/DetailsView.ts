@@ -1,10 +1,13 @@
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import type { AccessoryUser } from '#l10n/accessoryTexts.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { BlockInfo } from '#models/builder/blocks.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import type { ContentTrainingEffectGoal } from '#models/catalogue/goals.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import type { Program, ProgramEnrollment } from '#models/catalogue/program.ts';
-import type { TileGroup } from '#models/catalogue/tile.ts';
+import type { Tile, TileGroup } from '#models/catalogue/tile.ts';
 import type { Accessory } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
@@ -32,6 +35,7 @@ export type DetailsAction =
       readonly type: 'workout' | 'program';
     }
   | { readonly kind: 'shareWorkout'; readonly workout: Workout; readonly live?: LiveWorkout }
+  | { readonly kind: 'history'; readonly movementId: string }
   | { readonly kind: 'shareProgram'; readonly program: Program }
   | {
       readonly kind: 'sharedWorkoutMenu';
@@ -93,6 +97,19 @@ export type DetailsSection =
       readonly workoutName: string;
     }
   | { readonly kind: 'muscles'; readonly muscles: readonly MuscleGroupUtilization[] }
+  /** A heading with a text. */
+  | { readonly kind: 'text'; readonly title: string; readonly text: string }
+  | { readonly kind: 'note'; readonly text: string }
+  /** Of one movement, in the workout from which the member came. */
+  | { readonly kind: 'sets'; readonly sets: readonly WorkoutSet[] }
+  | {
+      readonly kind: 'tiles';
+      readonly title: string;
+      readonly tiles: readonly Tile[];
+      readonly total: number;
+      readonly groupId: string;
+      readonly loadPage: LoadPage;
+    }
   | { readonly kind: 'recommendations'; readonly group: TileGroup }
   | { readonly kind: 'sharedTerms' };
 
@@ -104,7 +121,7 @@ export interface DetailsView {
   /** What a member needs for it. */
   readonly accessories: ReadonlySet<Accessory>;
   /** Of which the picture shows a film. */
-  readonly film?: Workout | undefined;
+  readonly film?: Workout | Movement | undefined;
   readonly actions: readonly DetailsAction[];
   readonly buttons: readonly DetailsButton[];
   readonly sections: readonly DetailsSection[];

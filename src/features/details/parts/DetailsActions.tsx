@@ -1,6 +1,11 @@
 import { CalendarPlus } from 'lucide';
 import type { ReactElement } from 'react';
-import { HeaderAction, ShareAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import {
+  HeaderAction,
+  HeaderTextAction,
+  ShareAction,
+  UtilityMenuAction,
+} from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
@@ -78,6 +83,11 @@ export function drawAction(action: DetailsAction, origin: Origin): ReactElement 
       );
     case 'shareWorkout':
       return <ShareWorkoutAction key="share" workout={action.workout} live={action.live} />;
+    case 'history': {
+      const opening = { movementId: action.movementId, linkToAbout: false, extra: breadcrumbs };
+      const open = () => goTo('movementTotalHistory', opening);
+      return <HeaderTextAction key="history" label={detailsTexts.history} onTap={open} />;
+    }
     case 'shareProgram':
       return <ShareAction key="share" onTap={() => shareProgram(action.program)} />;
     case 'sharedWorkoutMenu': {

@@ -7,9 +7,10 @@ import { Film } from '#features/player/film/StreamingVideoView.tsx';
 import type { TimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
 import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
 import { useSection } from '#features/player/film/useSection.ts';
-import { loadSupercutTimeline } from '#features/player/playerRequests.ts';
+import { loadDemoTimeline, loadSupercutTimeline } from '#features/player/playerRequests.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import { movementAccessories } from '#models/catalogue/movementValues.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { DetailsView } from '../DetailsView.ts';
@@ -20,6 +21,7 @@ import { useInSight } from './useInSight.ts';
 function Caption({ film }: { readonly film: TimelinePlayer }) {
   const section = useSection(film, 'sectionTitle');
   const all = film.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
+  if (all.length === 0) return null;
   if (!section?.title) return <p className={css.caption} />;
   return (
     <p data-testid="e2e:supercut-caption-bar" className={`${css.caption} ${css.shown}`}>
@@ -46,6 +48,9 @@ function ShownAccessories({
   return <AccessoryIcons needed={needed} highlighted={movement && movementAccessories(movement)} />;
 }
 
+const loadPreview = (subject: Workout | Movement) =>
+  'onMachine' in subject ? loadDemoTimeline(subject) : loadSupercutTimeline(subject);
+
 /** The picture with what it shows in short; of a workout it soon comes to life. */
 export function DetailsHeader({
   card,
@@ -53,7 +58,7 @@ export function DetailsHeader({
   film,
 }: Pick<DetailsView, 'card' | 'accessories' | 'film'>) {
   const place = useRef<HTMLDivElement>(null);
-  const preview = useLoopingPreview<Workout>(film, loadSupercutTimeline, useInSight(place));
+  const preview = useLoopingPreview(film, loadPreview, useInSight(place));
   return (
     <PictureHeader
       picture={

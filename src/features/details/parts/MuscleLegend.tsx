@@ -5,9 +5,11 @@ import css from './MuscleLegend.module.css';
 /** What the shades of a `MuscleMapPair` mean. */
 export const MuscleLegend = () => (
   <p className={css.legend}>
-    <LegendSwatch color="var(--foregroundColor)" />
-    {detailsTexts.highVolume}
-    <LegendSwatch color="var(--foregroundColor15)" />
-    {detailsTexts.lowVolume}
+    <span>
+      <LegendSwatch color="var(--foregroundColor)" /> {detailsTexts.highVolume}
+    </span>
+    <span>
+      <LegendSwatch color="var(--foregroundColor15)" /> {detailsTexts.lowVolume}
+    </span>
   </p>
 );

@@ -21,6 +21,7 @@ import { CadenceSection } from './CadenceSection.tsx';
 import { ProgramCommunity, WorkoutFriends } from './Community.tsx';
 import css from './drawSection.module.css';
 import { GoalsCard } from './GoalsCard.tsx';
+import { SetList } from './SetList.tsx';
 import { MuscleLegend } from './MuscleLegend.tsx';
 
 /** A part of a details page; `place` is what analytics call the page. */
@@ -105,6 +106,29 @@ export function drawSection(
           <MuscleLegend />
         </Section>
       );
+    case 'text':
+      return (
+        <Section key={section.title} title={section.title}>
+          <ExpandableText text={section.text} />
+        </Section>
+      );
+    case 'note':
+      return (
+        <p key={key} className={css.note}>
+          {section.text}
+        </p>
+      );
+    case 'sets':
+      return <SetList key={key} sets={section.sets} />;
+    case 'tiles': {
+      const { kind: _kind, ...row } = section;
+      const from = { ...breadcrumbs, fromWhereRow: row.title };
+      return (
+        <Section key={row.title} title={row.title}>
+          <TileRow {...row} breadcrumbs={from} />
+        </Section>
+      );
+    }
     case 'recommendations': {
       const { title, tiles } = section.group;
       const from = { fromWherePage: place, fromWhereRow: title };

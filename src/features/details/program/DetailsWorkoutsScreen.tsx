@@ -6,6 +6,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { isGone } from '../isGone.ts';
+import { useViewedReport } from '../useViewedReport.ts';
 import { useMissingMovements } from '../workout/useMissingMovements.ts';
 import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { ProgramWorkoutHeaderPager } from './ProgramWorkoutHeaderPager.tsx';
@@ -38,16 +39,18 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
     setWished(page);
     extra?.onPageChanged?.(page);
   };
+  const origin = {
+    fromWhere,
+    fromWherePage: fromWhere,
+    breadcrumbs,
+    isLinked: fromDynamicLink,
+  };
+  useViewedReport({ workout: view?.film }, origin);
   return (
     <DetailsPage
       view={view}
       load={isKnown ? extras : load}
-      origin={{
-        fromWhere,
-        fromWherePage: fromWhere,
-        breadcrumbs,
-        isLinked: fromDynamicLink,
-      }}
+      origin={origin}
       place="Workouts Details"
       gone={isGone(load) && <ProgramUnavailable />}
       header={<ProgramWorkoutHeaderPager views={views} current={current} onPageChanged={show} />}

@@ -7,6 +7,7 @@ import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { isGone } from '../isGone.ts';
 import { tileView } from '../tileView.ts';
+import { useViewedReport } from '../useViewedReport.ts';
 import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { loadProgram, loadProgramExtras } from './programRequests.ts';
 import { programView } from './programView.ts';
@@ -18,15 +19,20 @@ export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
   useCatalogue('goals');
   const load = useLoad(loadProgram, programId);
   const extras = useLoad(loadProgramExtras, useMemberId(), programId);
-  const state = useFromStore((all) => all.programs?.get(programId)?.publishState);
-  const view = useFromStore((all) => programView(all, programId) ?? tileView(all, extra?.tile));
-  const isWithdrawn = fromDynamicLink && state !== undefined && state !== 'published';
+  const program = useFromStore((state) => state.programs?.get(programId));
+  const view = useFromStore(
+    (state) => programView(state, programId) ?? tileView(state, extra?.tile),
+  );
+  const isWithdrawn =
+    fromDynamicLink && program !== undefined && program.publishState !== 'published';
+  const origin = { fromWhere, breadcrumbs: extra?.breadcrumbs, isLinked: fromDynamicLink };
+  useViewedReport({ program }, origin);
   return (
     <DetailsPage
       view={view}
       load={load}
       extras={extras}
-      origin={{ fromWhere, breadcrumbs: extra?.breadcrumbs, isLinked: fromDynamicLink }}
+      origin={origin}
       place={commonTexts.programDetails}
       gone={(isGone(load) || isWithdrawn) && <ProgramUnavailable />}
     />

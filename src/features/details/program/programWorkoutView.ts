@@ -1,6 +1,7 @@
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
 import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
@@ -27,6 +28,10 @@ export interface ProgramWorkoutArguments {
   readonly fromWhere?: string | undefined;
   readonly workoutSignupId?: string | undefined;
   readonly isFromSchedule?: boolean | undefined;
+}
+
+export interface ProgramWorkoutView extends DetailsView {
+  readonly film?: Workout | undefined;
 }
 
 const isShown = <T>(one: T | undefined): one is T => one !== undefined;
@@ -58,7 +63,7 @@ function entryView(
   entry: ProgramEntry,
   args: ProgramWorkoutArguments,
   isCompleted: boolean,
-): DetailsView {
+): ProgramWorkoutView {
   const { programId, fromWhere } = args;
   const { workout, number } = entry;
   const title = commonTexts.workoutNum(number);
@@ -105,7 +110,7 @@ export function programWorkoutViews(
   state: AppState,
   args: ProgramWorkoutArguments,
   current: number,
-): readonly (DetailsView | undefined)[] {
+): readonly (ProgramWorkoutView | undefined)[] {
   const program = state.programs?.get(args.programId);
   if (!program) return [];
   const isCompleted = completedIn(state, program);

@@ -8,6 +8,7 @@ import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { isGone } from '../isGone.ts';
 import { tileView } from '../tileView.ts';
+import { useViewedReport } from '../useViewedReport.ts';
 import { useMissingMovements } from './useMissingMovements.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
 import { findWorkout, workoutView } from './workoutView.ts';
@@ -43,18 +44,20 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const gone = (isGone(load) || isWithdrawn) && (
     <WorkoutUnavailable isCustom={isCustomWorkout(workout?.type)} />
   );
+  const origin = {
+    fromWhere,
+    fromWherePage,
+    fromWhereSubPage,
+    breadcrumbs,
+    isLinked: props.fromDynamicLink,
+  };
+  useViewedReport({ workout }, origin);
   return (
     <DetailsPage
       view={view}
       load={load}
       extras={extras}
-      origin={{
-        fromWhere,
-        fromWherePage,
-        fromWhereSubPage,
-        breadcrumbs,
-        isLinked: props.fromDynamicLink,
-      }}
+      origin={origin}
       place={commonTexts.workoutDetails}
       gone={gone}
     />

@@ -1,0 +1,30 @@
+import { useMemo } from 'react';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { DetailsPage } from '../DetailsPage.tsx';
+import { loadMovement, loadMovementExtras, withMovement } from './movementRequests.ts';
+import { movementView } from './movementView.ts';
+
+/** How a movement is done, what it is good for, and what has it. */
+export function AboutMovementScreen(props: PageProps<'aboutMovement'>) {
+  const { movementId, extra: breadcrumbs } = props;
+  useCatalogue('goals');
+  useCatalogue('trainingTypes');
+  const load = useLoad(loadMovement, movementId);
+  const extras = useLoad(loadMovementExtras, useMemberId(), movementId);
+  const answers = extras.result;
+  const others = useMemo(() => withMovement(movementId, answers), [movementId, answers]);
+  return (
+    <DetailsPage
+      view={useFromStore((state) => movementView(state, props, others))}
+      load={load}
+      extras={extras}
+      origin={{ breadcrumbs }}
+      place="Movement Details"
+      testKey="about-movement-screen"
+    />
+  );
+}

@@ -1,0 +1,47 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { offsetPages } from '#api/request/paging.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import type { WithMovement } from './movementView.ts';
+
+const sources = {
+  programs: endpoints.programsWithMovement,
+  workouts: endpoints.workoutsWithMovement,
+};
+type Source = keyof typeof sources;
+
+export const loadMovement = (movementId: string) =>
+  apiRequest(endpoints.movement, { params: { movementId } });
+
+const loadTiles = (source: Source, id: string) => apiRequest(sources[source], { params: { id } });
+
+/** What the page of a movement tells besides. */
+export async function loadMovementExtras(userId: string, movementId: string) {
+  const ofMember = { userId };
+  const tiles = Promise.all([loadTiles('programs', movementId), loadTiles('workouts', movementId)]);
+  await Promise.all([
+    apiRequest(endpoints.completedWorkouts, { params: ofMember, cache: true }),
+    apiRequest(endpoints.completedPrograms, { params: ofMember, cache: true }),
+    apiRequest(endpoints.movementMuscleUtilization, { params: { movementId } }),
+    apiRequest(endpoints.movementSummaryStatistics, { params: { userId, movementId } }),
+  ]);
+  return tiles;
+}
+
+const totalOf = (answer: ApiResponse | undefined): number =>
+  Number(answer?.headers['pg-total'] ?? 0) || 0;
+
+/** How many programs and workouts have the movement, and how to load them all. */
+export function withMovement(
+  movementId: string,
+  [programs, workouts]: readonly ApiResponse[] = [],
+): WithMovement {
+  const of = (source: Source, first: ApiResponse | undefined) => {
+    const tileGroupId = `${movementId}  ${source}`;
+    const loadPage = offsetPages((headers) =>
+      apiRequest(sources[source], { params: { id: movementId }, headers, query: { tileGroupId } }),
+    );
+    return { total: totalOf(first), groupId: tileGroupId, loadPage };
+  };
+  return { programs: of('programs', programs), workouts: of('workouts', workouts) };
+}

@@ -1,0 +1,100 @@
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatDate } from '#l10n/format.ts';
+import type { AppState } from '#models/AppState.ts';
+import {
+  missingAccessories,
+  movementAccessories,
+  movementDisplayName,
+  restMovementId,
+} from '#models/catalogue/movementValues.ts';
+import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { selectHasDoneMovement } from '#store/selectors.ts';
+import type { DetailsSection, DetailsView } from '../DetailsView.ts';
+
+export interface MovementArguments {
+  readonly movementId: string;
+  /** Its place in the workout from which the member came. */
+  readonly workoutId?: string | undefined;
+  readonly blockNumber?: number | undefined;
+  readonly setGroup?: number | undefined;
+  readonly workoutName?: string | undefined;
+  readonly linkToHistory: boolean;
+}
+
+/** Which others have the movement: how many there are, and how to load them all. */
+export interface TilesWithMovement {
+  readonly total: number;
+  readonly groupId: string;
+  readonly loadPage: LoadPage;
+}
+
+export type WithMovement = Readonly<Record<'programs' | 'workouts', TilesWithMovement>>;
+
+function setsInWorkout(state: AppState, args: MovementArguments): readonly WorkoutSet[] {
+  const { movementId, workoutId, blockNumber, setGroup } = args;
+  if (workoutId === undefined || blockNumber === undefined || setGroup === undefined) return [];
+  return (state.workouts?.get(workoutId)?.sets ?? []).filter(
+    (set) =>
+      set.movementId === movementId && set.blockNumber === blockNumber && set.setGroup === setGroup,
+  );
+}
+
+const textSection = (title: string, text: string | undefined): DetailsSection | undefined =>
+  text?.trim() ? { kind: 'text', title, text } : undefined;
+
+/** The page of a movement; nothing as long as it is not known. */
+export function movementView(
+  state: AppState,
+  args: MovementArguments,
+  others: WithMovement,
+): DetailsView | undefined {
+  const { movementId, workoutName, linkToHistory } = args;
+  const movement = state.movements?.get(movementId);
+  if (!movement) return undefined;
+  const name = movementDisplayName(movement);
+  const accessories = movementAccessories(movement);
+  const hasHistory = selectHasDoneMovement(state, movementId);
+  const missing = [...missingAccessories(accessories, state.capability?.accessories)];
+  const muscles = state.movementMuscleUtilizations?.get(movementId) ?? [];
+  const sets = setsInWorkout(state, args);
+  const lastDone = state.movementDetails?.get(movementId)?.lastPerformedDate;
+  const programs = state.programsWithMovement?.get(movementId) ?? [];
+  const workouts = state.workoutsWithMovement?.get(movementId) ?? [];
+  const { programsWithMovementName, workoutsWithMovementName } = detailsTexts;
+  const sections: (DetailsSection | undefined)[] = [
+    missing.length > 0 ? { kind: 'accessories', missing, user: 'movement' } : undefined,
+    hasHistory && lastDone !== undefined
+      ? { kind: 'note', text: detailsTexts.lastCompleted(formatDate(lastDone, 'M/d/yy')) }
+      : undefined,
+    sets.length > 0 ? { kind: 'sets', sets } : undefined,
+    muscles.length > 0 ? { kind: 'muscles', muscles } : undefined,
+    textSection(detailsTexts.instructions, movement.descriptionHow),
+    textSection(detailsTexts.benefits, movement.descriptionWhy),
+    programs.length > 0
+      ? {
+          kind: 'tiles',
+          title: programsWithMovementName(name),
+          tiles: programs,
+          ...others.programs,
+        }
+      : undefined,
+    workouts.length > 0
+      ? {
+          kind: 'tiles',
+          title: workoutsWithMovementName(name),
+          tiles: workouts,
+          ...others.workouts,
+        }
+      : undefined,
+  ];
+  return {
+    title: name,
+    card: { title: movement.name, assetId: movement.imageAssetId, contentTag: workoutName },
+    accessories,
+    film: movement.isGeneric ? undefined : movement,
+    actions: hasHistory && linkToHistory ? [{ kind: 'history', movementId }] : [],
+    buttons: [],
+    sections: movementId === restMovementId ? [] : sections.filter((one) => one !== undefined),
+  };
+}
