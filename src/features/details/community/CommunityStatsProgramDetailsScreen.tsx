@@ -1,0 +1,23 @@
+import { useLoad } from '#design/screen/useLoad.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { loadProgramCommunity } from '../parts/communityStats.ts';
+import { loadProgramOfWorkouts } from '../program/programWorkoutRequests.ts';
+import { CommunityPage } from './CommunityPage.tsx';
+
+export function CommunityStatsProgramDetailsScreen({
+  programId,
+}: PageProps<'communityStatsProgramDetails'>) {
+  useLoad(loadProgramOfWorkouts, programId);
+  return (
+    <CommunityPage
+      title={useFromStore((state) => state.programs?.get(programId)?.name)}
+      load={useLoad(loadProgramCommunity, useMemberId(), programId)}
+      stats={useFromStore((state) => state.programsCommunityStats?.get(programId))}
+      summary={socialTexts.followingsJoinedThisProgram}
+      testKey="community-stats-program-details-screen"
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import { useLoad } from '#design/screen/useLoad.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { communityOf, loadWorkoutCommunity } from '../parts/communityStats.ts';
+import { loadWorkout } from '../workout/workoutRequests.ts';
+import { findLiveSession } from '../workout/workoutView.ts';
+import { CommunityPage } from './CommunityPage.tsx';
+
+/** The classes come with the workout. */
+async function loadCommunity(userId: string, workoutId: string, liveWorkoutId?: string) {
+  await loadWorkout(workoutId, liveWorkoutId, undefined);
+  const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
+  return loadWorkoutCommunity(userId, workoutId, live);
+}
+
+export function CommunityStatsWorkoutDetailsScreen({
+  workoutId,
+  liveWorkoutId,
+}: PageProps<'communityStatsWorkoutDetails'>) {
+  const live = useFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
+  const { nFriendsJoinedThisWorkout, nFriendsCompletedThisWorkout } = socialTexts;
+  return (
+    <CommunityPage
+      title={useFromStore((state) => state.workouts?.get(workoutId)?.title)}
+      load={useLoad(loadCommunity, useMemberId(), workoutId, liveWorkoutId)}
+      stats={useFromStore((state) => communityOf(state, workoutId, live))}
+      summary={live ? nFriendsJoinedThisWorkout : nFriendsCompletedThisWorkout}
+      testKey="community-stats-workout-details-screen"
+    />
+  );
+}

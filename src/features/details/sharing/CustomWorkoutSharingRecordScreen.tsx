@@ -1,0 +1,46 @@
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { DetailsPage } from '../DetailsPage.tsx';
+import { isGone } from '../isGone.ts';
+import { useViewedReport } from '../useViewedReport.ts';
+import { confirmDiscard } from '../workout/customWorkout.ts';
+import { useMissingMovements } from '../workout/useMissingMovements.ts';
+import { loadSharedWorkout, loadWorkoutExtras } from '../workout/workoutRequests.ts';
+import { findWorkout, workoutView } from '../workout/workoutView.ts';
+import { WorkoutUnavailable } from '../workout/WorkoutUnavailable.tsx';
+
+/** A workout that another member has shared: the link is the only way back to it. */
+export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkoutSharingRecord'>) {
+  const { sharingRecordId, extra, close } = props;
+  const args = { sharingRecordId };
+  useCatalogue('movements');
+  useCatalogue('trainingTypes');
+  const load = useLoad(loadSharedWorkout, sharingRecordId);
+  const workout = useFromStore((state) => findWorkout(state, args));
+  const extras = useLoad(loadWorkoutExtras, useMemberId(), workout?.id);
+  const view = useFromStore((state) => workoutView(state, args));
+  useMissingMovements(workout?.sets);
+  const isWithdrawn = workout !== undefined && workout.publishState !== 'published';
+  const hasGone = isGone(load) || isWithdrawn;
+  const origin = { breadcrumbs: extra?.breadcrumbs, isLinked: true };
+  useViewedReport({ workout }, origin);
+  useBackHandler(
+    () => void confirmDiscard().then((isSure) => isSure && close()),
+    view !== undefined && !hasGone,
+  );
+  return (
+    <DetailsPage
+      view={view}
+      load={load}
+      extras={extras}
+      origin={origin}
+      place={commonTexts.workoutDetails}
+      gone={hasGone && <WorkoutUnavailable isCustom />}
+    />
+  );
+}

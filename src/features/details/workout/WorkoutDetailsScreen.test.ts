@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const active = { as: 'active-member' };
+
+test('a workout that needs no trainer starts on the phone', async () => {
+  const workoutId = '82d6754c-9090-4fb4-99f1-4722245d7946';
+  const app = await openScreen('workoutDetails', { workoutId, fromWhere: 'Home' }, active);
+  await app.tap('Start Workout');
+  const { values } = await app.seePage('mobilePlayer');
+  expect(values['extra']).toMatchObject({ workout: { id: workoutId }, fromWhere: 'Home' });
+});
+
+test('a movement of a block leads to how it is done', async () => {
+  const app = await openScreen('workoutDetails', { workoutId: 'push-day' }, active);
+  await app.see('BLOCK 1');
+  await app.tap('Chest Fly');
+  const { values } = await app.seePage('aboutMovement');
+  expect(values).toMatchObject({ workoutId: 'push-day', blockNumber: 1, workoutName: 'Push Day' });
+});
+
+test('a workout that is gone says so and leads on; one that failed can be tried again', async () => {
+  const app = await openScreen('workoutDetails', { workoutId: 'withdrawn' }, active);
+  await app.see('Workout Unavailable');
+  await app.tap('Browse workouts');
+  await app.seePage('app');
+
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.workoutDetails, 403);
+  const other = await openScreen('workoutDetails', { workoutId: 'push-day' }, { ...active, given });
+  await other.tap('Try Again');
+  await other.see('Push Day');
+});
+
+test('a bookmark shows at once, and goes back if it can’t be saved', async () => {
+  const app = await openScreen('workoutDetails', { workoutId: 'leg-day' }, active);
+  app.cloud.fail(endpoints.favorites, 403, 1, 'post');
+  await app.tap('Save');
+  await app.see('Failed to save workout');
+  await app.tap('Save');
+  await app.see('Workout saved');
+  expect(app.cloud.world.members.get('active-member')!.favorites).toContainEqual({
+    contentId: 'leg-day',
+    type: 'workout',
+  });
+  await app.see('Unsave');
+});
+
+test('a member’s own workout that breaks the rules is not shared', async () => {
+  const share = vi.fn<(data: ShareData) => Promise<void>>().mockResolvedValue();
+  vi.stubGlobal('navigator', Object.assign(navigator, { share }));
+  const given = ({ world }: LocalCloud) => {
+    const member = world.members.get('active-member')!;
+    member.customWorkouts = member.customWorkouts.map((one) =>
+      one.id === 'legs' ? { ...one, description: 'These darn squats' } : one,
+    );
+  };
+  const app = await openScreen('workoutDetails', { workoutId: 'legs' }, { ...active, given });
+  await app.tap('Share');
+  await app.see('Unable to share');
+  expect(share).not.toHaveBeenCalled();
+});
