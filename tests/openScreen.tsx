@@ -31,9 +31,14 @@ interface Circumstances {
   readonly given?: (cloud: LocalCloud) => void;
 }
 
-/** Fails with the last error alone, not with the whole document. */
+/** Fails with the last error and what there was to read instead, not with the whole document. */
 const waitFor = <T,>(look: () => T): Promise<T> =>
-  waitForDom(look, { onTimeout: (error) => error });
+  waitForDom(look, {
+    onTimeout: (error) => {
+      error.message += ` among:\n${[document.body.innerText, ...reports].join('\n')}`;
+      return error;
+    },
+  });
 
 /** What stands there by this text or name, within the member's reach: an open dialog covers the rest. */
 function inReach(name: string | RegExp): HTMLElement | undefined {
@@ -49,8 +54,7 @@ let reports: string[] = [];
 function find(name: string | RegExp): HTMLElement {
   const element = inReach(name);
   if (element) return element;
-  const told = [document.body.innerText, ...reports].join('\n');
-  throw new Error(`"${name}" is not to be seen among:\n${told}`);
+  throw new Error(`"${name}" is not to be seen`);
 }
 
 /** The ready button, link or field of this name, once it is there. */

@@ -21,27 +21,29 @@ test('a movement of a block leads to how it is done', async () => {
   expect(values).toMatchObject({ workoutId: 'push-day', blockNumber: 1, workoutName: 'Push Day' });
 });
 
-test('a workout that is gone says so and leads on; one that failed can be tried again', async () => {
+test('a workout that is gone says so and leads on', async () => {
   const app = await openScreen('workoutDetails', { workoutId: 'withdrawn' }, active);
   await app.see('Workout Unavailable');
   await app.tap('Browse workouts');
   await app.seePage('app');
+});
 
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.workoutDetails, 403);
-  const other = await openScreen('workoutDetails', { workoutId: 'push-day' }, { ...active, given });
-  await other.tap('Try Again');
-  await other.see('Push Day');
+test('a workout that fails to load can be tried again', async () => {
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.workoutDetails, 400);
+  const app = await openScreen('workoutDetails', { workoutId: 'total-body-tempo' }, { ...active, given });
+  await app.tap('Try Again');
+  await app.see('BLOCK 1');
 });
 
 test('a bookmark shows at once, and goes back if it can’t be saved', async () => {
-  const app = await openScreen('workoutDetails', { workoutId: 'leg-day' }, active);
-  app.cloud.fail(endpoints.favorites, 403, 1, 'post');
+  const app = await openScreen('workoutDetails', { workoutId: 'sweat-equity' }, active);
+  app.cloud.fail(endpoints.favorites, 400, 1, 'post');
   await app.tap('Save');
   await app.see('Failed to save workout');
   await app.tap('Save');
   await app.see('Workout saved');
   expect(app.cloud.world.members.get('active-member')!.favorites).toContainEqual({
-    contentId: 'leg-day',
+    contentId: 'sweat-equity',
     type: 'workout',
   });
   await app.see('Unsave');

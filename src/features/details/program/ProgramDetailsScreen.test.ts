@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const programsOf = ({ world }: LocalCloud, id: string) =>
+  world.members.get(id)!.enrollments.map(({ programId, status }) => `${programId} ${status}`);
+
+const other = { programId: 'the-minimalist' };
+
+test('a member joins a program, however often they tap, and plans its days', async () => {
+  const app = await openScreen('programDetails', other, { as: 'new-member' });
+  const join = await app.control('JOIN PROGRAM');
+  await Promise.all([app.user.click(join), app.user.click(join)]);
+  await app.seePage('cadence');
+  expect(programsOf(app.cloud, 'new-member')).toEqual([`${other.programId} started`]);
+});
+
+test('who is in another program is asked, and told if it fails', async () => {
+  const events: unknown[] = [];
+  const app = await openScreen('programDetails', other, { as: 'active-member' });
+  trackedEvents.open(({ event }) => events.push(event));
+  app.cloud.fail(endpoints.programSubscriptions, 400, 1, 'post');
+  await app.tap('JOIN PROGRAM');
+  await app.see('Leave current program?');
+  await app.tap('JOIN PROGRAM');
+  await app.see('Could not join program. Please try again.');
+  expect(programsOf(app.cloud, 'active-member')).toContain('three-strong-weeks started');
+  await app.tap('OK');
+  await app.tap('JOIN PROGRAM');
+  await app.tap('JOIN PROGRAM');
+  await app.seePage('cadence');
+  expect(events).toEqual(expect.arrayContaining(['programEnded', 'programJoined']));
+});
+
+test('whoever has joined has joined, though the phone hears it late', async () => {
+  const app = await openScreen('programDetails', other, { as: 'new-member' });
+  await app.control('JOIN PROGRAM');
+  app.cloud.fail(endpoints.programEnrollmentCurrent, 400);
+  await app.tap('JOIN PROGRAM');
+  await app.seePage('cadence');
+});
+
+test('a workout of a program opens among the others, whatever number the address names', async () => {
+  const values = { programId: 'three-strong-weeks', index: 99 };
+  const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
+  await app.see('Workout 9');
+  await app.see('BLOCK 1');
+});
