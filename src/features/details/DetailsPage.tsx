@@ -39,7 +39,7 @@ export function DetailsPage({
   if (gone || !view)
     return (
       <PageScaffold testKey={page.testKey}>
-        {gone ?? (
+        {gone || (
           <Loaded load={load} value={view}>
             {() => null}
           </Loaded>
@@ -59,7 +59,7 @@ export function DetailsPage({
       }
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
-      {sections.map((section) => drawSection(section, origin, place))}
+      <div>{sections.map((section) => drawSection(section, origin, place))}</div>
       {sections.length === 0 && (
         <Loaded load={load} value={load.busy ? undefined : true}>
           {() => null}

@@ -39,12 +39,12 @@ test('whoever has joined has joined, though the phone hears it late', async () =
   await app.control('JOIN PROGRAM');
   app.cloud.fail(endpoints.programEnrollmentCurrent, 400);
   await app.tap('JOIN PROGRAM');
-  await app.seePage('cadence');
+  expect(await app.seePage('cadence')).toBeDefined();
 });
 
 test('a workout of a program opens among the others, whatever number the address names', async () => {
   const values = { programId: 'three-strong-weeks', index: 99 };
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   await app.see('Workout 9');
-  await app.see('BLOCK 1');
+  expect(await app.see('BLOCK 1')).toBeDefined();
 });

@@ -10,7 +10,7 @@ import { isGone } from '../isGone.ts';
 import { useViewedReport } from '../useViewedReport.ts';
 import { confirmDiscard } from '../workout/customWorkout.ts';
 import { useMissingMovements } from '../workout/useMissingMovements.ts';
-import { loadSharedWorkout, loadWorkoutExtras } from '../workout/workoutRequests.ts';
+import { loadSharedWorkout, loadSharedWorkoutExtras } from '../workout/workoutRequests.ts';
 import { findWorkout, workoutView } from '../workout/workoutView.ts';
 import { WorkoutUnavailable } from '../workout/WorkoutUnavailable.tsx';
 
@@ -22,7 +22,7 @@ export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkout
   useCatalogue('trainingTypes');
   const load = useLoad(loadSharedWorkout, sharingRecordId);
   const workout = useFromStore((state) => findWorkout(state, args));
-  const extras = useLoad(loadWorkoutExtras, useMemberId(), workout?.id);
+  const extras = useLoad(loadSharedWorkoutExtras, useMemberId(), workout?.id);
   const view = useFromStore((state) => workoutView(state, args));
   useMissingMovements(workout?.sets);
   const isWithdrawn = workout !== undefined && workout.publishState !== 'published';

@@ -105,7 +105,7 @@ export function ReportIssueScreen({ sharingRecordId }: PageProps<'reportIssue'>)
     >
       <h2 className={css.headline}>{socialTexts.reportingScreenHeadline.trim()}</h2>
       <p className={css.copy}>{programsTexts.reportingScreenSubtitle}</p>
-      <ChoiceGroup label={detailsTexts.reportAnIssue}>
+      <ChoiceGroup label={detailsTexts.reportAnIssue} className={css.reasons}>
         {reasons.map(({ id, name = '', display }) => (
           <RadioRow
             key={id}

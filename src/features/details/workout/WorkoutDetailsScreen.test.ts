@@ -30,7 +30,11 @@ test('a workout that is gone says so and leads on', async () => {
 
 test('a workout that fails to load can be tried again', async () => {
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.workoutDetails, 400);
-  const app = await openScreen('workoutDetails', { workoutId: 'total-body-tempo' }, { ...active, given });
+  const app = await openScreen(
+    'workoutDetails',
+    { workoutId: 'total-body-tempo' },
+    { ...active, given },
+  );
   await app.tap('Try Again');
   await app.see('BLOCK 1');
 });

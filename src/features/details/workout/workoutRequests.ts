@@ -25,27 +25,34 @@ export async function loadWorkout(
 export const loadSharedWorkout = (sharingRecordId: string) =>
   apiRequest(endpoints.customWorkoutSharingRecord, { params: { sharingRecordId } });
 
+/** What everybody's page of a workout needs to know of the member and the catalogue. */
+const loadSurroundings = (userId: string) => [
+  apiRequest(endpoints.completedWorkouts, { params: { userId }, cache: true }),
+  apiRequest(endpoints.favorites, { params: { userId }, cache: true }),
+  apiRequest(endpoints.movements, { cache: true }),
+  apiRequest(endpoints.trainingEffectGoals, { cache: true }),
+];
+
+const loadMuscles = (workoutId: string) =>
+  apiRequest(endpoints.workoutMuscleUtilization, { params: { workoutId } });
+
+/** What the page of a shared workout tells besides: nobody else has done it, or can. */
+export const loadSharedWorkoutExtras = (userId: string, workoutId: string | undefined) =>
+  Promise.all([
+    ...loadSurroundings(userId),
+    ...(workoutId === undefined ? [] : [loadMuscles(workoutId)]),
+  ]);
+
 /** What the page of a workout tells besides. */
-export function loadWorkoutExtras(
-  userId: string,
-  workoutId: string | undefined,
-  liveWorkoutId?: string,
-) {
+export function loadWorkoutExtras(userId: string, workoutId: string, liveWorkoutId?: string) {
   const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
-  const params = { userId };
-  const ofMember = [
-    apiRequest(endpoints.completedWorkouts, { params, cache: true }),
-    apiRequest(endpoints.favorites, { params, cache: true }),
-    apiRequest(endpoints.movements, { cache: true }),
-    apiRequest(endpoints.trainingEffectGoals, { cache: true }),
-  ];
-  if (workoutId === undefined) return Promise.all(ofMember);
-  const ofWorkout = [
-    apiRequest(endpoints.workoutMuscleUtilization, { params: { workoutId } }),
+  const requests = [
+    ...loadSurroundings(userId),
+    loadMuscles(workoutId),
     apiRequest(endpoints.workoutRecommendations, { params: { workoutId } }),
     loadWorkoutCommunity(userId, workoutId, live),
   ];
   if (isFeatureFlagOn('mobile_estimated_volume'))
-    ofWorkout.push(apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId } }));
-  return Promise.all([...ofMember, ...ofWorkout]);
+    requests.push(apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId } }));
+  return Promise.all(requests);
 }

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const shared = { sharingRecordId: 'adas-favourite' };
+const active = { as: 'active-member' };
+
+test('a shared workout becomes the member’s own', async () => {
+  const app = await openScreen('customWorkoutSharingRecord', shared, active);
+  const { customWorkouts } = app.cloud.world.members.get('active-member')!;
+  app.cloud.fail(endpoints.userWorkouts, 400);
+  await app.tap('Add Custom Workout');
+  await app.see("It's All Yours");
+  await app.tap('Sounds Good');
+  const { values } = await app.seePage('workoutDetails');
+  const now = app.cloud.world.members.get('active-member')!.customWorkouts;
+  expect(now).toHaveLength(customWorkouts.length + 1);
+  expect(values['workoutId']).toBe(now[0]!.id);
+});
+
+test('Back doesn’t lose a shared workout unasked', async () => {
+  const app = await openScreen('customWorkoutSharingRecord', shared, active);
+  await app.see('Add Custom Workout');
+  app.back();
+  await app.see('Don’t Want This Workout?');
+  await app.tap('Cancel');
+  await app.seePage('customWorkoutSharingRecord');
+  app.back();
+  await app.tap('Discard');
+  await app.seePage('notFound');
+});
+
+test('a report tells nothing of who has sent it', async () => {
+  const sent: unknown[] = [];
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.reportIssue, 400);
+  const app = await openScreen('customWorkoutSharingRecord', shared, { ...active, given });
+  await app.tap('Utility Menu');
+  await app.tap('Report an Issue');
+  await app.tap('Unsafe movements');
+  await app.fill('Other (or tell us more)', 'Too heavy');
+  await app.tap('submit');
+  await app.see('Failed to send report. Please try again');
+  const cloudFetch = fetch;
+  globalThis.fetch = (input, init) => {
+    if (typeof init?.body === 'string') sent.push(JSON.parse(init.body));
+    return cloudFetch(input, init);
+  };
+  await app.tap('submit');
+  await app.see(/Thank you for reporting/);
+  expect(sent).toContainEqual(
+    expect.objectContaining({ reasonCategoryIds: ['reason-unsafe'], reason: 'Too heavy' }),
+  );
+  expect(JSON.stringify(sent)).not.toContain('active-member');
+  await app.tap('Close');
+  await app.seePage('notFound');
+});
