@@ -68,6 +68,13 @@ export type DetailsSection =
     }
   | { readonly kind: 'coach'; readonly coach: Coach }
   | { readonly kind: 'programCoaches'; readonly program: Program }
+  | {
+      readonly kind: 'adjustment';
+      readonly program: Program;
+      /** Of one of its workouts, from 0. */
+      readonly index?: number | undefined;
+      readonly workoutSignupId?: string | undefined;
+    }
   | { readonly kind: 'description'; readonly text: string; readonly goals: readonly string[] }
   | { readonly kind: 'date'; readonly date: DateTime; readonly isAiring: boolean }
   | {

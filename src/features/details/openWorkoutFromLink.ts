@@ -51,19 +51,21 @@ export async function openWorkoutFromLink(
   const state = workout?.publishState;
   if (state === 'published' || (isLive && state === 'upcoming')) {
     const programId = workout?.programId;
-    if (programId === undefined)
-      return goTo('workoutDetails', {
+    const openAlone = () =>
+      goTo('workoutDetails', {
         workoutId,
         liveWorkoutId,
         fullScreenDialog: true,
         fromDynamicLink: true,
         extra: { breadcrumbs },
       });
+    if (programId === undefined) return openAlone();
     const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
     if (!hasWorkouts(findProgram(programId)) && !(await loadForLink(loadProgram))) return;
     const program = findProgram(programId);
-    if (program?.publishState === 'published' && effectiveWorkoutIds(program).length > 0)
-      return openProgramWorkoutPager(program, workoutId, breadcrumbs);
+    const ids = program?.publishState === 'published' ? effectiveWorkoutIds(program) : [];
+    if (ids.includes(workoutId)) return openProgramWorkoutPager(program!, workoutId, breadcrumbs);
+    if (ids.length > 0) return openAlone(); // the program has others by now
   }
   await tellWorkoutIsUnavailable(workout, isLive);
 }

@@ -121,3 +121,16 @@ export function recommendationsSection(state: AppState, { id = '' }: Workout): S
   const group = state.workoutsRecommendations?.get(id);
   return group && group.tiles.length > 0 ? { kind: 'recommendations', group } : undefined;
 }
+
+/** How hard it shall be and how long, as soon as the choices are known. */
+export function adjustmentSection(
+  state: AppState,
+  program: Program | undefined,
+  workout: { readonly index?: number; readonly workoutSignupId?: string | undefined } = {},
+): Section {
+  const isReady =
+    program?.isAdjustable &&
+    state.programAdjustments?.has(program.id) &&
+    state.programAdjustmentPresets?.has(program.id);
+  return isReady ? { kind: 'adjustment', program, ...workout } : undefined;
+}

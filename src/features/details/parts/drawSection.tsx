@@ -8,6 +8,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { ExpandableText } from '#design/text/ExpandableText.tsx';
 import { TileRow } from '#features/content/TileRow.tsx';
+import { ProgramCustomizationPanel } from '#features/programs/ProgramCustomizationPanel.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -44,6 +45,10 @@ export function drawSection(
       );
     case 'programCoaches':
       return <ProgramCoachesStrip key={key} program={section.program} breadcrumbs={breadcrumbs} />;
+    case 'adjustment': {
+      const { kind: _kind, ...panel } = section;
+      return <ProgramCustomizationPanel key={key} {...panel} />;
+    }
     case 'description':
       return (
         <div key={key} className={css.description}>

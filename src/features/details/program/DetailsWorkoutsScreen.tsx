@@ -31,8 +31,16 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   const current = Math.min(wished, Math.max(0, views.length - 1));
   if (current !== wished && views.length > 0) setWished(current);
   const isKnown = views.length > 0;
-  const extras = useLoad(loadProgramWorkout, useMemberId(), programId, isKnown ? current : -1);
   const view = views[current];
+  // In another form it is another workout.
+  const form = view?.film?.programWorkoutId;
+  const extras = useLoad(
+    loadProgramWorkout,
+    useMemberId(),
+    programId,
+    isKnown ? current : -1,
+    form,
+  );
   useMissingMovements(view?.film?.sets);
 
   const show = (page: number) => {

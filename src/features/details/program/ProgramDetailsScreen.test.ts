@@ -48,3 +48,15 @@ test('a workout of a program opens among the others, whatever number the address
   await app.see('Workout 9');
   expect(await app.see('BLOCK 1')).toBeDefined();
 });
+
+test('another level changes the workouts of a program, and stays if it can be kept', async () => {
+  const values = { programId: 'three-strong-weeks' };
+  const app = await openScreen('programDetails', values, { as: 'active-member' });
+  app.cloud.fail(endpoints.adjustmentSettings, 400);
+  await app.tap('Advanced');
+  await app.see('Failed to update. Please try again.');
+  await app.tap('Advanced');
+  await app.see('Your program level has been updated.');
+  const { enrollments } = app.cloud.world.members.get('active-member')!;
+  expect(enrollments.at(-1)!.adjustment).toContain('level-advanced');
+});

@@ -36,9 +36,10 @@ export async function loadProgram(programId: string) {
 /** What the page of a program tells besides. */
 export function loadProgramExtras(userId: string, programId: string) {
   const [ofMember, ofProgram] = [{ userId }, { programId }];
+  // Who follows no program has no enrollment: that is no failure.
+  void apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember });
   const requests = [
     apiRequest(endpoints.completedPrograms, { params: ofMember, cache: true }),
-    apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember }),
     apiRequest(endpoints.favorites, { params: ofMember, cache: true }),
     apiRequest(endpoints.programRecommendations, { params: ofProgram }),
     apiRequest(endpoints.trainingEffectGoals, { cache: true }),

@@ -7,7 +7,7 @@ import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
 import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
-import { descriptionSection } from '../workoutSections.ts';
+import { adjustmentSection, descriptionSection } from '../workoutSections.ts';
 
 function cardOf(state: AppState, program: Program): ContentCardView {
   const { id, name, goalIds = [] } = program;
@@ -75,6 +75,7 @@ function sectionsOf(state: AppState, program: Program): readonly DetailsSection[
   const group = state.programsRecommendations?.get(programId);
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, program),
+    adjustmentSection(state, program),
     { kind: 'programCoaches', program },
     descriptionSection(state, program),
     isReleased ? { kind: 'date', date: publishedAt, isAiring: false } : undefined,

@@ -5,7 +5,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import type { ProgramEntry } from './programEntries.ts';
 import { programEntries } from './programEntries.ts';
-import { loadProgram } from './programRequests.ts';
+import { loadAdjustments, loadProgram } from './programRequests.ts';
 
 const entriesOf = (programId: string): readonly ProgramEntry[] =>
   selectFromStore((state) => {
@@ -28,23 +28,35 @@ async function loadEntry({ workoutId, slot }: ProgramEntry) {
   return answer.statusCode === 404 ? loadPlain() : answer;
 }
 
-/** The program, unless it is there with its workouts. */
-export async function loadProgramOfWorkouts(programId: string) {
+/** The program, unless it is there with its workouts and the choices that it offers. */
+export async function loadProgramOfWorkouts(programId: string | undefined) {
+  if (programId === undefined) return undefined;
+  const isAdjustable = selectFromStore(
+    (state) =>
+      state.programs?.get(programId)?.isAdjustable && !state.programAdjustments?.has(programId),
+  );
+  if (isAdjustable) await loadAdjustments(programId);
   return entriesOf(programId).length > 0 ? undefined : loadProgram(programId);
 }
 
 /** A workout of a program with what its page tells, and then those to which two swipes lead. */
-export async function loadProgramWorkout(userId: string, programId: string, index: number) {
+export async function loadProgramWorkout(
+  userId: string,
+  programId: string,
+  index: number,
+  _form: string | undefined,
+) {
   const entries = entriesOf(programId);
   const entry = entries[index];
   if (!entry) return [];
   const { workoutId } = entry;
   const params = { workoutId };
+  // Who follows no program has no enrollment: that is no failure.
+  void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId }, cache: true });
   const requests = [
     apiRequest(endpoints.workoutMuscleUtilization, { params, cache: true }),
     apiRequest(endpoints.workoutRecommendations, { params, cache: true }),
     apiRequest(endpoints.completedWorkouts, { params: { userId }, cache: true }),
-    apiRequest(endpoints.programEnrollmentCurrent, { params: { userId }, cache: true }),
     apiRequest(endpoints.trainingEffectGoals, { cache: true }),
   ];
   if (isFeatureFlagOn('mobile_estimated_volume'))

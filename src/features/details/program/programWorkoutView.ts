@@ -8,6 +8,7 @@ import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '
 import { createCustomButton } from '../workout/workoutView.ts';
 import {
   accessoriesSection,
+  adjustmentSection,
   blocksSection,
   coachSection,
   descriptionSection,
@@ -82,6 +83,10 @@ function entryView(
   ];
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, workout),
+    adjustmentSection(state, state.programs?.get(programId), {
+      index: number - 1,
+      workoutSignupId: args.workoutSignupId,
+    }),
     coachSection(state, workout),
     volumeSection(state, workout),
     descriptionSection(state, { description: workout.description }),

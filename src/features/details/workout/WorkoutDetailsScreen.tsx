@@ -7,6 +7,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { isGone } from '../isGone.ts';
+import { loadProgramOfWorkouts } from '../program/programWorkoutRequests.ts';
 import { tileView } from '../tileView.ts';
 import { useViewedReport } from '../useViewedReport.ts';
 import { useMissingMovements } from './useMissingMovements.ts';
@@ -24,6 +25,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     liveWorkoutId,
     programId,
     workoutNumber,
+    workoutSignupId: props.workoutSignupId,
     isScheduled: props.scheduledDate !== undefined,
     isFromSchedule: breadcrumbs?.fromWherePage === 'Full Schedule',
   };
@@ -34,6 +36,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const extras = useLoad(loadWorkoutExtras, useMemberId(), workoutId, liveWorkoutId);
   const workout = useFromStore((state) => findWorkout(state, args));
   const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));
+  useLoad(loadProgramOfWorkouts, workout?.programId);
   useMissingMovements(workout?.sets);
 
   const isWithdrawn =

@@ -11,6 +11,7 @@ import { selectIsClinicAccount } from '#store/selectors.ts';
 import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
 import {
   accessoriesSection,
+  adjustmentSection,
   blocksSection,
   coachSection,
   descriptionSection,
@@ -33,6 +34,7 @@ export interface WorkoutArguments {
   /** Its place in the program, from 1. */
   readonly workoutNumber?: number | undefined;
   readonly isScheduled?: boolean | undefined;
+  readonly workoutSignupId?: string | undefined;
   /** The schedule has it already. */
   readonly isFromSchedule?: boolean | undefined;
 }
@@ -157,6 +159,12 @@ function sectionsOf(
   const isShared = args.sharingRecordId !== undefined;
   const sections: (DetailsSection | undefined)[] = [
     accessoriesSection(state, workout),
+    number === undefined
+      ? undefined
+      : adjustmentSection(state, program, {
+          index: number - 1,
+          workoutSignupId: args.workoutSignupId,
+        }),
     coachSection(state, workout),
     descriptionSection(state, workout),
     volumeSection(state, workout),

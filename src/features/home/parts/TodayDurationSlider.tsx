@@ -13,7 +13,7 @@ import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './TodayDurationSlider.module.css';
-import { useSettled } from './useSettled.ts';
+import { useSettled } from '#design/fields/useSettled.ts';
 import type { VariationChoice } from './variation.ts';
 
 const selectPresets = (programId: string) => (state: AppState) =>

@@ -1,0 +1,116 @@
+import { expect, test } from 'vitest';
+import type { AppState } from '#models/AppState.ts';
+import type { FeatureFlagType } from '#models/account/featureFlags.ts';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { Movement } from '#models/catalogue/movement.ts';
+import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { SharingRecord } from '#models/social/sharing.ts';
+import { newAppState } from '#store/newAppState.ts';
+import type { WorkoutArguments } from './workoutView.ts';
+import { findWorkout, workoutView } from './workoutView.ts';
+
+const sets = [WorkoutSet.make({ movementId: 'squat', blockNumber: 1, prescribedReps: 8 })];
+const usual = Workout.make({ id: 'w', title: 'Legs', publishState: 'published', sets });
+const flags: readonly FeatureFlagType[] = [
+  'mobile_create_custom_workout_from_details',
+  'mobile_program_workouts_bookmarks',
+];
+
+function stateWith(workout: Partial<Workout>, more: Partial<AppState> = {}): AppState {
+  const shown = { ...usual, ...workout };
+  const sharing = SharingRecord.make({ id: 'record', workoutSnapshot: shown });
+  return {
+    ...newAppState(),
+    secureStorage: SecureStorage.make({
+      userInfo: UserInfo.make({ id: 'me', mobileWorkoutsEnabled: true }),
+    }),
+    featureFlagOverrides: new Map(flags.map((flag) => [flag, true])),
+    workouts: new Map([['w', shown]]),
+    sharingRecords: new Map([['record', sharing]]),
+    ...more,
+  };
+}
+
+const kinds = (all: readonly { readonly kind: string }[]): string =>
+  all.map((one) => one.kind).join(' ');
+
+const own = { type: 'custom', userId: 'me' } as const;
+const others = { type: 'custom', userId: 'ada' } as const;
+const shared = { sharingRecordId: 'record' };
+
+test.each<[string, Partial<Workout>, WorkoutArguments, string, string]>([
+  ['of the catalogue', {}, {}, 'schedule bookmark shareWorkout', 'createCustom'],
+  [
+    'for the phone',
+    { mobileFriendly: true },
+    {},
+    'schedule bookmark shareWorkout',
+    'start createCustom',
+  ],
+  ['that was withdrawn', { publishState: 'archived' }, {}, 'schedule', 'createCustom'],
+  ['from the schedule', {}, { isFromSchedule: true }, 'bookmark shareWorkout', 'createCustom'],
+  ['of a program', { programId: 'p' }, { programId: 'p' }, 'schedule bookmark', 'createCustom'],
+  ['of the member', own, {}, 'schedule bookmark shareWorkout', 'edit'],
+  [
+    'of the member, on the phone',
+    { ...own, mobileFriendly: true },
+    {},
+    'schedule bookmark shareWorkout',
+    'start edit',
+  ],
+  ['of somebody else', others, {}, '', 'createCustom'],
+  ['that somebody shared', others, shared, 'sharedWorkoutMenu', 'addShared'],
+  ['without sets', { sets: [] }, {}, 'schedule bookmark shareWorkout', ''],
+  ['to begin with', { id: 'c0bccbf0-e30b-4b82-8cda-0a3830c8d6f2' }, {}, '', 'createCustom'],
+])('a workout %s', (_what, workout, args, actions, buttons) => {
+  const view = workoutView(stateWith(workout), { workoutId: 'w', ...args })!;
+  expect([kinds(view.actions), kinds(view.buttons)]).toEqual([actions, buttons]);
+});
+
+test('a workout says what it has, whatever is missing', () => {
+  const score = { goalId: 'g', score: 1, rawScore: undefined, goalMet: undefined };
+  const full = { description: 'Down and up (Mara)', trainingEffectGoals: [score] };
+  const movements = new Map([
+    ['squat', Movement.make({ id: 'squat', name: 'Squat', onMachine: true, countReps: true })],
+  ]);
+  const sectionsOf = (workout: Partial<Workout>, more?: Partial<AppState>) =>
+    workoutView(stateWith(workout, more), { workoutId: 'w' })!.sections;
+  expect(kinds(sectionsOf(full, { movements }))).toBe('description goals blocks');
+  expect(sectionsOf(full)[0]).toMatchObject({ text: 'Down and up' });
+  expect(kinds(sectionsOf({ ...full, mobileFriendly: true }))).toBe('description');
+  expect(sectionsOf({ sets: undefined })).toEqual([]);
+});
+
+test('a number in the address finds the workout of the program, and a wrong one does no harm', () => {
+  const slot = ProgramWorkout.make({
+    id: 's',
+    programId: 'p',
+    workoutId: 'other',
+    level: 'all',
+    workoutNumber: 1,
+    duration: 60,
+  });
+  const program = Program.make({
+    id: 'p',
+    name: 'P',
+    description: '',
+    workoutsPerWeek: 1,
+    weeks: 1,
+    publishState: 'published',
+    level: 'all',
+    workouts: [],
+  });
+  const state = stateWith(
+    { programId: 'p' },
+    { programWorkouts: new Map([['p', [slot]]]), programs: new Map([['p', program]]) },
+  );
+  const other = { ...usual, id: 'other' };
+  const known = { ...state, workouts: new Map([...state.workouts!, ['other', other]]) };
+  const at = (workoutNumber: number) =>
+    findWorkout(known, { workoutId: 'w', programId: 'p', workoutNumber })?.id;
+  expect([at(1), at(0), at(7)]).toEqual(['other', 'w', 'w']);
+  expect(workoutView(state, { workoutId: 'w' })!.title).toBe('Legs');
+});

@@ -1,0 +1,110 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { programContentProperties } from '#features/content/contentProperties.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { AdjustmentItem, AdjustmentPreset } from '#models/catalogue/adjustments.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+/** A form in which an adjustable program can come. */
+export interface ProgramForm {
+  readonly level: AdjustmentItem | undefined;
+  readonly duration: AdjustmentPreset | undefined;
+}
+
+/** The one workout whose page it is, if it is one. */
+interface OneWorkout {
+  /** Its place in the program, from 0. */
+  readonly index?: number | undefined;
+  /** It was planned by itself: only it changes. */
+  readonly workoutSignupId?: string | undefined;
+}
+
+const isFollowed = ({ id }: Program): boolean =>
+  selectFromStore(selectCurrentEnrollment)?.programId === id;
+
+/** Brings the program's workouts in this form into the store. */
+const loadForm = (programId: string, adjustmentIds: readonly string[], isOtherLevel: boolean) =>
+  isOtherLevel
+    ? apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } })
+    : apiRequest(endpoints.programWorkouts, { query: { programId, adjustmentIds } });
+
+const slotAt = (programId: string, index: number) =>
+  selectFromStore((state) => state.programs?.get(programId)?.programWorkouts?.[index]);
+
+/** What the change of the program makes stale. */
+function refresh(userId: string, programId: string, isOtherLevel: boolean): void {
+  void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
+  void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
+  void apiRequest(endpoints.todayTile, { params: { userId } });
+  if (isOtherLevel) void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
+}
+
+function logCustomized(program: Program, before: ProgramForm, now: ProgramForm): void {
+  const isOtherLevel = before.level?.id !== now.level?.id;
+  const isOtherDuration = before.duration?.id !== now.duration?.id;
+  logAnalyticsEvent('programCustomized', {
+    program: 'true',
+    fromWhere: isOtherLevel ? 'Details' : undefined,
+    platform: 'mobile',
+    levelChanged: String(isOtherLevel),
+    ...(isOtherLevel && { oldLevel: before.level?.display, newLevel: now.level?.display }),
+    durationChanged: String(isOtherDuration),
+    ...(isOtherDuration && {
+      oldDuration: before.duration?.description,
+      newDuration: now.duration?.description,
+    }),
+    ...selectFromStore((state) => programContentProperties(state, program)),
+  });
+}
+
+/** Gives what to tell the member, if there is anything. Whoever only looks at a program keeps nothing. */
+async function change(
+  program: Program,
+  before: ProgramForm,
+  now: ProgramForm,
+  { index, workoutSignupId }: OneWorkout,
+): Promise<string | undefined> {
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  const itemIds = [now.level?.id ?? [], now.duration?.adjustmentItemIds ?? []].flat();
+  const isOtherLevel = before.level?.id !== now.level?.id;
+  const isKept = workoutSignupId === undefined && isFollowed(program);
+  if (isKept) {
+    const saved = await apiPut(endpoints.adjustmentSettings, { params: { userId }, body: itemIds });
+    if (!isSuccess(saved)) return programsTexts.failedToUpdate;
+  }
+  const isWhole = isOtherLevel && workoutSignupId === undefined;
+  if (!isSuccess(await loadForm(program.id, itemIds, isWhole))) return commonTexts.apiCallFailed;
+  const slot = index === undefined ? undefined : slotAt(program.id, index);
+  if (slot && workoutSignupId !== undefined) {
+    const moved = await apiPost(endpoints.programWorkoutReschedule, {
+      params: { userId, workoutSignupId },
+      body: { programWorkoutId: slot.id },
+    });
+    if (!isSuccess(moved)) return programsTexts.schedulingWorkoutFailed;
+    void apiRequest(endpoints.todayTile, { params: { userId } });
+  }
+  if (slot)
+    await apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId: slot.id } });
+  logCustomized(program, before, now);
+  if (!isKept) return undefined;
+  refresh(userId, program.id, isOtherLevel);
+  return isOtherLevel ? programsTexts.programLevelUpdated : programsTexts.workoutDurationUpdated;
+}
+
+/** Shows a program in another form. If the member follows it, it stays so. */
+export async function adjustProgram(
+  program: Program,
+  before: ProgramForm,
+  now: ProgramForm,
+  workout: OneWorkout,
+): Promise<void> {
+  const message = await change(program, before, now, workout);
+  if (message) showAppSnackBar(message);
+}
