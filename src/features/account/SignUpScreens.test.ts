@@ -97,6 +97,17 @@ test('without the rules for passwords the member can try again', async () => {
   expect(await app.control('Password')).toHaveValue('');
 });
 
+test('a phone whose clock is wrong has to be set first', async () => {
+  const app = await openScreen('signUpEmail', {});
+  const date = new Date(Date.now() - 300_000).toUTCString();
+  app.cloud.reply(endpoints.deviceAuthenticate, { status: 401, headers: { date } });
+  await typeEmail(app);
+  await app.see(/set the correct time/);
+  await app.tap('OK');
+  await app.seePage('loginSplash');
+  expect(app.cloud.requests(endpoints.passwordDetailsNoWexalAuth)).toEqual([]);
+});
+
 test('the youngest members are fifteen', async () => {
   vi.setSystemTime(new Date(2027, 3, 4));
   const app = await openScreen('signUpEmail', {});
@@ -158,6 +169,16 @@ test.each(['signUp', 'token', 'userInfo', 'user', 'userTermsOfService'] as const
     expect(selectFromStore((state) => state.secureStorage.userInfo?.username)).toBe('norahome');
   },
 );
+
+test('Back leads no further once the account is made', async () => {
+  const app = await openNameStep();
+  app.cloud.fail(endpoints.userTermsOfService, 400);
+  await app.tap('Continue');
+  await app.tap('OK');
+  app.back();
+  await app.tap('Continue');
+  expect(await app.seePage('signUpSetLocation')).toBeDefined();
+});
 
 test('an account is the member’s although the answer was lost', async () => {
   const app = await openNameStep();
