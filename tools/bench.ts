@@ -5,6 +5,8 @@ import { chromium } from 'playwright';
 import { build } from 'vite';
 import type { ChartFrames } from './bench/chartFrames.ts';
 import { measureChartFrames } from './bench/chartFrames.ts';
+import type { DetailsOpening } from './bench/detailsOpening.ts';
+import { measureDetailsOpening } from './bench/detailsOpening.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
 import { longestWheelFrame } from './bench/wheelFrames.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
@@ -141,6 +143,19 @@ for (let run = 0; run < 5; run++)
 print(
   'the same as it flings a wheel that a form follows',
   `${median(wheelFrames).toFixed(0)} ms`,
+  'at most 34 ms',
+);
+
+const openings: DetailsOpening[] = [];
+for (let run = 0; run < 5; run++) openings.push(await measureDetailsOpening(browser, app));
+print(
+  'from the tap on a known workout to its page, at a quarter of the speed',
+  `${median(openings.map(({ time }) => time)).toFixed(0)} ms`,
+  'under 100 ms',
+);
+print(
+  'longest frame as the workouts of a program are swiped through',
+  `${median(openings.map(({ frame }) => frame)).toFixed(0)} ms`,
   'at most 34 ms',
 );
 

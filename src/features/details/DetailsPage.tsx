@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
@@ -26,6 +27,16 @@ interface DetailsPageProps {
   readonly testKey?: string | undefined;
 }
 
+/** So many fill the first screen. */
+const FIRST_SECTIONS = 3;
+
+/** What is out of sight at first is drawn once the page is there. */
+function useIsDrawn(): boolean {
+  const [isDrawn, setDrawn] = useState(false);
+  useEffect(() => startTransition(() => setDrawn(true)), []);
+  return isDrawn;
+}
+
 /** The page of a workout, a program or a movement: its picture, and what there is to know before. */
 export function DetailsPage({
   view,
@@ -36,6 +47,7 @@ export function DetailsPage({
   gone,
   ...page
 }: DetailsPageProps) {
+  const shown = useIsDrawn() ? Infinity : FIRST_SECTIONS;
   if (gone || !view)
     return (
       <PageScaffold testKey={page.testKey}>
@@ -59,7 +71,7 @@ export function DetailsPage({
       }
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
-      <div>{sections.map((section) => drawSection(section, origin, place))}</div>
+      <div>{sections.slice(0, shown).map((section) => drawSection(section, origin, place))}</div>
       {sections.length === 0 && (
         <Loaded load={load} value={load.busy ? undefined : true}>
           {() => null}

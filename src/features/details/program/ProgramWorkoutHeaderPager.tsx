@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { useSettled } from '#design/fields/useSettled.ts';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import type { DetailsView } from '../DetailsView.ts';
 import { DetailsHeader } from '../parts/DetailsHeader.tsx';
@@ -12,27 +14,36 @@ interface ProgramWorkoutHeaderPagerProps {
 }
 
 /** The pictures of a program's workouts, to be swiped through. Only the one in sight plays. */
-export const ProgramWorkoutHeaderPager = ({
+export function ProgramWorkoutHeaderPager({
   views,
   current,
   onPageChanged,
-}: ProgramWorkoutHeaderPagerProps) => (
-  <div className={css.pager}>
-    <ContentRow isPager firstIndex={current} onPageChanged={onPageChanged}>
-      {views.map((view, at) => (
-        <div key={at} className={css.page}>
-          {view && (
-            <DetailsHeader
-              card={view.card}
-              accessories={view.accessories}
-              film={at === current ? view.film : undefined}
-            />
-          )}
-        </div>
-      ))}
-    </ContentRow>
-    <div className={css.dots}>
-      <PageDots count={views.length} current={current} />
+}: ProgramWorkoutHeaderPagerProps) {
+  const [inSight, setInSight] = useState(current);
+  // The page below changes when the finger has come to rest: a swipe must not wait for it.
+  const settle = useSettled(onPageChanged);
+  const follow = (index: number) => {
+    setInSight(index);
+    settle(index);
+  };
+  return (
+    <div className={css.pager}>
+      <ContentRow isPager firstIndex={current} onPageChanged={follow}>
+        {views.map((view, at) => (
+          <div key={at} className={css.page}>
+            {view && (
+              <DetailsHeader
+                card={view.card}
+                accessories={view.accessories}
+                film={at === current ? view.film : undefined}
+              />
+            )}
+          </div>
+        ))}
+      </ContentRow>
+      <div className={css.dots}>
+        <PageDots count={views.length} current={inSight} />
+      </div>
     </div>
-  </div>
-);
+  );
+}

@@ -108,7 +108,7 @@ function entryView(
 }
 
 /** Only these are drawn: the one in sight, and those to which a swipe leads. */
-export const isNear = (index: number, current: number): boolean => Math.abs(index - current) <= 1;
+export const isNear = (index: number, current: number): boolean => Math.abs(index - current) <= 2;
 
 /** A program's workouts around one of them; the others have only their place. */
 export function programWorkoutViews(
