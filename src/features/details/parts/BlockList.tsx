@@ -81,24 +81,22 @@ export const BlockList = memo(({ blocks, workoutId, workoutName, breadcrumbs }: 
   blocks.map((block) => (
     <Section key={block.number} title={commonTexts.blockNumber(block.number)}>
       <Rounds block={block} />
-      <div className={css.rows}>
-        {block.movements.map((movement, at) => (
-          <MovementRow
-            key={at}
-            movement={movement}
-            onTap={() =>
-              goTo('aboutMovement', {
-                movementId: movement.movementId,
-                workoutId,
-                blockNumber: block.number,
-                workoutName,
-                setGroup: movement.setGroup,
-                extra: breadcrumbs,
-              })
-            }
-          />
-        ))}
-      </div>
+      {block.movements.map((movement, at) => (
+        <MovementRow
+          key={at}
+          movement={movement}
+          onTap={() =>
+            goTo('aboutMovement', {
+              movementId: movement.movementId,
+              workoutId,
+              blockNumber: block.number,
+              workoutName,
+              setGroup: movement.setGroup,
+              extra: breadcrumbs,
+            })
+          }
+        />
+      ))}
     </Section>
   )),
 );

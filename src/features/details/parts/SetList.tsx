@@ -5,7 +5,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatSetDuration } from '#l10n/setTexts.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
-import css from './BlockList.module.css';
 
 function goalOf({ prescribedReps, prescribedDuration = 0 }: WorkoutSet): string {
   return prescribedReps === undefined
@@ -16,19 +15,17 @@ function goalOf({ prescribedReps, prescribedDuration = 0 }: WorkoutSet): string 
 /** What a workout asks for in each round of a movement. */
 export const SetList = ({ sets }: { readonly sets: readonly WorkoutSet[] }) => (
   <Section title={detailsTexts.thisWorkout}>
-    <div className={css.rows}>
-      {sets.map((set, at) => (
-        <ListRow
-          key={at}
-          size="small"
-          title={commonTexts.setNumber(at + 1)}
-          facts={[
-            set.warmUp ? commonTexts.warmUp : undefined,
-            set.dropSet ? commonTexts.dropSet : undefined,
-          ]}
-          trailing={goalOf(set)}
-        />
-      ))}
-    </div>
+    {sets.map((set, at) => (
+      <ListRow
+        key={at}
+        size="small"
+        title={commonTexts.setNumber(at + 1)}
+        facts={[
+          set.warmUp ? commonTexts.warmUp : undefined,
+          set.dropSet ? commonTexts.dropSet : undefined,
+        ]}
+        trailing={goalOf(set)}
+      />
+    ))}
   </Section>
 );
