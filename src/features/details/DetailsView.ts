@@ -54,6 +54,7 @@ export type DetailsAction =
 /** At the bottom of the page; the first one is the main thing to do. */
 export type DetailsButton =
   | { readonly kind: 'start'; readonly workout: Workout }
+  | { readonly kind: 'signUp'; readonly live: LiveWorkout; readonly isSignedUp: boolean }
   | { readonly kind: 'addShared'; readonly sharingRecordId: string; readonly workout: Workout }
   | { readonly kind: 'edit'; readonly workoutId: string }
   | { readonly kind: 'createCustom'; readonly workout: Workout; readonly title: string }

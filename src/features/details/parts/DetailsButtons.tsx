@@ -1,12 +1,15 @@
-import { Play } from 'lucide';
+import type { IconNode } from 'lucide';
+import { Check, Play, Plus } from 'lucide';
 import type { AppButtonKind } from '#design/buttons/AppButton.tsx';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { joinProgram } from '#features/programs/joinProgram.ts';
+import { toggleLiveSignUp } from '#features/programs/liveSignUp.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { programsTexts } from '#l10n/programs.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { DetailsButton, Origin } from '../DetailsView.ts';
 import {
@@ -18,6 +21,7 @@ import { startWorkout } from '../workout/startWorkout.ts';
 import css from './DetailsButtons.module.css';
 
 const labels: Readonly<Record<DetailsButton['kind'], string>> = {
+  signUp: commonTexts.signUp,
   start: detailsTexts.startWorkout,
   addShared: detailsTexts.addCustomWorkout,
   edit: detailsTexts.editYourWorkout,
@@ -25,6 +29,8 @@ const labels: Readonly<Record<DetailsButton['kind'], string>> = {
   join: detailsTexts.joinProgram,
   editProgram: detailsTexts.editYourProgram,
 };
+
+const icons: Partial<Record<DetailsButton['kind'], IconNode>> = { start: Play, signUp: Plus };
 
 const destinations: Partial<Record<DetailsButton['kind'], string>> = {
   start: 'Mobile Player',
@@ -35,6 +41,8 @@ async function act(button: DetailsButton, origin: Origin, place: string): Promis
   switch (button.kind) {
     case 'start':
       return startWorkout(button.workout, origin);
+    case 'signUp':
+      return toggleLiveSignUp(button.live, origin.breadcrumbs);
     case 'addShared':
       return addSharedWorkout(button.sharingRecordId, button.workout);
     case 'edit':
@@ -57,8 +65,10 @@ interface ButtonProps {
 }
 
 function Button({ button, origin, kind, place }: ButtonProps) {
-  const [, run] = useTask(() => act(button, origin, place));
-  const label = labels[button.kind];
+  const [running, run] = useTask(() => act(button, origin, place));
+  const isSignedUp = button.kind === 'signUp' && button.isSignedUp;
+  const label = isSignedUp ? programsTexts.signedUp : labels[button.kind];
+  const icon = isSignedUp ? Check : icons[button.kind];
   const cta = {
     buttonText: label,
     screenTitle: place,
@@ -69,7 +79,8 @@ function Button({ button, origin, kind, place }: ButtonProps) {
       label={label}
       kind={kind}
       minWidth={210}
-      leadingIcon={button.kind === 'start' && <Icon of={Play} />}
+      loading={button.kind === 'signUp' && running.busy}
+      leadingIcon={icon && <Icon of={icon} />}
       onTap={() => void run()}
       cta={cta}
     />

@@ -67,3 +67,15 @@ test('a member’s own workout that breaks the rules is not shared', async () =>
   await app.see('Unable to share');
   expect(share).not.toHaveBeenCalled();
 });
+
+test('a member signs up for a class, and out again', async () => {
+  const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
+  const app = await openScreen('workoutDetails', values, { as: 'new-member' });
+  const plans = () => app.cloud.world.members.get('new-member')!.plans.length;
+  await app.tap('Sign Up');
+  await app.see('Signed Up');
+  expect(plans()).toBe(1);
+  await app.tap('Signed Up');
+  await app.see('Sign Up');
+  expect(plans()).toBe(0);
+});

@@ -52,6 +52,10 @@ export function loadWorkoutExtras(userId: string, workoutId: string, liveWorkout
     apiRequest(endpoints.workoutRecommendations, { params: { workoutId } }),
     loadWorkoutCommunity(userId, workoutId, live),
   ];
+  if (live) {
+    const query = { studioLiveSessionId: live.id };
+    requests.push(apiRequest(endpoints.workoutSignups, { params: { userId }, query }));
+  }
   if (isFeatureFlagOn('mobile_estimated_volume'))
     requests.push(apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId } }));
   return Promise.all(requests);

@@ -1,3 +1,4 @@
+import { findSignUp, isWaiting } from '#features/programs/liveSignUp.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
@@ -120,7 +121,7 @@ export function createCustomButton(
 function buttonsOf(
   state: AppState,
   workout: Workout,
-  { sharingRecordId }: WorkoutArguments,
+  { sharingRecordId, isFromSchedule }: WorkoutArguments,
   live: LiveWorkout | undefined,
 ): readonly DetailsButton[] {
   const { id: workoutId = '', title = '' } = workout;
@@ -128,6 +129,9 @@ function buttonsOf(
   const { isOpen, isOwn } = traitsOf(state, workout);
   const buttons: (DetailsButton | undefined)[] = [
     isOpen && !live && isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
+    isOpen && live && isWaiting(live) && !isFromSchedule
+      ? { kind: 'signUp', live, isSignedUp: findSignUp(state, live) !== undefined }
+      : undefined,
     isOwn ? { kind: 'edit', workoutId } : undefined,
     createCustomButton(state, workout, workoutId === freeLiftWorkoutId ? '' : title),
   ];
