@@ -25,6 +25,8 @@ interface DetailsPageProps {
   /** In place of the picture of the view. */
   readonly header?: ReactNode;
   readonly testKey?: string | undefined;
+  /** Stands above the sections. */
+  readonly children?: ReactNode;
 }
 
 /** So many fill the first screen. */
@@ -71,6 +73,7 @@ export function DetailsPage({
       }
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
+      {page.children}
       <div>{sections.slice(0, shown).map((section) => drawSection(section, origin, place))}</div>
       {sections.length === 0 && (
         <Loaded load={load} value={load.busy ? undefined : true}>

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -78,4 +79,17 @@ test('a member signs up for a class, and out again', async () => {
   await app.tap('Signed Up');
   await app.see('Sign Up');
   expect(plans()).toBe(0);
+});
+
+test('a workout that is shown twice lets the member choose when', async () => {
+  const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
+  const given = ({ world }: LocalCloud) => {
+    const first = world.catalogue.live.find(({ id }) => id === values.liveWorkoutId)!;
+    const utcScheduledAt = parseDateTime('2031-05-04T12:00:00Z');
+    const again = { ...first, id: 'again', liveType: 'encore', utcScheduledAt } as const;
+    Object.assign(world.catalogue, { live: [...world.catalogue.live, again] });
+  };
+  const app = await openScreen('workoutDetails', values, { as: 'new-member', given });
+  await app.tap('Encore • May 4');
+  expect(await app.see('Airing May 4, 2031')).toBeDefined();
 });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -10,6 +11,7 @@ import { isGone } from '../isGone.ts';
 import { loadProgramOfWorkouts } from '../program/programWorkoutRequests.ts';
 import { tileView } from '../tileView.ts';
 import { useViewedReport } from '../useViewedReport.ts';
+import { LiveSessions } from './LiveSessions.tsx';
 import { useMissingMovements } from './useMissingMovements.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
 import { findWorkout, workoutView } from './workoutView.ts';
@@ -17,7 +19,8 @@ import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
 
 /** Everything about a workout before it begins, whoever made it. */
 export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
-  const { workoutId, liveWorkoutId, programId, workoutNumber, programWorkoutId, extra } = props;
+  const [liveWorkoutId, setLiveWorkoutId] = useState(props.liveWorkoutId);
+  const { workoutId, programId, workoutNumber, programWorkoutId, extra } = props;
   const { fromWhere, fromWherePage = fromWhere, fromWhereSubPage } = props;
   const breadcrumbs = extra?.breadcrumbs;
   const args = {
@@ -63,6 +66,10 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
       origin={origin}
       place={commonTexts.workoutDetails}
       gone={gone}
-    />
+    >
+      {liveWorkoutId !== undefined && (
+        <LiveSessions workoutId={workoutId} chosen={liveWorkoutId} onChosen={setLiveWorkoutId} />
+      )}
+    </DetailsPage>
   );
 }

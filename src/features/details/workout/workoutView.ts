@@ -40,6 +40,13 @@ export interface WorkoutArguments {
   readonly isFromSchedule?: boolean | undefined;
 }
 
+/** All times at which a workout is shown as a class. */
+export const liveSessionsOf = (
+  { liveWorkouts = [] }: AppState,
+  workoutId: string | undefined,
+): readonly LiveWorkout[] =>
+  liveWorkouts.filter((one) => one.workoutId === workoutId && one.utcScheduledAt !== undefined);
+
 export function findLiveSession(
   { liveWorkouts = [] }: AppState,
   { workoutId, liveWorkoutId }: WorkoutArguments,
