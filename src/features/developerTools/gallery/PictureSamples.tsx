@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { RemoteImage } from '#design/images/RemoteImage.tsx';
+import { MovementBanner } from '#features/details/movement/MovementBanner.tsx';
+import { Movement } from '#models/catalogue/movement.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 interface PlaceProps {
@@ -23,6 +25,14 @@ const Place = ({ width, children }: PlaceProps) => (
 
 const SIZES = [48, 150, 300];
 
+const benchPress = Movement.make({
+  id: 'd5fd808e-e883-4109-9371-cbcc727144cf',
+  name: 'Bench Press',
+  onMachine: true,
+  countReps: true,
+  imageAssetId: 'bench-press',
+});
+
 export const PictureSamples = () => (
   <SampleGroup title="Pictures">
     <Sample title="Each as large as its place">
@@ -39,6 +49,9 @@ export const PictureSamples = () => (
       <Place width={150}>
         <RemoteImage url="https://pictures.invalid/alex.jpeg" placeholder="AM" />
       </Place>
+    </Sample>
+    <Sample title="A movement, and the muscles that it works">
+      <MovementBanner movement={benchPress} />
     </Sample>
   </SampleGroup>
 );

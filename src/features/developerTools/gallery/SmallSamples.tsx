@@ -3,6 +3,10 @@ import { EstimatedVolumeBar } from '#design/figures/EstimatedVolumeBar.tsx';
 import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
+import { accessoryIcons } from '#design/images/accessoryIcons.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { SetModeChips } from '#features/content/SetModeChips.tsx';
+import { accessoryName } from '#l10n/accessoryTexts.ts';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const durations = ['20 Min', '30 Min', '45 Min'];
@@ -21,6 +25,20 @@ export const SmallSamples = () => (
       <LegendSwatch color="var(--accentGreen)" />
       <LegendSwatch color="var(--metricColor-streak)" />
       <CompactUtilityMenuButton items={[{ label: 'Share', action: () => {} }]} />
+    </Sample>
+    <Sample title="Accessories">
+      {Array.from(accessoryIcons, ([accessory, icon]) => (
+        <Icon key={accessory} of={icon} label={accessoryName(accessory)} />
+      ))}
+    </Sample>
+    <Sample title="What was special about a set">
+      <SetModeChips
+        modes={[
+          { kind: 'warmUp' },
+          { kind: 'chains', weight: 12 },
+          { kind: 'spotter', weight: -8 },
+        ]}
+      />
     </Sample>
     <Sample title="Slider">
       <SampleSlider />

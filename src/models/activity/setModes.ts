@@ -1,0 +1,59 @@
+import type { Movement } from '../catalogue/movement.ts';
+import type { MovementSet } from '../catalogue/movementSet.ts';
+import { usesStandardResistance } from '../catalogue/movementValues.ts';
+
+/** In which way the trainer changed the weight of a set, or what else was special about it. */
+export type SetModeKind =
+  | 'eccentric'
+  | 'chains'
+  | 'spotter'
+  | 'burnout'
+  | 'isokinetic'
+  | 'kelvra'
+  | 'warmUp'
+  | 'modification';
+
+export interface SetMode {
+  readonly kind: SetModeKind;
+  /** By how many pounds. */
+  readonly weight?: number | undefined;
+}
+
+/** How the trainer writes that it controlled the speed. */
+const ISOKINETIC = 14;
+
+const cableModes = (set: MovementSet): readonly SetMode[] => {
+  const { flexWeight, chainsWeight, eccWeight, spottedWeight, spotterMode } = set;
+  const modes: SetMode[] = [];
+  if (flexWeight !== undefined) modes.push({ kind: 'kelvra', weight: flexWeight });
+  if (chainsWeight !== undefined) modes.push({ kind: 'chains', weight: chainsWeight });
+  if (eccWeight !== undefined) modes.push({ kind: 'eccentric', weight: eccWeight });
+  if (spottedWeight !== undefined && (spotterMode === 'burnout' || spotterMode === 'spotter'))
+    modes.push({ kind: spotterMode, weight: spottedWeight });
+  if (set.weightControlMode === ISOKINETIC) modes.push({ kind: 'isokinetic' });
+  return modes;
+};
+
+/** What was special about a set. A weight that flexed alone is not: all cable movements do that. */
+export function setModes(
+  set: MovementSet,
+  movement: Movement | undefined,
+  /** The set has set a record, beside which all its modes are told. */
+  hasRecord = false,
+): readonly SetMode[] {
+  const onCable = movement && usesStandardResistance(movement) ? cableModes(set) : [];
+  const isModified =
+    set.offMachineModifiedWeight !== undefined && set.offMachineModifiedRepCount !== undefined;
+  const others: readonly SetMode[] = [
+    ...(set.warmUp ? [{ kind: 'warmUp' } as const] : []),
+    ...(isModified ? [{ kind: 'modification' } as const] : []),
+  ];
+  const { chainsWeight = 0, eccWeight = 0, spottedWeight = 0, weightControlMode } = set;
+  const isSpecial =
+    chainsWeight !== 0 ||
+    eccWeight !== 0 ||
+    spottedWeight !== 0 ||
+    weightControlMode === ISOKINETIC;
+  const isTold = onCable.length > 0 && isSpecial;
+  return isTold || hasRecord || others.length > 0 ? [...onCable, ...others] : [];
+}
