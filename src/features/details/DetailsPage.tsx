@@ -75,8 +75,8 @@ export function DetailsPage({
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
       {page.children}
       <div>{sections.slice(0, shown).map((section) => drawSection(section, origin, place))}</div>
-      {sections.length === 0 && (
-        <Loaded load={load} value={load.busy ? undefined : true}>
+      {view.isPreview && (
+        <Loaded load={load} value={undefined}>
           {() => null}
         </Loaded>
       )}

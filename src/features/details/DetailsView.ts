@@ -133,4 +133,6 @@ export interface DetailsView {
   readonly actions: readonly DetailsAction[];
   readonly buttons: readonly DetailsButton[];
   readonly sections: readonly DetailsSection[];
+  /** It is only what the tapped tile tells: the rest is still to come. */
+  readonly isPreview?: boolean;
 }

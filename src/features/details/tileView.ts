@@ -22,5 +22,6 @@ export function tileView(
     actions: [],
     buttons: [],
     sections: [],
+    isPreview: true,
   };
 }

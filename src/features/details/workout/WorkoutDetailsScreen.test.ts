@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { Tile } from '#models/catalogue/tile.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -92,4 +93,15 @@ test('a workout that is shown twice lets the member choose when', async () => {
   const app = await openScreen('workoutDetails', values, { as: 'new-member', given });
   await app.tap('Encore • May 4');
   expect(await app.see('Airing May 4, 2031')).toBeDefined();
+});
+
+test('what the tapped tile tells shows at once, even if the rest fails', async () => {
+  const workoutId = 'morning-flow';
+  const tile = Tile.make({ type: 'workout', workoutId, title: 'From the Tile', duration: 1_200 });
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.workoutDetails, 400);
+  const values = { workoutId, extra: { tile } };
+  const app = await openScreen('workoutDetails', values, { ...active, given });
+  await app.see('From the Tile');
+  await app.tap('Try Again');
+  expect(await app.see('BLOCK 1')).toBeDefined();
 });
