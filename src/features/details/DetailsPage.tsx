@@ -9,6 +9,7 @@ import { drawAction } from './parts/DetailsActions.tsx';
 import { DetailsButtons } from './parts/DetailsButtons.tsx';
 import { DetailsHeader } from './parts/DetailsHeader.tsx';
 import { drawSection } from './parts/drawSection.tsx';
+import { JoinedProgramBanner } from './program/JoinedProgramBanner.tsx';
 
 interface DetailsPageProps {
   /** Nothing as long as nothing is known of it. */
@@ -69,7 +70,11 @@ export function DetailsPage({
       dark="header"
       rightActions={actions.map((action) => drawAction(action, origin))}
       bottom={
-        buttons.length > 0 && <DetailsButtons buttons={buttons} origin={origin} place={place} />
+        view.isJoined && buttons.length === 0 ? (
+          <JoinedProgramBanner />
+        ) : (
+          buttons.length > 0 && <DetailsButtons buttons={buttons} origin={origin} place={place} />
+        )
       }
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />

@@ -133,6 +133,8 @@ export interface DetailsView {
   readonly actions: readonly DetailsAction[];
   readonly buttons: readonly DetailsButton[];
   readonly sections: readonly DetailsSection[];
+  /** The member is in the program. */
+  readonly isJoined?: boolean;
   /** It is only what the tapped tile tells: the rest is still to come. */
   readonly isPreview?: boolean;
 }

@@ -25,6 +25,7 @@ export function ProgramWorkoutsRow({ program, breadcrumbs }: ProgramWorkoutsRowP
       ...workoutCard(state, entry.workout ?? Workout.make({ id: entry.workoutId })),
       title: commonTexts.workoutNum(entry.number),
       subtitle: undefined,
+      isAdjustable: false, // the page says so of the whole program
       isCompleted: isCompleted(entry),
     }));
   });

@@ -101,6 +101,7 @@ export function programView(state: AppState, programId: string): DetailsView | u
       accessories: new Set(program.accessories),
       actions: actionsOf(state, program),
       buttons: buttonsOf(state, program),
+      isJoined: enrollmentIn(state, program) !== undefined,
       sections: sectionsOf(state, program),
     }
   );
