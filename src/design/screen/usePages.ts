@@ -1,19 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { ScreensLoad } from '#api/request/load.ts';
-import { beginLoad, loadFor } from '#api/request/load.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
-import { reportNonServerError } from '#api/request/reportFailure.ts';
+import type { PagesProgress } from './startPages.ts';
+import { startPages } from './startPages.ts';
 import type { LoadArgument } from './useLoad.ts';
 
-interface Progress {
-  readonly busy: boolean;
-  /** Why the last page failed, until it is tried again. */
-  readonly error?: unknown;
-  /** Nothing after the last page. */
-  readonly next?: LoadPage | undefined;
-}
-
-export interface Pages extends Progress {
+export interface Pages extends PagesProgress {
   /** Loads the next page, or the one that failed. While one is on its way it does nothing. */
   readonly loadMore: () => void;
   /** Begins again with the first page. */
@@ -30,40 +21,19 @@ export function usePages<Args extends readonly LoadArgument[]>(
 ): Pages {
   const [turn, setTurn] = useState(0);
   const list = JSON.stringify([turn, ...args]);
-  const [last, setLast] = useState<Progress & { readonly list: string }>();
-  const progress: Progress = last?.list === list ? last : { busy: true };
-  const present = useRef<ScreensLoad>(undefined);
-  const isLoading = useRef(false);
+  const [last, setLast] = useState<PagesProgress & { readonly list: string }>();
+  const present = useRef<ReturnType<typeof startPages>>(undefined);
 
-  async function load(page: LoadPage): Promise<void> {
-    const mine = present.current!;
-    isLoading.current = true;
-    const outcome = await loadFor(mine, page).then(
-      (next) => ({ next }),
-      (error: unknown) => ({ next: page, error }),
-    );
-    if (mine.signal.aborted) return;
-    if ('error' in outcome) reportNonServerError(outcome.error);
-    isLoading.current = false;
-    setLast({ list, busy: false, ...outcome });
-  }
-
-  const begin = useEffectEvent(() => load(firstPage(...args)));
+  const first = useEffectEvent(() => firstPage(...args));
   useEffect(() => {
-    const { signal, giveUp } = beginLoad();
-    present.current = { signal, isReload: turn > 0 };
-    void begin();
-    return giveUp;
+    const tell = (progress: PagesProgress) => setLast({ list, ...progress });
+    present.current = startPages(first(), tell, turn > 0);
+    return present.current.giveUp;
   }, [list, turn]);
 
   return {
-    ...progress,
-    loadMore: () => {
-      const { next } = progress;
-      if (isLoading.current || !next) return;
-      setLast({ list, busy: true, next });
-      void load(next);
-    },
+    ...(last?.list === list ? last : { busy: true }),
+    loadMore: () => present.current?.loadMore(),
     reload: () => setTurn((before) => before + 1),
   };
 }
