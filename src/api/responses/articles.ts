@@ -2,7 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import { Article, ArticleDetail } from '#models/catalogue/article.ts';
 import { list } from '#models/kernel/collections.ts';
 import type { Json } from '#models/kernel/json.ts';
-import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { isJsonObject, jsonAt, textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { namedLogger } from '#telemetry/logger.ts';
@@ -34,10 +34,6 @@ export type GraphQLRequestType =
 
 type ArticleReducer = (state: AppState, data: Json | undefined) => Partial<AppState>;
 
-/** A value inside JSON objects, if all of them are there. */
-const at = (json: unknown, ...names: readonly string[]): unknown =>
-  names.reduce((inner, name) => (isJsonObject(inner) ? inner[name] : undefined), json);
-
 const idOf = (article: Article): string => article.id;
 
 const isFilled = (node: unknown): boolean => isJsonObject(node) && Object.keys(node).length > 0;
@@ -56,10 +52,10 @@ const listed =
     remember: (state: AppState, ids: readonly string[]) => Partial<AppState> = () => ({}),
   ): ArticleReducer =>
   (state, data) => {
-    const edges = at(data, 'articles', 'edges');
+    const edges = jsonAt(data, 'articles', 'edges');
     if (edges === undefined) return {}; // the shop tells of its own errors with a success
     const articles = listBy((edge) => {
-      const received = Article.read(at(edge, 'node'));
+      const received = Article.read(jsonAt(edge, 'node'));
       const known = state.articles?.get(received.id);
       return known ? mergeArticleSummary(known, received) : received;
     }).read(edges);
@@ -79,17 +75,17 @@ function addUnknown(state: AppState, nodes: readonly unknown[]): Partial<AppStat
 const found: ArticleReducer = (state, data) =>
   addUnknown(
     state,
-    entriesOf(at(data, 'search', 'edges')).map((edge) => at(edge, 'node')),
+    entriesOf(jsonAt(data, 'search', 'edges')).map((edge) => jsonAt(edge, 'node')),
   );
 
 const detail: ArticleReducer = (state, data) => {
-  const { id, content } = ArticleDetail.read(at(data, 'article'));
+  const { id, content } = ArticleDetail.read(jsonAt(data, 'article'));
   const article = required(state.articles?.get(id), 'a known article');
   return { articles: putEntry(state.articles, id, change(article, { content })) };
 };
 
 const linked: ArticleReducer = (state, data) => {
-  const article = Article.read(at(data, 'article'));
+  const article = Article.read(jsonAt(data, 'article'));
   return { articles: putEntry(state.articles, article.id, article) };
 };
 

@@ -19,6 +19,12 @@ export const textIn = (json: unknown): string | undefined =>
 export const textAt = (json: Json | undefined, name: string): string | undefined =>
   isJsonObject(json) ? textIn(json[name]) : undefined;
 
+/** A value inside JSON objects, if all of them are there. */
+export const jsonAt = (json: unknown, ...names: readonly string[]): Json | undefined =>
+  names.reduce<unknown>((inner, name) => (isJsonObject(inner) ? inner[name] : undefined), json) as
+    | Json
+    | undefined;
+
 /** Stands before the digits of an integer that a JavaScript number could not hold. */
 export const LONG_INTEGER_MARK = '\u0001';
 
