@@ -56,7 +56,8 @@ function passes({ world, member, query }: Call): (tile: Tile) => boolean {
 function listTiles(call: Call, all: readonly Tile[]): Answer {
   const { world, member, query } = call;
   const groupId = query.get('tileGroupId');
-  if (groupId !== null) return page(call, Tile, groupTiles(world, member, groupId));
+  if (groupId !== null && !groupId.startsWith('found-'))
+    return page(call, Tile, groupTiles(world, member, groupId));
   const sortBy = query.get('SortBy') ?? 'Newest';
   const order = orders[sortBy];
   if (!order) return refused(`SortBy is one of ${Object.keys(orders).join(', ')}, not ${sortBy}`);

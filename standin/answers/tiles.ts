@@ -1,4 +1,5 @@
 import type { Program } from '#models/catalogue/program.ts';
+import { ProgramWorkoutsData } from '#models/catalogue/program.ts';
 import type { TileGroupType } from '#models/catalogue/tile.ts';
 import { Tile, TileGroup } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -9,6 +10,7 @@ export function workoutTile(catalogue: Catalogue, workout: Workout): Tile {
   const accessories = movementIdsOf(workout).flatMap(
     (id) => catalogue.movement(id)?.onMachineInfo?.accessory ?? [],
   );
+  const program = catalogue.program(workout.programId ?? '');
   return Tile.make({
     type: workout.type === 'custom' ? 'customWorkout' : 'workout',
     workoutId: workout.id,
@@ -27,6 +29,17 @@ export function workoutTile(catalogue: Catalogue, workout: Workout): Tile {
     mobileFriendly: workout.mobileFriendly,
     goalIds: workout.goalIds,
     accessories: [...new Set(accessories)],
+    programWorkoutsData:
+      program &&
+      ProgramWorkoutsData.make({
+        programId: program.id,
+        programName: program.name,
+        weeks: program.weeks,
+        workoutsPerWeek: program.workoutsPerWeek,
+        workoutNumber: workout.workoutNumber,
+        isAdjustable: program.isAdjustable,
+        programWorkoutId: workout.programWorkoutId,
+      }),
   });
 }
 

@@ -3,12 +3,11 @@ import { FilterOption } from '#models/catalogue/filters.ts';
 import { Tile, TileGroup } from '#models/catalogue/tile.ts';
 import { list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
-import { without } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
 import { reduceFilterResults } from './filters.ts';
-import { pageHeader, param, queryText } from './parts.ts';
+import { pageHeader, queryText } from './parts.ts';
 import { first, ifList, mapped } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { addUnder, on, putUnder, replace } from './rows.ts';
@@ -45,16 +44,6 @@ const filterOptions = mapped(list(FilterOption), (options) =>
   ),
 );
 
-const unfavorite: AnswerReducer = (state, { request }) => {
-  const id = param(request, 'favoriteId');
-  const isItsWorkout = (tile: Tile) => tile.workoutId === id;
-  return {
-    workoutFilterResults: without(state.workoutFilterResults, isItsWorkout),
-    onTheGoWorkoutFilterResults: without(state.onTheGoWorkoutFilterResults, isItsWorkout),
-    programFilterResults: without(state.programFilterResults, (tile) => tile.programId === id),
-  };
-};
-
 export const exploreRows = [
   on(endpoints.tileGroups, replace('tileGroups', groups)),
   on(endpoints.tileGroupDetails, tileGroupDetails),
@@ -82,5 +71,4 @@ export const exploreRows = [
   on(endpoints.workoutFilterOptions, replace('workoutFilterOptions', filterOptions)),
   on(endpoints.programFilterOptions, replace('programFilterOptions', filterOptions)),
   on(endpoints.favorites, replace('favorites', list(Favorite)), 'get'),
-  on(endpoints.favorite, unfavorite, 'delete'),
 ];

@@ -4,11 +4,14 @@ import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { BookmarkAction } from '#design/buttons/HeaderAction.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
+import type { Article } from '#models/catalogue/article.ts';
+import { articleCategories, articleReadingMinutes } from '#models/catalogue/articleValues.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
@@ -21,22 +24,35 @@ import {
 } from './contentProperties.ts';
 
 interface BookmarkToggleProps {
+  /** Of an article, the number by which our own services know it. */
   readonly contentId: string;
-  readonly type: 'workout' | 'program';
+  readonly type: 'workout' | 'program' | 'article';
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
 const isKept =
   (contentId: string) =>
-  ({ favorites = [] }: AppState): boolean =>
-    favorites.some((one) => one.contentId === contentId);
+  ({ favorites = [], articleFavorites = [] }: AppState): boolean =>
+    [...favorites, ...articleFavorites].some((one) => one.contentId === contentId);
 
 const countOf = ({ favorites }: AppState, type: BookmarkToggleProps['type']) =>
   favorites && String(favorites.filter((one) => one.type === type).length);
 
+const articleProperties = (article: Article) => ({
+  author: article.author && capitalizeWords(article.author.name),
+  recommended: 'false',
+  articleTitle: article.title,
+  articleCategory: articleCategories(article).join(',') || undefined,
+  readingLength: String(articleReadingMinutes(article) * 60),
+});
+
 const propertiesOf =
   ({ contentId, type }: BookmarkToggleProps) =>
   (state: AppState) => {
+    if (type === 'article') {
+      const article = state.articles?.get(`gid://shopify/Article/${contentId}`);
+      return article && articleProperties(article);
+    }
     const { workouts, programs, completedWorkouts, completedPrograms } = state;
     const workout = type === 'workout' ? workouts?.get(contentId) : undefined;
     const program = type === 'program' ? programs?.get(contentId) : undefined;
@@ -49,24 +65,43 @@ const propertiesOf =
         state,
         type,
       ),
+      ...exploreFilterProperties(),
     };
   };
 
-async function saveBookmark(favorite: BookmarkToggleProps, isWanted: boolean): Promise<boolean> {
-  const { contentId, type, breadcrumbs } = favorite;
+async function sendBookmark({ contentId, type }: BookmarkToggleProps, isWanted: boolean) {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  if (type === 'article') {
+    const params = { userId, blogId: contentId };
+    return isWanted
+      ? apiPost(endpoints.articleFavorite, { params })
+      : apiDelete(endpoints.articleFavorite, { params });
+  }
   const params = { userId };
   const body = { userId, ...(Favorite.write(Favorite.make({ contentId, type })) as object) };
   const answer = isWanted
     ? await apiPost(endpoints.favorites, { params, body })
     : await apiDelete(endpoints.favorite, { params: { userId, favoriteId: contentId } });
-  const thing = commonTexts[type];
+  if (isSuccess(answer)) await apiRequest(endpoints.favorites, { params });
+  return answer;
+}
+
+/** The messages call an article by a name of its own. */
+const things = {
+  workout: commonTexts.workout,
+  program: commonTexts.program,
+  article: browseTexts.article,
+};
+
+async function saveBookmark(favorite: BookmarkToggleProps, isWanted: boolean): Promise<boolean> {
+  const { type, breadcrumbs } = favorite;
+  const answer = await sendBookmark(favorite, isWanted);
+  const thing = things[type];
   if (!isSuccess(answer)) {
     const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;
     showAppSnackBar((isWanted ? bookmarkFailedSave : bookmarkFailedUnsave)(thing));
     return false;
   }
-  await apiRequest(endpoints.favorites, { params });
   const { bookmarkSaved, bookmarkUnsaved } = browseTexts;
   showAppSnackBar((isWanted ? bookmarkSaved : bookmarkUnsaved)(capitalizeWords(thing)));
   logAnalyticsEvent(`${type}${isWanted ? 'Saved' : 'Unsaved'}`, {
@@ -77,7 +112,7 @@ async function saveBookmark(favorite: BookmarkToggleProps, isWanted: boolean): P
   return true;
 }
 
-/** Keeps a workout or a program for later, in a title bar. */
+/** Keeps a workout, a program or an article for later, in a title bar. */
 export function BookmarkToggle(props: BookmarkToggleProps) {
   const known = useFromStore(isKept(props.contentId));
   const [isOn, choose] = useSavedChoice(`favorite:${props.contentId}`, known, (isWanted) =>

@@ -5,6 +5,7 @@ import type { Tile } from '#models/catalogue/tile.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { TileCard } from './TileCard.tsx';
+import css from './TileRow.module.css';
 
 interface TileRowProps {
   readonly title: string;
@@ -15,6 +16,10 @@ interface TileRowProps {
   /** Loads the first page of the group; without it the row has all there is. */
   readonly loadPage?: LoadPage | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** What its tiles were found with. */
+  readonly searchText?: string | undefined;
+  /** Says below each card what it is about. */
+  readonly isDescribed?: boolean | undefined;
   readonly testKey?: string | undefined;
 }
 
@@ -22,7 +27,7 @@ const MOST_SHOWN = 12;
 
 /** Cards side by side. The last one leads to those that the row has no room for. */
 export function TileRow(row: TileRowProps) {
-  const { title, tiles, total = tiles.length, groupId, loadPage, breadcrumbs, testKey } = row;
+  const { title, tiles, total = tiles.length, groupId, loadPage, breadcrumbs, searchText } = row;
   const shown = tiles.slice(0, MOST_SHOWN);
   const openAll = () =>
     goTo('workoutCardOverflow', {
@@ -31,13 +36,20 @@ export function TileRow(row: TileRowProps) {
       totalItems: total,
       extra: { tiles, loadPage, breadcrumbs },
     });
-  const place = { fromWhere: title, breadcrumbs, total: tiles.length };
-  const cards = shown.map((tile, at) => (
-    <TileCard key={at} tile={tile} place={{ ...place, position: at + 1 }} />
-  ));
+  const place = { fromWhere: title, breadcrumbs, searchText, tiles, total: tiles.length };
+  const cards = shown.map((tile, at) => {
+    const card = <TileCard key={at} tile={tile} place={{ ...place, position: at + 1 }} />;
+    if (!row.isDescribed) return card;
+    return (
+      <div key={at}>
+        {card}
+        <p className={css.description}>{tile.description}</p>
+      </div>
+    );
+  });
   const hidden = total - shown.length;
   return (
-    <ContentRow testKey={testKey}>
+    <ContentRow testKey={row.testKey}>
       {hidden > 0 ? [...cards, <SeeMoreTile key="more" count={hidden} onTap={openAll} />] : cards}
     </ContentRow>
   );

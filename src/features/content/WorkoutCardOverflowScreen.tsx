@@ -37,7 +37,7 @@ export function WorkoutCardOverflowScreen({
   );
   const loaded = useFromStore((state) => state.overflowTiles?.get(groupId));
   const tiles = isComplete ? given : loaded;
-  const place = { fromWhere: title, breadcrumbs, total: tiles?.length ?? 0 };
+  const place = { fromWhere: title, breadcrumbs, tiles, total: tiles?.length ?? 0 };
   return (
     <PageScaffold title={title}>
       <PullToRefresh loads={[pages]} />

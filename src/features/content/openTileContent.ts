@@ -3,10 +3,13 @@ import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** The videos play one after the other. Without a connection the member learns why not. */
-export const openInfoVideoPlayer = (videos: readonly InfoVidTile[]): void =>
-  runWhenOnline(() => goTo('infoVidPlayer', { extra: { videos } }));
+export const openInfoVideoPlayer = (
+  videos: readonly InfoVidTile[],
+  options: { readonly showOnlyRewindButtons?: boolean } = {},
+): void => runWhenOnline(() => goTo('infoVidPlayer', { ...options, extra: { videos } }));
 
 const tileToInfoVidTile = ({ infoVidId = '', title = '', duration = 0, ...tile }: Tile) =>
   InfoVidTile.make({
@@ -18,6 +21,12 @@ const tileToInfoVidTile = ({ infoVidId = '', title = '', duration = 0, ...tile }
     trainingTypeIds: tile.trainingTypeIds,
   });
 
+interface Opening {
+  readonly fromWhere?: string | undefined;
+  readonly fullScreenDialog: boolean;
+  readonly extra: { readonly breadcrumbs?: EventBreadcrumbs | undefined };
+}
+
 /** Where among others a tile stands. */
 export interface TilePlace {
   /** The title of its row or list. */
@@ -26,11 +35,43 @@ export interface TilePlace {
   /** Its place in the list, from 1. */
   readonly position: number;
   readonly total: number;
+  /** All of the list: of videos, the later ones play next. */
+  readonly tiles?: readonly Tile[] | undefined;
+  /** What the list was found with. */
+  readonly searchText?: string | undefined;
+  /** A program's workout opens among the program's others, not by itself. */
+  readonly isProgramOpened?: boolean | undefined;
+}
+
+/** A workout, which may be one of a program. */
+function openWorkout(
+  tile: Tile,
+  workoutId: string,
+  { isProgramOpened }: TilePlace,
+  opening: Opening,
+) {
+  const { programId, programWorkoutsData: program } = tile;
+  if (isProgramOpened && programId !== undefined && program?.workoutNumber !== undefined)
+    return goTo('detailsWorkouts', {
+      ...opening,
+      programId,
+      index: program.workoutNumber - 1,
+      programName: program.programName,
+      totalWorkouts: (program.weeks ?? 0) * (program.workoutsPerWeek ?? 0),
+      isAdjustable: program.isAdjustable,
+    });
+  const programWorkoutId = program?.programWorkoutId;
+  goTo('workoutDetails', { ...opening, workoutId, programId, programWorkoutId });
 }
 
 /** Opens the page of a tile in a list: a video, a program or a workout. */
 export function openTileContent(tile: Tile, place: TilePlace): void {
-  const { type, infoVidId, programId, workoutId } = tile;
+  const { type, infoVidId, programId, workoutId, title } = tile;
+  if (place.searchText)
+    logAnalyticsEvent('searchResultSelected', {
+      query: place.searchText,
+      name_of_item_selected: title,
+    });
   const breadcrumbs = place.breadcrumbs && {
     ...place.breadcrumbs,
     fromWhereRankWithinRow: place.position,
@@ -42,7 +83,8 @@ export function openTileContent(tile: Tile, place: TilePlace): void {
     extra: { breadcrumbs, tile },
   };
   if (type === 'dailyLiftWorkout') goTo('dailyLiftScreen', { workoutId, extra: breadcrumbs });
-  else if (infoVidId !== undefined) openInfoVideoPlayer([tileToInfoVidTile(tile)]);
+  else if (infoVidId !== undefined)
+    openInfoVideoPlayer((place.tiles?.slice(place.position - 1) ?? [tile]).map(tileToInfoVidTile));
+  else if (workoutId !== undefined) openWorkout(tile, workoutId, place, opening);
   else if (programId !== undefined) goTo('programDetails', { programId, ...opening });
-  else if (workoutId !== undefined) goTo('workoutDetails', { workoutId, ...opening });
 }

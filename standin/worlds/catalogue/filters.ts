@@ -94,7 +94,7 @@ const filters: readonly Filter[] = [
       minutesBetween(0, 15, '15 min or less'),
       minutesBetween(16, 30, '16 - 30 min'),
       minutesBetween(31, 45, '31 - 45 min'),
-      minutesBetween(46, 999, 'More than 45 min'),
+      minutesBetween(46, 999, '46 min or more'),
     ],
   },
   {

@@ -1,0 +1,79 @@
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { sharedState } from '#store/sharedState.ts';
+import { findAgain } from './filters/filterState.ts';
+import type { ExploreList, Filters } from './filters/filters.ts';
+import { noFilters } from './filters/filters.ts';
+
+/** The tabs of the explore tab, from left to right. */
+export const exploreTabs = [
+  'forYou',
+  'workout',
+  'program',
+  'onTheGo',
+  'coaches',
+  'articles',
+  'wexal101',
+  'movements',
+] as const;
+export type ExploreTab = (typeof exploreTabs)[number];
+
+export const exploreTabLabels: Readonly<Record<ExploreTab, string>> = {
+  forYou: browseTexts.forYou,
+  workout: commonTexts.workouts,
+  program: commonTexts.programs,
+  onTheGo: browseTexts.onTheGo,
+  coaches: commonTexts.coaches,
+  articles: browseTexts.articles,
+  wexal101: homeTexts.wexal101,
+  movements: commonTexts.movements,
+};
+
+const filtered: ReadonlySet<string> = new Set(['workout', 'program', 'onTheGo', 'articles']);
+
+/** What the filter screen narrows in a tab; movements have filters of their own. */
+export const filteredListIn = (tab: ExploreTab): ExploreList | undefined =>
+  filtered.has(tab) ? (tab as ExploreList) : undefined;
+
+export const isFilterable = (tab: ExploreTab): boolean => filtered.has(tab) || tab === 'movements';
+
+/** As analytics know it: "Explore - On the go". */
+export const exploreScreenName = (tab: ExploreTab): string => {
+  const words = tab.replaceAll(/(?<=[a-z])(?=[A-Z])/g, ' ').toLowerCase();
+  return `Explore - ${words.charAt(0).toUpperCase()}${words.slice(1)}`;
+};
+
+interface Explored {
+  readonly tab: ExploreTab;
+  readonly movementFilters: Filters;
+}
+
+const explored = sharedState({ tab: 'forYou', movementFilters: noFilters } as Explored, {
+  opened: (_state: Explored, tab: ExploreTab) => ({ tab }),
+  movementsFiltered: (_state: Explored, movementFilters: Filters) => ({ movementFilters }),
+});
+
+export const useMovementFilters = (): Filters =>
+  explored.use(({ movementFilters }) => movementFilters);
+export const filterMovements = explored.actions.movementsFiltered;
+
+export const readExploreTab = (): ExploreTab => explored.read().tab;
+
+export function openExploreTab(tab: ExploreTab): void {
+  explored.actions.opened(tab);
+  const list = filteredListIn(tab);
+  if (list) findAgain(list);
+}
+
+/** The tabs that there are, and the open one. */
+export function useExploreTabs(): {
+  readonly tabs: readonly ExploreTab[];
+  readonly tab: ExploreTab;
+} {
+  const isForYouDisabled = useFeatureFlag('mobile_disable_for_you_tab');
+  const chosen = explored.use(({ tab }) => tab);
+  const tabs = isForYouDisabled ? exploreTabs.slice(1) : exploreTabs;
+  return { tabs, tab: tabs.includes(chosen) ? chosen : tabs[0]! };
+}

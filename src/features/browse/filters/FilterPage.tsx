@@ -1,0 +1,68 @@
+import { Smartphone } from 'lucide';
+import { Icon } from '#design/images/Icon.tsx';
+import { SwitchRow } from '#design/rows/SwitchRow.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { FilterOption } from '#models/catalogue/filters.ts';
+import { roleOf } from './filterIds.ts';
+import type { FilteredList, Filters } from './filters.ts';
+import { chooseItem, excludeItem } from './filters.ts';
+import { FilterSection } from './FilterSection.tsx';
+import { YesNoSection } from './YesNoSection.tsx';
+
+interface FilterPageProps {
+  readonly list: FilteredList;
+  readonly options: readonly FilterOption[];
+  /** All that the member has chosen, also for other lists. */
+  readonly filters: Filters;
+  readonly applied: Filters;
+  readonly onChange: (filters: Filters) => void;
+  /** The option that the member came for. */
+  readonly focusedId: string | undefined;
+}
+
+/** One section for each option, then what the member has done with the things themselves. */
+export function FilterPage(page: FilterPageProps) {
+  const { list, options, filters, applied, onChange, focusedId } = page;
+  const canExclude = (option: FilterOption) =>
+    ['muscleGroups', 'accessories'].includes(roleOf(option) ?? '');
+  return (
+    <>
+      {options.map((option) => (
+        <FilterSection
+          key={option.id}
+          option={option}
+          chosen={applied.chosen}
+          excluded={applied.excluded}
+          onChoose={(item) => onChange(chooseItem(filters, item))}
+          onExclude={
+            canExclude(option) ? (item) => onChange(excludeItem(filters, item)) : undefined
+          }
+          isFocused={option.id === focusedId}
+        />
+      ))}
+      {list !== 'articles' && (
+        <YesNoSection
+          title={commonTexts.completed}
+          names={[commonTexts.completed, browseTexts.notCompleted]}
+          value={filters.completed}
+          onChange={(completed) => onChange({ ...filters, completed })}
+        />
+      )}
+      <YesNoSection
+        title={browseTexts.saved}
+        names={[browseTexts.saved, browseTexts.notSaved]}
+        value={filters.saved}
+        onChange={(saved) => onChange({ ...filters, saved })}
+      />
+      {list === 'workout' && (
+        <SwitchRow
+          title={browseTexts.onTheGoWorkout}
+          leading={<Icon of={Smartphone} />}
+          value={filters.onTheGoOnly}
+          onChange={(onTheGoOnly) => onChange({ ...filters, onTheGoOnly })}
+        />
+      )}
+    </>
+  );
+}

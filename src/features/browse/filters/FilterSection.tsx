@@ -1,0 +1,121 @@
+import type { ReactNode } from 'react';
+import { useEffect, useRef } from 'react';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { DropdownSection } from '#design/rows/DropdownSection.tsx';
+import { FilterOptionRow } from '#design/rows/FilterOptionRow.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { FilterOption } from '#models/catalogue/filters.ts';
+import { FilterItem } from '#models/catalogue/filters.ts';
+import { MuscleGroup } from '#models/catalogue/traits.ts';
+import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import type { OptionRole } from './filterIds.ts';
+import { roleOf } from './filterIds.ts';
+import css from './FilterSection.module.css';
+import { filterSummary } from './filterSummary.ts';
+
+const isAmong = (items: readonly FilterItem[], { id }: FilterItem): boolean =>
+  items.some((item) => item.id === id);
+
+/** What stands before a name says more than the name. */
+function labelOf(item: FilterItem, role: OptionRole | undefined): ReactNode {
+  const pictureId = role === 'coaches' ? item.assetId : item.iconAssetId;
+  return (
+    <>
+      {pictureId !== undefined && (
+        <span className={role === 'coaches' ? css.coach : css.icon}>
+          <AssetImage assetId={pictureId} />
+        </span>
+      )}
+      {item.name}
+    </>
+  );
+}
+
+/** The muscles that the member wants to train. */
+const Body = ({ chosen }: { readonly chosen: readonly FilterItem[] }) => (
+  <div className={css.body}>
+    <MuscleMapPair
+      muscles={chosen.map(({ name }): MuscleGroupUtilization => ({
+        muscleGroup: MuscleGroup.read(name),
+        value: 100,
+      }))}
+    />
+  </div>
+);
+
+interface FilterSectionProps {
+  readonly option: FilterOption;
+  /** The chosen items of all options. */
+  readonly chosen: readonly FilterItem[];
+  readonly excluded?: readonly FilterItem[] | undefined;
+  readonly onChoose: (item: FilterItem) => void;
+  /** With it the member can also say what is not wanted. */
+  readonly onExclude?: ((item: FilterItem) => void) | undefined;
+  /** Takes back what is chosen of an option with a single choice. */
+  readonly onClear?: (() => void) | undefined;
+  /** It is what the member came for. */
+  readonly isFocused?: boolean | undefined;
+}
+
+const anyItem = FilterItem.make({ id: commonTexts.any, name: commonTexts.any });
+
+/** All that can be chosen of one kind. */
+export function FilterSection({
+  option,
+  chosen,
+  excluded = [],
+  onChoose,
+  onExclude,
+  onClear,
+  isFocused = false,
+}: FilterSectionProps) {
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (isFocused) place.current!.scrollIntoView({ behavior: 'smooth' });
+  }, [isFocused]);
+  const role = roleOf(option);
+  const own = option.items.filter((item) => isAmong(chosen, item));
+  const isMultiple = !onClear;
+  return (
+    <div ref={place} className={css.section}>
+      <DropdownSection
+        title={option.name ?? ''}
+        badge={option.isNew && <TagChip text={commonTexts.newLabel} />}
+        subtitle={filterSummary(option, own)}
+        isOpen={isFocused}
+      >
+        {role === 'muscleGroups' && <Body chosen={own} />}
+        {onExclude && (
+          <div className={css.headings}>
+            <span>{browseTexts.include}</span>
+            <span>{commonTexts.exclude}</span>
+          </div>
+        )}
+        {onClear && (
+          <FilterOptionRow
+            item={anyItem}
+            isSelected={own.length === 0}
+            isMultiple={false}
+            onSelect={onClear}
+          />
+        )}
+        {option.items.map((item) => (
+          <FilterOptionRow
+            key={item.id}
+            item={item}
+            isSelected={isAmong(own, item)}
+            isMultiple={isMultiple}
+            onSelect={() => onChoose(item)}
+            isExcluded={isAmong(excluded, item)}
+            onExclude={onExclude && (() => onExclude(item))}
+          >
+            {labelOf(item, role)}
+          </FilterOptionRow>
+        ))}
+      </DropdownSection>
+    </div>
+  );
+}

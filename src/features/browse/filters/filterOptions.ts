@@ -1,0 +1,101 @@
+import { browseTexts } from '#l10n/browse.ts';
+import type { AppState } from '#models/AppState.ts';
+import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
+import { change } from '#models/kernel/record.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+import type { OptionRole } from './filterIds.ts';
+import { CUSTOM_WORKOUTS, ON_TRAINER, roleOf } from './filterIds.ts';
+import type { FilteredList } from './filters.ts';
+
+type Options = readonly FilterOption[];
+
+const categories = [
+  'Coaches',
+  'Community',
+  'Fitness',
+  'Lifestyle',
+  'Nutrition',
+  'Press Release',
+  'Product',
+  'Program',
+  'Recipe',
+  'Recovery',
+  'Science',
+  'Sports',
+  'Strength Stories',
+  'Wexal Transformations',
+  'Wellness',
+  'Workout',
+];
+
+/** Articles have tags in place of a catalogue of their own. */
+const articleOptions: Options = [
+  FilterOption.make({
+    id: 'article_category',
+    name: browseTexts.categories,
+    items: categories.map((name) =>
+      FilterItem.make({
+        id: `category:${name.toLowerCase().replaceAll(' ', '_')}`,
+        name,
+        optionName: browseTexts.categories,
+      }),
+    ),
+  }),
+];
+
+const byName = (one: FilterItem, other: FilterItem) =>
+  (one.name ?? '') < (other.name ?? '') ? -1 : 1;
+
+const withCoachesByName = (options: Options): Options =>
+  options.map((option) =>
+    roleOf(option) === 'coaches'
+      ? change(option, { items: option.items.toSorted(byName) })
+      : option,
+  );
+
+/** What no workout away from the trainer can have. */
+const neverOnTheGo: Partial<Record<OptionRole, readonly string[]>> = {
+  types: [CUSTOM_WORKOUTS],
+  formats: [CUSTOM_WORKOUTS, ON_TRAINER],
+};
+
+const onTheGo = (options: Options): Options =>
+  withCoachesByName(options)
+    .filter((option) => roleOf(option) !== 'accessories')
+    .map((option) => {
+      const role = roleOf(option);
+      const hidden = (role && neverOnTheGo[role]) ?? [];
+      return change(option, { items: option.items.filter(({ id }) => !hidden.includes(id)) });
+    });
+
+/** Members don't say these things of their own workouts. */
+const unknownOfCustomWorkouts: readonly (OptionRole | undefined)[] = [
+  'types',
+  'formats',
+  'coaches',
+  'goals',
+  'moreGoals',
+  'levels',
+];
+const ofCustomWorkouts = (options: Options): Options =>
+  options.filter((option) => !unknownOfCustomWorkouts.includes(roleOf(option)));
+
+type Source = 'workoutFilterOptions' | 'programFilterOptions';
+
+const from = (source: Source, arrange: (options: Options) => Options) =>
+  createMemoizedSelector([(state) => state[source]], (options) => options && arrange(options));
+
+/** By what each list can be narrowed, once that is known. */
+export const selectFilterOptions: Readonly<
+  Record<FilteredList, (state: AppState) => Options | undefined>
+> = {
+  workout: from('workoutFilterOptions', withCoachesByName),
+  onTheGo: from('workoutFilterOptions', onTheGo),
+  program: from('programFilterOptions', withCoachesByName),
+  articles: () => articleOptions,
+  customWorkouts: from('workoutFilterOptions', ofCustomWorkouts),
+};
+
+export const useFilterOptions = (list: FilteredList): Options | undefined =>
+  useFromStore(selectFilterOptions[list]);

@@ -1,0 +1,82 @@
+import { renderHook, waitFor } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { fetchFrom } from '../../../../standin/fetchFrom.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { selectFilterOptions } from './filterOptions.ts';
+import type { FilteredList, Filters } from './filters.ts';
+import { noFilters } from './filters.ts';
+import { changeFilters, useFinding } from './filterState.ts';
+
+let cloud: LocalCloud;
+beforeEach(async () => {
+  cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  await apiRequest(endpoints.workoutFilterOptions);
+  await apiRequest(endpoints.programFilterOptions);
+});
+
+function choose(list: FilteredList, names: readonly string[], more: Partial<Filters> = {}) {
+  const options = selectFromStore(selectFilterOptions[list]) ?? [];
+  const items = options.flatMap((option) => option.items);
+  const chosen = names.map((name) => items.find((item) => item.name === name)!);
+  changeFilters(list, { ...noFilters, chosen, ...more });
+}
+
+/** What became of the search once it is over. */
+async function finding(list: FilteredList) {
+  const { result } = renderHook(() => useFinding(list));
+  await waitFor(() => expect(result.current.busy).toBe(false), { timeout: 5_000 });
+  return result.current;
+}
+
+const queries = (endpoint = endpoints.programFilter) =>
+  cloud.requests(endpoint).map(({ query }) => query);
+
+test('the answer to earlier filters never replaces that to later ones', async () => {
+  cloud.slow(endpoints.programFilter, 300, 1);
+  choose('program', ['Beginner']);
+  await expect.poll(() => queries()).toHaveLength(1);
+  choose('program', ['Advanced']);
+  await finding('program');
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  const levels = selectFromStore((state) => state.programFilterResults)?.map(({ level }) => level);
+  expect(new Set(levels)).toEqual(new Set(['advanced', 'all']));
+});
+
+test('where little is found, the last choices are given up until there is more', async () => {
+  choose('program', ['Advanced', '4', 'Mara Velden'], { completed: false });
+  const { count } = await finding('program');
+  expect(count).toBeLessThan(6);
+  const [first, ...suggestions] = queries();
+  expect(first?.get('Completed')).toBe('false');
+  expect(suggestions.every((query) => query.get('isSuggestion') === 'true')).toBe(true);
+  expect(suggestions.map((query) => query.getAll('ids').length)).toEqual([3, 2, 1, 0]);
+  expect(selectFromStore((state) => state.programFilterSuggestions)?.length).toBeGreaterThan(5);
+});
+
+test('a search that fails is no empty one, and can be tried again', async () => {
+  cloud.fail(endpoints.programFilter);
+  choose('program', ['Beginner']);
+  const failed = await finding('program');
+  expect(failed.error).toBeDefined();
+  expect(queries()).toHaveLength(1);
+  failed.reload();
+  expect(await finding('program')).toMatchObject({ error: undefined, count: 6 });
+});
+
+test('whoever has saved no article gets others at once, without an empty question to the shop', async () => {
+  cloud.world.members.get('active-member')!.favoriteArticles.clear();
+  changeFilters('articles', { ...noFilters, saved: true });
+  expect(await finding('articles')).toMatchObject({ count: 0, articleIds: [] });
+  const types = cloud
+    .requests(endpoints.shopifyGraphQL)
+    .map(({ body }) => textAt(body, 'requestType'));
+  expect(types).toEqual(['suggestion']);
+});

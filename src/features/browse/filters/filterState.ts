@@ -1,0 +1,117 @@
+import type { PagesProgress } from '#design/screen/startPages.ts';
+import { startPages } from '#design/screen/startPages.ts';
+import type { Pages } from '#design/screen/usePages.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { changeEntry, dropEntry, putEntry } from '#store/changes/maps.ts';
+import { sharedState } from '#store/sharedState.ts';
+import { selectFilterOptions, useFilterOptions } from './filterOptions.ts';
+import type { FilteredList, Filters } from './filters.ts';
+import { filtersFor, hasFilters, noFilters } from './filters.ts';
+import { findContent } from './findContent.ts';
+
+/** What passes the filters of a list, and how the search for it goes. */
+interface Finding extends PagesProgress {
+  /** How many things the first page had; nothing while nobody knows. */
+  readonly count?: number | undefined;
+  readonly articleIds: readonly string[];
+}
+
+interface FilterState {
+  /** Shared by all lists of the explore tab. */
+  readonly explore: Filters;
+  readonly customWorkouts: Filters;
+  readonly findings: ReadonlyMap<FilteredList, Finding>;
+}
+
+interface About {
+  readonly list: FilteredList;
+}
+
+const scopeOf = (list: FilteredList) => (list === 'customWorkouts' ? list : 'explore');
+
+const nothingYet: Finding = { busy: true, articleIds: [] };
+
+const actions = {
+  changed: (_state: FilterState, { list, filters }: About & { readonly filters: Filters }) => ({
+    [scopeOf(list)]: filters,
+  }),
+  begun: ({ findings }: FilterState, { list }: About) => ({
+    findings: putEntry(findings, list, nothingYet),
+  }),
+  told: ({ findings }: FilterState, { list, ...news }: About & Partial<Finding>) => ({
+    findings: changeEntry(findings, list, (finding) => ({ ...finding, ...news })),
+  }),
+  dropped: ({ findings }: FilterState, { list }: About) => ({
+    findings: dropEntry(findings, list),
+  }),
+  articlesFound: (
+    { findings }: FilterState,
+    { ids, isFirst }: { readonly ids: readonly string[]; readonly isFirst: boolean },
+  ) => ({
+    findings: changeEntry(findings, 'articles', (finding) => ({
+      ...finding,
+      articleIds: isFirst ? ids : [...finding.articleIds, ...ids],
+    })),
+  }),
+};
+
+const state = sharedState<FilterState, typeof actions>(
+  { explore: noFilters, customWorkouts: noFilters, findings: new Map() },
+  actions,
+);
+
+export const readFilters = (list: FilteredList): Filters => state.read()[scopeOf(list)];
+
+/** Those of the chosen filters that count for the list. */
+export const readFiltersFor = (list: FilteredList): Filters =>
+  filtersFor(list, readFilters(list), selectFromStore(selectFilterOptions[list]));
+
+const searches = new Map<FilteredList, ReturnType<typeof startPages>>();
+
+/** Looks anew for what passes the filters; without filters there is nothing to look for. */
+export function findAgain(list: FilteredList): void {
+  searches.get(list)?.giveUp();
+  const filters = readFiltersFor(list);
+  if (!hasFilters(filters)) {
+    state.actions.dropped({ list });
+    if (list === 'customWorkouts') storeActions().removeCustomWorkoutsFilterResults();
+    else storeActions().removeFilterResults();
+    return;
+  }
+  state.actions.begun({ list });
+  const first = findContent(list, filters, {
+    onCount: (count) => state.actions.told({ list, count }),
+    onArticles: (ids, isFirst) => state.actions.articlesFound({ ids, isFirst }),
+  });
+  const tell = ({ busy, error, next }: PagesProgress) =>
+    state.actions.told({ list, busy, error, next });
+  searches.set(list, startPages(first, tell));
+}
+
+/** The list follows at once. */
+export function changeFilters(list: FilteredList, filters: Filters): void {
+  state.actions.changed({ list, filters });
+  findAgain(list);
+}
+
+interface ListFilters {
+  /** All that the member has chosen, also for other lists. */
+  readonly filters: Filters;
+  readonly applied: Filters;
+  readonly isActive: boolean;
+}
+
+export function useFilters(list: FilteredList): ListFilters {
+  const filters = state.use((all) => all[scopeOf(list)]);
+  const applied = filtersFor(list, filters, useFilterOptions(list));
+  return { filters, applied, isActive: hasFilters(applied) };
+}
+
+export function useFinding(list: FilteredList): Finding & Pages {
+  const finding = state.use(({ findings }) => findings.get(list)) ?? nothingYet;
+  return {
+    ...finding,
+    loadMore: () => searches.get(list)?.loadMore(),
+    reload: () => findAgain(list),
+  };
+}

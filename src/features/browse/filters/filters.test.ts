@@ -1,0 +1,159 @@
+import { expect, test } from 'vitest';
+import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { CUSTOM_WORKOUTS, ON_TRAINER } from './filterIds.ts';
+import { selectFilterOptions } from './filterOptions.ts';
+import type { FilteredList, Filters } from './filters.ts';
+import {
+  chooseItem,
+  countFilters,
+  excludeItem,
+  filtersFor,
+  hasFilters,
+  noFilters,
+  relaxedFilters,
+  toQuery,
+} from './filters.ts';
+import { filterSummary } from './filterSummary.ts';
+
+const item = (id: string, name: string, optionName: string) =>
+  FilterItem.make({ id, name, optionName });
+const option = (id: string, name: string, ...items: readonly FilterItem[]) =>
+  FilterOption.make({ id, name, items });
+
+const beginner = item('w-beginner', 'Beginner', 'Level');
+const beginnersProgram = item('p-beginner', 'Beginner', 'Level');
+const bar = item('bar', 'Bar', 'Accessories');
+const own = item(CUSTOM_WORKOUTS, 'Custom', 'Formats');
+const onTrainer = item(ON_TRAINER, 'On Wexal', 'Formats');
+const weekly = item('weekly', '3', 'Workouts per Week');
+const science = item('category:science', 'Science', 'Categories');
+
+const state = newAppState({
+  workoutFilterOptions: [
+    option('8f663bac-a5dc-4c8a-a1d2-2188531473d8', 'Level', beginner),
+    option('691be811-1d68-4bd2-ab7d-2a3ae7a20d99', 'Accessories', bar),
+    option('7ed850a7-30e7-4594-b79c-e8f5093c769d', 'Formats', own, onTrainer),
+  ],
+  programFilterOptions: [
+    option('81bca4e5-7a01-4387-9305-a2fc7d7027ff', 'Level', beginnersProgram),
+    option('8f12a6a6-5b50-4d58-a489-c43833cb5195', 'Workouts per Week', weekly),
+  ],
+});
+
+const filtersIn = (list: FilteredList, filters: Partial<Filters>): Filters =>
+  filtersFor(list, { ...noFilters, ...filters }, selectFilterOptions[list](state));
+
+const everything: Filters = {
+  chosen: [beginner, weekly, own, onTrainer, science],
+  excluded: [bar],
+  sortItem: item('Newest', 'Newest', 'DATE'),
+  completed: false,
+  saved: true,
+  onTheGoOnly: true,
+};
+
+test.each<[FilteredList, ids: readonly string[], excluded: readonly string[], count: number]>([
+  ['workout', ['w-beginner', CUSTOM_WORKOUTS, ON_TRAINER], ['bar'], 7],
+  ['onTheGo', ['w-beginner'], [], 4],
+  ['program', ['p-beginner', 'weekly'], [], 4],
+  ['articles', ['category:science'], [], 2],
+])('of all that was chosen, %s take their part', (list, ids, excluded, count) => {
+  const applied = filtersIn(list, everything);
+  expect(applied.chosen.map(({ id }) => id)).toEqual(ids);
+  expect(applied.excluded.map(({ id }) => id)).toEqual(excluded);
+  expect(countFilters(applied)).toBe(count);
+});
+
+test.each<[Partial<Filters>, active: readonly FilteredList[]]>([
+  [{}, []],
+  [{ sortItem: everything.sortItem }, ['workout', 'onTheGo', 'program']],
+  [{ completed: false }, ['workout', 'onTheGo', 'program']],
+  [{ saved: false }, ['workout', 'onTheGo', 'program', 'articles']],
+  [{ onTheGoOnly: true }, ['workout', 'onTheGo']],
+  [{ excluded: [bar] }, ['workout']],
+  [{ chosen: [item('gone', 'Gone', 'Level')] }, []],
+])('%j narrows %j', (filters, active) => {
+  const lists = ['workout', 'onTheGo', 'program', 'articles'] as const;
+  expect(lists.filter((list) => hasFilters(filtersIn(list, filters)))).toEqual(active);
+});
+
+test('a choice made among programs is taken back among workouts', () => {
+  const chosen = chooseItem(noFilters, beginnersProgram);
+  expect(chooseItem(chosen, beginner)).toEqual(noFilters);
+});
+
+test('nothing is wanted and excluded at once', () => {
+  const excluded = excludeItem(chooseItem(noFilters, bar), bar);
+  expect(excluded).toEqual({ ...noFilters, excluded: [bar] });
+  expect(chooseItem(excluded, bar)).toEqual({ ...noFilters, chosen: [bar] });
+});
+
+test('the cloud is asked for suggestions without what the member has done', () => {
+  const applied = filtersIn('workout', everything);
+  expect(toQuery('workout', applied)).toEqual({
+    ids: ['w-beginner', CUSTOM_WORKOUTS, ON_TRAINER],
+    excludeIds: ['bar'],
+    SortBy: 'Newest',
+    Completed: false,
+    Favorited: true,
+    MobileFriendly: true,
+    forOnTheGo: false,
+  });
+  const suggestions = toQuery('workout', applied, true);
+  expect(suggestions).toMatchObject({ SortBy: 'Newest', isSuggestion: true });
+  expect(suggestions['Completed'] ?? suggestions['Favorited']).toBeUndefined();
+});
+
+test.each<[FilteredList, object]>([
+  ['onTheGo', { MobileFriendly: true, forOnTheGo: true }],
+  ['customWorkouts', { ids: [CUSTOM_WORKOUTS], forCustomScreen: true }],
+])('the query for %s says what it is for', (list, expected) => {
+  expect(toQuery(list, noFilters)).toMatchObject(expected);
+});
+
+test('filters are given up one by one: choices first, the last of them first', () => {
+  const filters = { ...noFilters, chosen: [beginner, own], excluded: [bar] };
+  const names = relaxedFilters(filters).map(({ chosen, excluded }) => [
+    chosen.map(({ name }) => name).join(),
+    excluded.length,
+  ]);
+  expect(names).toEqual([
+    ['Beginner,Custom', 1],
+    ['Beginner', 1],
+    ['', 1],
+    ['', 0],
+  ]);
+  expect(relaxedFilters({ ...filters, chosen: [] })).toHaveLength(1);
+});
+
+const DURATION = '405dd2f7-58f4-4c38-8824-44d820c5a2ec';
+const NUMBERS = '8f12a6a6-5b50-4d58-a489-c43833cb5195';
+const COACHES = 'd5dd7c36-e11a-4004-a249-3798b0cdaec7';
+const minutes = ['10 min or less', '11 - 20 min', '21 - 30 min', '31 - 59 min', '60 min or more'];
+const numbers = ['2', '3', '4', '5+'];
+
+test.each([
+  [DURATION, minutes, [], ''],
+  [DURATION, minutes, [1], '11 - 20 min'],
+  [DURATION, minutes, [0, 1], '20 min or less'],
+  [DURATION, minutes, [3, 4], '31 min or more'],
+  [DURATION, minutes, [0, 4], '10-, 60+ min'],
+  [DURATION, minutes, [1, 2, 4], '11 - 30, 60+ min'],
+  [DURATION, minutes, [0, 1, 2, 3, 4], ''],
+  [NUMBERS, numbers, [0, 1], '2, 3'],
+  [NUMBERS, numbers, [0, 1, 2], '2 - 4'],
+  [NUMBERS, numbers, [1, 2, 3], '3+'],
+  [NUMBERS, numbers, [0, 1, 3], '2, 3, 5+'],
+  [COACHES, ['Ada', 'Joe'], [1], 'Joe'],
+  [COACHES, ['Ada', 'Joe'], [0, 1], '2 Coaches'],
+  ['unknown', ['Ada', 'Joe'], [0, 1], 'Ada, Joe'],
+])('of %s %j the choices %j read "%s"', (id, names, chosen, summary) => {
+  const offered = option(id, '', ...names.map((name) => item(name, name, '')));
+  expect(
+    filterSummary(
+      offered,
+      chosen.map((at) => offered.items[at]!),
+    ),
+  ).toBe(summary);
+});

@@ -1,0 +1,155 @@
+import {
+  articlePages,
+  buildArticleListQuery,
+  buildArticlesByIdQuery,
+  storefrontGraphQLRequest,
+} from '#api/clients/storefront.ts';
+import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import type { ScreensLoad } from '#api/request/load.ts';
+import { loadFor, presentLoad } from '#api/request/load.ts';
+import { chainedPages, offsetPages } from '#api/request/paging.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import type { FilteredList, Filters } from './filters.ts';
+import { relaxedFilters, toQuery } from './filters.ts';
+
+/** The beginning of a list, and how to go on with it. */
+interface Beginning {
+  readonly count: number;
+  readonly next: LoadPage | undefined;
+}
+type Find = (filters: Filters, isSuggestion: boolean) => Promise<Beginning>;
+
+type TileEndpoint =
+  | typeof endpoints.workoutFilter
+  | typeof endpoints.programWorkoutFilter
+  | typeof endpoints.programFilter;
+
+const tilesFrom =
+  (list: FilteredList, endpoint: TileEndpoint): Find =>
+  async (filters, isSuggestion) => {
+    const query = toQuery(list, filters, isSuggestion);
+    let count = 0;
+    const next = await offsetPages(async (_headers, { offset, limit }) => {
+      const answer = await apiRequest(endpoint, { query: { ...query, limit, offset } });
+      if (offset === 0 && Array.isArray(answer.body)) count = answer.body.length;
+      return answer;
+    })();
+    return { count, next };
+  };
+
+async function loadSavedIds(): Promise<void> {
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  const headers = { 'pg-limit': '200' };
+  await apiRequest(endpoints.articleFavorites, { params: { userId }, headers }); // else those known will do
+}
+
+/** The member's saved articles; the shop can't filter those. */
+async function findSavedArticles(tags: readonly string[]): Promise<readonly string[]> {
+  const savedIds = selectFromStore((state) => state.articleFavorites ?? []).flatMap(
+    ({ contentId }) => contentId ?? [],
+  );
+  if (savedIds.length === 0) return [];
+  succeeded(await storefrontGraphQLRequest(buildArticlesByIdQuery(savedIds), 'savedArticles'));
+  const articles = selectFromStore((state) => state.articles);
+  return savedIds
+    .map((id) => `gid://shopify/Article/${id}`)
+    .filter((id) => {
+      const article = articles?.get(id);
+      return article && (tags.length === 0 || article.tags?.some((tag) => tags.includes(tag)));
+    });
+}
+
+type TellArticles = (ids: readonly string[], isFirst: boolean) => void;
+
+const articlesFrom =
+  (tell: TellArticles): Find =>
+  async ({ chosen, saved }, isSuggestion) => {
+    const tags = chosen.map(({ id }) => id);
+    if (saved && !isSuggestion) {
+      const ids = await findSavedArticles(tags);
+      tell(ids, true);
+      return { count: ids.length, next: undefined };
+    }
+    const savedIds = new Set(
+      selectFromStore((state) => state.articleFavorites)?.map(
+        ({ contentId }) => `gid://shopify/Article/${contentId}`,
+      ),
+    );
+    let count = 0;
+    const next = await articlePages({
+      build: (after) =>
+        buildArticleListQuery({ [isSuggestion ? 'excluded' : 'included']: tags, after }),
+      type: isSuggestion ? 'suggestion' : 'filter',
+      nextType: 'filterPagination',
+      onPage: ({ ids }, isFirst) => {
+        const wanted = saved === false ? ids.filter((id) => !savedIds.has(id)) : ids;
+        if (isFirst) count = wanted.length;
+        if (!isSuggestion) tell(wanted, isFirst);
+      },
+    })();
+    // Suggestions are a few articles beside what was found, no list of their own.
+    return { count, next: isSuggestion ? undefined : next };
+  };
+
+/** Where the things of a list come from, in the order in which they stand. */
+function sourcesOf(list: FilteredList, tellArticles: TellArticles): readonly Find[] {
+  switch (list) {
+    case 'articles':
+      return [articlesFrom(tellArticles)];
+    case 'program':
+      return [tilesFrom(list, endpoints.programFilter)];
+    case 'customWorkouts':
+      return [tilesFrom(list, endpoints.workoutFilter)];
+    case 'workout':
+    case 'onTheGo': {
+      const workouts = tilesFrom(list, endpoints.workoutFilter);
+      const ofPrograms = tilesFrom(list, endpoints.programWorkoutFilter);
+      const isElevated = isFeatureFlagOn('program_workout_elevation_experiment');
+      return isElevated ? [ofPrograms, workouts] : [workouts, ofPrograms];
+    }
+  }
+}
+
+/** With fewer than that the member gets suggestions, too. */
+const ENOUGH = 6;
+
+/** Looks for something similar: with ever fewer filters, until there is enough. */
+async function findSimilar(load: ScreensLoad, find: Find, filters: Filters) {
+  let found: Beginning | undefined;
+  for (const fewer of relaxedFilters(filters)) {
+    found = await loadFor(load, () => find(fewer, true));
+    if (found.count >= ENOUGH) break;
+  }
+  return found?.next;
+}
+
+interface Report {
+  readonly onCount: (count: number) => void;
+  readonly onArticles: TellArticles;
+}
+
+/** The first page of all that passes the filters. The things themselves go into the store. */
+export const findContent =
+  (list: FilteredList, filters: Filters, { onCount, onArticles }: Report): LoadPage =>
+  async () => {
+    const load = presentLoad()!;
+    if (list === 'articles' && filters.saved !== undefined) await loadSavedIds();
+    const sources = sourcesOf(list, onArticles);
+    const found = await loadFor(load, () =>
+      Promise.all(sources.map((find) => find(filters, false))),
+    );
+    const count = found.reduce((sum, one) => sum + one.count, 0);
+    onCount(count);
+    const hasEnough = count >= ENOUGH || list === 'customWorkouts';
+    if (!hasEnough) storeActions().removeSuggestionResults();
+    const following = hasEnough
+      ? found.map(({ next }) => next)
+      : await Promise.all(sources.map((find) => findSimilar(load, find, filters)));
+    const [first, ...others] = following.filter((next) => next !== undefined);
+    return first && chainedPages(first, ...others);
+  };

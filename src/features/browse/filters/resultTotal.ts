@@ -1,0 +1,17 @@
+import type { AppState } from '#models/AppState.ts';
+import type { FilteredList } from './filters.ts';
+
+/** How many things pass the filters of a list, as far as the cloud has said. */
+export function selectResultTotal(state: AppState, list: FilteredList): number {
+  const totals = {
+    workout: [state.totalWorkoutFilterResults, state.totalProgramWorkoutFilterResults],
+    onTheGo: [
+      state.totalOnTheGoWorkoutFilterResults,
+      state.totalOnTheGoProgramWorkoutFilterResults,
+    ],
+    articles: [],
+    program: [state.totalProgramFilterResults],
+    customWorkouts: [state.totalCustomWorkoutFilterResults],
+  };
+  return totals[list].reduce<number>((sum, total = 0) => sum + total, 0);
+}

@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react';
+import { Fragment } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { offsetPages } from '#api/request/paging.ts';
+import { Section } from '#design/screen/Section.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import type { TileGroup, TileType } from '#models/catalogue/tile.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import css from './TileGroupRows.module.css';
+import { TileRow } from './TileRow.tsx';
+
+interface GroupRowProps {
+  readonly group: TileGroup;
+  readonly searchText?: string | undefined;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+/** Others are no content to open. */
+const shown: ReadonlySet<TileType> = new Set([
+  'workout',
+  'customWorkout',
+  'program',
+  'dailyLiftWorkout',
+]);
+
+/** More of a group than its row has. What the member has saved comes as a whole. */
+function groupPages(group: TileGroup, searchText: string | undefined): LoadPage | undefined {
+  if (group.type === 'favorites') return undefined;
+  const { id, type, filterItemId } = group;
+  const ids = group.filterItemIds ?? (filterItemId === undefined ? undefined : [filterItemId]);
+  const endpoint = type === 'programs' ? endpoints.programFilter : endpoints.workoutFilter;
+  return offsetPages((_headers, { offset, limit }) =>
+    apiRequest(endpoint, { query: { searchText, ids, offset, limit, tileGroupId: id } }),
+  );
+}
+
+function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
+  const { id, title, type, description } = group;
+  const tiles = group.tiles.filter((tile) => shown.has(tile.type));
+  if (tiles.length === 0) return undefined;
+  const isBanner = type === 'banner';
+  const total = group.total ?? tiles.length;
+  const row = (
+    <TileRow
+      title={title}
+      tiles={tiles}
+      total={total}
+      groupId={id}
+      loadPage={groupPages(group, searchText)}
+      breadcrumbs={breadcrumbs}
+      searchText={searchText}
+      isDescribed={isBanner}
+      testKey={`e2e:workout-card-${title.toLowerCase().replaceAll(' ', '-')}-slider`}
+    />
+  );
+  if (!isBanner) return <Section title={`${title} (${formatWholeNumber(total)})`}>{row}</Section>;
+  return (
+    <section aria-label={title} className={css.banner}>
+      <h2 className={css.title}>{title}</h2>
+      {description && description !== title && <p className={css.description}>{description}</p>}
+      {row}
+    </section>
+  );
+}
+
+interface TileGroupRowsProps {
+  readonly groups: readonly TileGroup[];
+  /** The page that they stand on, for analytics. */
+  readonly fromWherePage: string;
+  /** Ends the names of rows that have the same ones elsewhere, for analytics. */
+  readonly rowNote?: string | undefined;
+  /** What they were found with. */
+  readonly searchText?: string | undefined;
+  /** Draws what is no group of tiles: articles. */
+  readonly drawOther?: ((group: TileGroup) => ReactNode) | undefined;
+}
+
+/** Row by row what the cloud recommends, each with its heading. */
+export const TileGroupRows = ({
+  groups,
+  fromWherePage,
+  rowNote = '',
+  searchText,
+  drawOther,
+}: TileGroupRowsProps) =>
+  groups
+    .filter(({ tiles, articles = [] }) => tiles.length > 0 || articles.length > 0)
+    .map((group, at) => {
+      if (group.type === 'articles')
+        return <Fragment key={group.id}>{drawOther?.(group)}</Fragment>;
+      const isSpotlight = group.title.toLowerCase().includes('spotlight');
+      return (
+        <GroupRow
+          key={group.id}
+          group={group}
+          searchText={searchText}
+          breadcrumbs={{
+            fromWhereTab: commonTexts.explore,
+            fromWherePage,
+            fromWhereRow: isSpotlight ? 'Spotlight Row' : group.title + rowNote,
+            fromWhereRowNumber: at + 1,
+          }}
+        />
+      );
+    });

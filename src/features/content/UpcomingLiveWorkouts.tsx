@@ -1,0 +1,45 @@
+import { ChevronRight } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { LiveClassCard } from './LiveClassCard.tsx';
+import css from './UpcomingLiveWorkouts.module.css';
+
+/** The next classes, if there are any, and the way to all of them. */
+export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage: string }) {
+  const classes = useFromStore((state) => state.liveWorkouts) ?? [];
+  if (classes.length === 0) return undefined;
+  const title = homeTexts.upcomingLiveWorkouts;
+  const breadcrumbs = {
+    fromWhereTab: commonTexts.explore,
+    fromWherePage,
+    fromWhereRow: 'Upcoming Live Workouts',
+  };
+  return (
+    <Section title={title}>
+      <ContentRow>
+        {classes.map((live, at) => (
+          <LiveClassCard
+            key={live.id}
+            live={live}
+            fromWhere={title}
+            breadcrumbs={{
+              ...breadcrumbs,
+              fromWhereRankWithinRow: at + 1,
+              numDisplayed: classes.length,
+            }}
+          />
+        ))}
+      </ContentRow>
+      <Tappable className={css.schedule} onTap={() => goTo('liveSchedule', { extra: breadcrumbs })}>
+        {homeTexts.seeFullSchedule}
+        <Icon of={ChevronRight} />
+      </Tappable>
+    </Section>
+  );
+}

@@ -1,0 +1,30 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { SecureStorage } from '#models/account/session.ts';
+import { ProgramWorkoutsData } from '#models/catalogue/program.ts';
+import { Tile } from '#models/catalogue/tile.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goToAppHome } from '#navigation/navigator.ts';
+import { storeActions } from '#store/appStore.ts';
+import { openTileContent } from './openTileContent.ts';
+
+beforeEach(() => {
+  storeActions().setSecureStorage(SecureStorage.make({ token: 'a.b.c' }));
+  goToAppHome();
+});
+afterAll(() => storeActions().purge());
+
+const third = Tile.make({
+  type: 'workout',
+  workoutId: 'day-3',
+  programId: 'basics',
+  programWorkoutsData: ProgramWorkoutsData.make({ workoutNumber: 3, programWorkoutId: 'slot' }),
+});
+
+test.each([
+  ['by itself', false, 'workoutDetails', { workoutId: 'day-3', programWorkoutId: 'slot' }],
+  ['among the others', true, 'detailsWorkouts', { index: 2 }],
+])('a workout of a program opens %s', (_how, isProgramOpened, name, values) => {
+  openTileContent(third, { position: 1, total: 1, isProgramOpened });
+  const page = currentStack().pages.at(-1)!;
+  expect(page).toMatchObject({ name, values: { programId: 'basics', ...values } });
+});
