@@ -485,7 +485,7 @@ export const routes = {
   cadenceLearnMore: route('/app/cadence-learn-more/:programEnrollmentId'),
   suggestedPrograms: route('/app/suggested-programs'),
   yearInReview: route('/app/year-in-review'),
-  trainingType: route('/app/training-type'),
+  trainingType: route('/app/training-type', { query: { trainingTypeId: text } }),
   leaderboardPickUsername: route(
     '/app/leaderboard-pick-username',
     {

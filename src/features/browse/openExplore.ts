@@ -1,29 +1,17 @@
 import { openHomeTab } from '#navigation/navigator.ts';
 import { memberMailbox } from '#store/memberMailbox.ts';
+import type { ExploreTab } from './exploreTabs.ts';
 
-export type ExploreSection =
-  | 'forYou'
-  | 'workout'
-  | 'program'
-  | 'onTheGo'
-  | 'coaches'
-  | 'articles'
-  | 'wexal101'
-  | 'movements';
-
-interface ExploreWish {
-  readonly section: ExploreSection;
+export interface ExploreWish {
+  readonly section: ExploreTab;
   /** Exactly these filters apply; none leave the list as it is. */
   readonly filterIds: readonly string[];
 }
 
-/**
- * What the explore tab shall show. Its screen takes each wish when it is there:
- * `useEffect(() => exploreWishes.open(show), [])`
- */
+/** What the explore tab shall show. Its screen takes each wish when it is there. */
 export const exploreWishes = memberMailbox<ExploreWish>();
 
-export function openExplore(section: ExploreSection, filterIds: readonly string[] = []): void {
+export function openExplore(section: ExploreTab, filterIds: readonly string[] = []): void {
   openHomeTab('explore');
   exploreWishes.put({ section, filterIds });
 }

@@ -9,6 +9,7 @@ import { putEntry } from '../changes/maps.ts';
 export const dismissZephynBanner = ticksSetting('hasHiddenZephynPromoBanner');
 export const dismissKestruneBanner = ticksSetting('hasHiddenKestrune');
 export const dismissPreOrderKestruneBanner = ticksSetting('hasHiddenPreOrderKestrune');
+export const closeWexal101Ad = ticksSetting('hasClosedWexal101Ad');
 export const dismissThirdPartyMetricsMuscleUtilTile = ticksSetting(
   'hasDismissedThirdPartyMuscleReadinessTile',
 );

@@ -1,0 +1,28 @@
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { usePages } from '#design/screen/usePages.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { ArticleList } from './articles/ArticleList.tsx';
+import { savedArticlePages } from './articles/articleLists.ts';
+import { selectSavedArticles } from './articles/selectArticles.ts';
+import { useArticleSearch } from './search/useArticleSearch.ts';
+
+function SavedArticles() {
+  const pages = usePages(savedArticlePages, useMemberId());
+  return <ArticleList pages={pages} articles={useFromStore(selectSavedArticles)} />;
+}
+
+function SearchedArticles() {
+  const text = useFromStore((state) => state.exploreSearchText) ?? '';
+  const { pages, articles = [] } = useArticleSearch(text);
+  return <ArticleList title={browseTexts.searchedArticles} pages={pages} articles={articles} />;
+}
+
+/** All articles of a row that shows only its first ones. */
+export const ArticlesOverflowScreen = ({ tileGroupId }: PageProps<'articlesOverflow'>) => (
+  <PageScaffold title={browseTexts.articles}>
+    {tileGroupId === 'saved_articles' ? <SavedArticles /> : <SearchedArticles />}
+  </PageScaffold>
+);

@@ -1,0 +1,86 @@
+import { SlidersHorizontal } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { ExploreTab } from './exploreTabs.ts';
+import {
+  exploreTabLabels,
+  filteredListIn,
+  filterMovements,
+  useMovementFilters,
+} from './exploreTabs.ts';
+import css from './ExploreFilterButton.module.css';
+import type { FilteredList } from './filters/filters.ts';
+import { countFilters } from './filters/filters.ts';
+import { useFilters } from './filters/filterState.ts';
+import { openMovementFilters } from './movements/MovementFiltersScreen.tsx';
+
+interface FilterButtonProps {
+  /** How many filters there are. */
+  readonly count: number;
+  readonly tabLabel: string;
+  readonly destination: string;
+  readonly screenTitle?: string | undefined;
+  readonly onTap: () => void;
+}
+
+/** Leads to the filters of a list, and tells how many there are. */
+export const FilterButton = ({
+  count,
+  tabLabel,
+  destination,
+  screenTitle = commonTexts.explore,
+  onTap,
+}: FilterButtonProps) => (
+  <AppButton
+    size="medium"
+    label={commonTexts.filter}
+    leadingIcon={<Icon of={SlidersHorizontal} size={20} />}
+    trailingIcon={count > 0 && <span className={css.count}>{count}</span>}
+    cta={{ buttonText: commonTexts.filter, screenTitle, screenTab: tabLabel, destination }}
+    onTap={onTap}
+  />
+);
+
+function ListFilterButton({
+  list,
+  tabLabel,
+}: {
+  readonly list: FilteredList;
+  readonly tabLabel: string;
+}) {
+  const { applied } = useFilters(list);
+  return (
+    <FilterButton
+      count={countFilters(applied)}
+      tabLabel={tabLabel}
+      destination="Explore Filters"
+      onTap={() => goTo('filters', { fullScreenDialog: true })}
+    />
+  );
+}
+
+function MovementsFilterButton({ tabLabel }: { readonly tabLabel: string }) {
+  const filters = useMovementFilters();
+  const open = async () => {
+    const next = await openMovementFilters(filters, 'exploreMovementsFilters');
+    if (next) filterMovements(next);
+  };
+  return (
+    <FilterButton
+      count={countFilters(filters)}
+      tabLabel={tabLabel}
+      destination="Explore: Movements - Filters"
+      onTap={() => void open()}
+    />
+  );
+}
+
+/** Floats over the tabs whose lists can be narrowed. */
+export function ExploreFilterButton({ tab }: { readonly tab: ExploreTab }) {
+  const tabLabel = exploreTabLabels[tab];
+  const list = filteredListIn(tab);
+  if (list) return <ListFilterButton list={list} tabLabel={tabLabel} />;
+  return tab === 'movements' && <MovementsFilterButton tabLabel={tabLabel} />;
+}

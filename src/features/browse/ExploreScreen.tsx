@@ -1,0 +1,140 @@
+import { Search, X } from 'lucide';
+import { useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { TabBar } from '#design/choices/TabBar.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { useOnTabOpened } from '#design/screen/useOnTabOpened.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { storeActions } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { ExploreFilterButton } from './ExploreFilterButton.tsx';
+import css from './ExploreScreen.module.css';
+import { loadExploreContent } from './exploreRequests.ts';
+import type { ExploreTab } from './exploreTabs.ts';
+import {
+  exploreTabLabels,
+  filteredListIn,
+  isFilterable,
+  openExploreTab,
+  useExploreTabs,
+} from './exploreTabs.ts';
+import type { ExploreList } from './filters/filters.ts';
+import { useFilters } from './filters/filterState.ts';
+import { LumeroButton } from './LumeroButton.tsx';
+import { exploreWishes } from './openExplore.ts';
+import { FilterResults } from './results/FilterResults.tsx';
+import { ExploreSearch } from './search/ExploreSearch.tsx';
+import { showWish } from './showWish.ts';
+import { ArticlesTab } from './tabs/ArticlesTab.tsx';
+import { CoachesTab } from './tabs/CoachesTab.tsx';
+import { GroupsTab } from './tabs/GroupsTab.tsx';
+import { MovementsTab } from './tabs/MovementsTab.tsx';
+import { Wexal101Tab } from './tabs/Wexal101Tab.tsx';
+
+function drawTab(tab: ExploreTab) {
+  switch (tab) {
+    case 'coaches':
+      return <CoachesTab />;
+    case 'articles':
+      return <ArticlesTab />;
+    case 'wexal101':
+      return <Wexal101Tab />;
+    case 'movements':
+      return <MovementsTab />;
+    case 'forYou':
+    case 'workout':
+    case 'program':
+    case 'onTheGo':
+      return <GroupsTab key={tab} tab={tab} />;
+  }
+}
+
+interface TabContentProps {
+  readonly tab: ExploreTab;
+  readonly list: ExploreList;
+}
+
+/** A tab's own content, or what passes the member's filters. */
+function FilterableTab({ tab, list }: TabContentProps) {
+  const { filters, isActive } = useFilters(list);
+  const place = useRef<HTMLDivElement>(null);
+  const shown = useRef(filters);
+  useLayoutEffect(() => {
+    if (shown.current !== filters) scrollerAround(place.current!).scrollTo({ top: 0 });
+    shown.current = filters;
+  }, [filters]);
+  return (
+    <>
+      {isActive ? <FilterResults list={list} /> : drawTab(tab)}
+      <div ref={place} />
+    </>
+  );
+}
+
+/** The catalogue, tab by tab. */
+function Catalogue() {
+  const id = useId();
+  const { tabs, tab } = useExploreTabs();
+  const list = filteredListIn(tab);
+  const index = tabs.indexOf(tab);
+  return (
+    <>
+      <TabBar
+        id={id}
+        testKey="e2e:explore-tab-bar"
+        tabNames={tabs.map((one) => exploreTabLabels[one])}
+        selectedIndex={index}
+        onTabSelected={(at, changed) => changed && openExploreTab(tabs[at]!)}
+      />
+      <div role="tabpanel" aria-labelledby={`${id}-${index}`} className={css.content}>
+        <ErrorBoundary key={tab}>
+          {list ? <FilterableTab tab={tab} list={list} /> : drawTab(tab)}
+        </ErrorBoundary>
+      </div>
+    </>
+  );
+}
+
+/** Where members look for a workout. */
+export function ExploreScreen() {
+  const { tab } = useExploreTabs();
+  const [isSearching, setSearching] = useState(false);
+  const hasLumero = useFeatureFlag('mobile_chatbot_v2');
+  useOnTabOpened('explore', loadExploreContent);
+  useEffect(
+    () =>
+      exploreWishes.open((wish) => {
+        setSearching(false);
+        void showWish(wish);
+      }),
+    [],
+  );
+
+  const search = (isWanted: boolean) => {
+    storeActions().changeExploreSearchText('');
+    setSearching(isWanted);
+  };
+  useBackHandler(() => search(false), isSearching);
+  return (
+    <PageScaffold
+      title={commonTexts.explore}
+      rightActions={
+        <HeaderAction
+          label={isSearching ? browseTexts.closeSearch : commonTexts.search}
+          onTap={() => search(!isSearching)}
+        >
+          <Icon of={isSearching ? X : Search} />
+        </HeaderAction>
+      }
+      bottom={!isSearching && isFilterable(tab) && <ExploreFilterButton tab={tab} />}
+      floating={hasLumero && !isSearching && <LumeroButton />}
+    >
+      {isSearching ? <ExploreSearch /> : <Catalogue />}
+    </PageScaffold>
+  );
+}

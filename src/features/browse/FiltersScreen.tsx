@@ -1,0 +1,154 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { FilterOption } from '#models/catalogue/filters.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { useOnLeave } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { filteredListIn, readExploreTab } from './exploreTabs.ts';
+import { useFilterOptions } from './filters/filterOptions.ts';
+import { FilterPage } from './filters/FilterPage.tsx';
+import type { FilteredList, Filters } from './filters/filters.ts';
+import { noFilters } from './filters/filters.ts';
+import { changeFilters, readFilters, useFilters, useFinding } from './filters/filterState.ts';
+import { logFiltered } from './filters/logFiltered.ts';
+import { selectResultTotal } from './filters/resultTotal.ts';
+import { SortPage } from './filters/SortPage.tsx';
+import css from './FiltersScreen.module.css';
+
+const titles: Readonly<Record<FilteredList, string>> = {
+  workout: commonTexts.workouts,
+  onTheGo: browseTexts.onTheGoWorkouts,
+  program: commonTexts.programs,
+  articles: browseTexts.filterArticles,
+  customWorkouts: browseTexts.customWorkouts,
+};
+
+const loadFilterOptions = (list: FilteredList) =>
+  Promise.all([
+    apiRequest(endpoints.workoutFilterOptions, { cache: true }),
+    ...(list === 'customWorkouts'
+      ? []
+      : [apiRequest(endpoints.programFilterOptions, { cache: true })]),
+  ]);
+
+const listInSight = (): FilteredList =>
+  currentStack().tabs.current === 'workoutBuilder'
+    ? 'customWorkouts'
+    : (filteredListIn(readExploreTab()) ?? 'workout');
+
+/** What the list below will show; workouts come from two lists, of which nobody knows the sum yet. */
+function useResultsLabel(list: FilteredList, hasResults: boolean): string {
+  const total = useFromStore((state) => selectResultTotal(state, list));
+  if (list === 'customWorkouts') return browseTexts.showResults(total);
+  if (!hasResults) return browseTexts.showSuggestions;
+  return browseTexts.showResults(list === 'program' ? total : 0);
+}
+
+interface NarrowingProps {
+  readonly list: FilteredList;
+  readonly options: readonly FilterOption[];
+  readonly focusedId: string | undefined;
+  readonly onChange: (filters: Filters) => void;
+}
+
+/** All that the list can be narrowed and ordered by. */
+function Narrowing({ list, options, focusedId, onChange }: NarrowingProps) {
+  const { filters, applied } = useFilters(list);
+  const hasNothing = useFinding(list).count === 0;
+  const note = hasNothing && (
+    <p className={css.note}>
+      {list === 'customWorkouts'
+        ? browseTexts.noResultsFiltersScreen
+        : browseTexts.noResultsWithSuggestionsFiltersScreen}
+    </p>
+  );
+  const narrowing = (
+    <>
+      <FilterPage {...{ list, options, filters, applied, focusedId, onChange }} />
+      {note}
+    </>
+  );
+  if (list === 'articles') return narrowing;
+  const sorting = (
+    <>
+      <SortPage
+        list={list}
+        chosen={filters.sortItem}
+        onChange={(sortItem) => onChange({ ...filters, sortItem })}
+      />
+      {note}
+    </>
+  );
+  return (
+    <TabsView
+      keepPagesAlive
+      tabs={[
+        { name: commonTexts.filter, page: narrowing },
+        { name: browseTexts.sort, page: sorting },
+      ]}
+    />
+  );
+}
+
+/** Narrows the list below, which follows at once. Leaving without its button takes all changes back. */
+export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) {
+  const [list] = useState(listInSight);
+  const [kept, keep] = useState(() => readFilters(list));
+  const { filters, applied, isActive } = useFilters(list);
+  const { busy, count = 1 } = useFinding(list);
+  const options = useFilterOptions(list);
+  const load = useLoad(loadFilterOptions, list);
+  const label = useResultsLabel(list, !isActive || count > 0);
+
+  const clear = () => {
+    keep(noFilters);
+    changeFilters(list, noFilters);
+  };
+  const show = () => {
+    keep(filters);
+    logFiltered(list, applied, options ?? []);
+    close();
+  };
+  useOnLeave(() => {
+    if (readFilters(list) !== kept) changeFilters(list, kept);
+  });
+  const isChanged = filters !== kept;
+  const isReady = isActive && !busy;
+  const hasNoWorkouts = list === 'customWorkouts' && isActive && count === 0;
+  return (
+    <PageScaffold
+      edgeToEdge
+      title={titles[list]}
+      rightActions={isActive && <HeaderTextAction label={commonTexts.clear} onTap={clear} />}
+      bottom={
+        <AppButton
+          label={label}
+          loading={list === 'customWorkouts' && isActive && busy}
+          cta={{ buttonText: label }}
+          onTap={(isReady || isChanged) && !hasNoWorkouts ? show : undefined}
+        />
+      }
+    >
+      <Loaded load={load} value={options}>
+        {(known) => (
+          <Narrowing
+            list={list}
+            options={known}
+            focusedId={filterToFocusOn}
+            onChange={(next) => changeFilters(list, next)}
+          />
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,65 @@
+import { Newspaper } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { RemoteImage } from '#design/images/RemoteImage.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { formatDate } from '#l10n/format.ts';
+import type { Article } from '#models/catalogue/article.ts';
+import { articleCategories, articleReadingMinutes } from '#models/catalogue/articleValues.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './ArticleCard.module.css';
+
+interface ArticleMetaLineProps {
+  readonly article: Article;
+  readonly hasReadingTime?: boolean | undefined;
+}
+
+/** "December 25, 2026 • By Mara Velden • 4 Min Read" */
+export function ArticleMetaLine({ article, hasReadingTime = false }: ArticleMetaLineProps) {
+  const minutes = hasReadingTime ? articleReadingMinutes(article) : 0;
+  const parts = [
+    article.date !== undefined && formatDate(article.date, 'MMMM d, yyyy'),
+    browseTexts.by(capitalizeWords(article.author?.name ?? '')),
+    minutes > 0 && browseTexts.minRead(minutes),
+  ];
+  return <span className={css.meta}>{parts.filter(Boolean).join(' • ')}</span>;
+}
+
+/** Where articles are found by a text, for analytics. */
+export const SEARCH = 'Explore - Search';
+
+interface ArticleCardProps {
+  readonly article: Article;
+  /** The list that it stands in, for analytics. */
+  readonly fromWhere: string;
+}
+
+export function ArticleCard({ article, fromWhere }: ArticleCardProps) {
+  const open = () => {
+    if (fromWhere === SEARCH)
+      logAnalyticsEvent('searchResultSelected', { name_of_item_selected: 'article' });
+    goTo('articleDetails', { articleId: article.id, fromWhere, fullScreenDialog: true });
+  };
+  return (
+    <Tappable feedback="scale" label={article.title} className={css.card} onTap={open}>
+      <span className={css.picture}>
+        <RemoteImage
+          url={article.image?.url}
+          placeholder={<Icon of={Newspaper} className={css.placeholder} />}
+        />
+        <span className={css.tags}>
+          {articleCategories(article).map((category) => (
+            <TagChip key={category} text={capitalizeWords(category)} className={css.tag} />
+          ))}
+        </span>
+      </span>
+      <span className={css.text}>
+        <span className={css.title}>{article.title}</span>
+        <ArticleMetaLine article={article} />
+      </span>
+    </Tappable>
+  );
+}

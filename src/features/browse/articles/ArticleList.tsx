@@ -1,0 +1,26 @@
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import type { Pages } from '#design/screen/usePages.ts';
+import type { Article } from '#models/catalogue/article.ts';
+import { ArticleCard } from './ArticleCard.tsx';
+import css from './ArticleList.module.css';
+
+interface ArticleListProps {
+  readonly articles: readonly Article[];
+  /** Without them all articles are there. */
+  readonly pages?: Pages | undefined;
+  readonly title?: string | undefined;
+}
+
+const all: Pages = { busy: false, loadMore: () => {}, reload: () => {} };
+
+/** Articles one below the other. */
+export function ArticleList({ articles, pages = all, title }: ArticleListProps) {
+  const list = (
+    <PagedList pages={pages} items={articles} className={css.list}>
+      {(article) => <ArticleCard key={article.id} article={article} fromWhere="articlesTab" />}
+    </PagedList>
+  );
+  if (title === undefined) return list;
+  return articles.length > 0 && <Section title={title}>{list}</Section>;
+}

@@ -1,0 +1,48 @@
+import { ChevronRight } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { SeeMoreTile } from '#design/cards/SeeMoreTile.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import type { TileGroup } from '#models/catalogue/tile.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { openExploreTab } from '../exploreTabs.ts';
+import { ArticleCard } from './ArticleCard.tsx';
+import css from './ArticleRow.module.css';
+
+const MOST_SHOWN = 8;
+
+interface ArticleRowProps {
+  readonly group: Pick<TileGroup, 'id' | 'title' | 'articles'> & Partial<TileGroup>;
+  /** Names the row for analytics. */
+  readonly fromWhere: string;
+}
+
+const SeeAll = () => (
+  <Tappable className={css.seeAll} onTap={() => openExploreTab('articles')}>
+    {browseTexts.seeAllArticles}
+    <Icon of={ChevronRight} size={16} />
+  </Tappable>
+);
+
+/** Articles side by side. Those that were saved or searched have a page with all of them. */
+export function ArticleRow({ group, fromWhere }: ArticleRowProps) {
+  const { id, title, articles = [], total = articles.length } = group;
+  if (articles.length === 0) return undefined;
+  const isSpotlight = id === 'spotlighted_articles';
+  const shown = articles.slice(0, MOST_SHOWN);
+  const hidden = isSpotlight ? 0 : total - shown.length;
+  const cards = shown.map((article) => (
+    <ArticleCard key={article.id} article={article} fromWhere={fromWhere} />
+  ));
+  const openAll = () => goTo('articlesOverflow', { tileGroupId: id });
+  return (
+    <Section title={title}>
+      <ContentRow testKey={`e2e:article-card-${id.replaceAll('_', '-').toLowerCase()}-slider`}>
+        {hidden > 0 ? [...cards, <SeeMoreTile key="more" count={hidden} onTap={openAll} />] : cards}
+      </ContentRow>
+      {isSpotlight && <SeeAll />}
+    </Section>
+  );
+}

@@ -1,0 +1,39 @@
+import type { Article } from '#models/catalogue/article.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+
+type Articles = ReadonlyMap<string, Article>;
+
+/** Lists name articles by their ids. One that never came is left out. */
+export const articlesOf = (articles: Articles | undefined, ids: Iterable<string> = []) =>
+  [...ids].flatMap((id) => articles?.get(id) ?? []);
+
+export const selectSavedArticles = createMemoizedSelector(
+  [(state) => state.articles, (state) => state.articleFavorites],
+  (articles, favorites = []) =>
+    articlesOf(
+      articles,
+      favorites.map(({ contentId }) => `gid://shopify/Article/${contentId}`),
+    ),
+);
+
+/** In the order in which the shop lists them. */
+export const selectRecentArticles = createMemoizedSelector(
+  [(state) => state.articles, (state) => state.recentArticleIds],
+  articlesOf,
+);
+
+export const selectSuggestedArticles = createMemoizedSelector(
+  [(state) => state.articles, (state) => state.suggestedArticleIds],
+  articlesOf,
+);
+
+export const selectNewestArticles = createMemoizedSelector(
+  [(state) => state.articles],
+  (articles = new Map()): readonly Article[] => {
+    const undated = now();
+    return [...(articles as Articles).values()].toSorted(
+      (one, other) => (other.date ?? undated) - (one.date ?? undated),
+    );
+  },
+);

@@ -1,0 +1,77 @@
+import { syncArticleFavorites } from '#api/clients/storefront.ts';
+import { endpoints } from '#api/endpoints.ts';
+import type { GetRequest } from '#api/request/apiRequest.ts';
+import { sendGet } from '#api/request/apiRequest.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import type { ExploreTab } from './exploreTabs.ts';
+
+const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
+
+/** An answer of the last minute will do: the tab and its page may ask at the same time. */
+const kept = (endpoint: Endpoint, query: GetRequest['query'] = {}): GetRequest => ({
+  endpoint,
+  query,
+  cache: true,
+});
+
+export const selectGolf = ({ trainingTypes }: AppState) =>
+  [...(trainingTypes?.values() ?? [])].find(({ name }) => name === 'Golf');
+
+/** Short golf videos, which show in the tab for workouts without the trainer. */
+export const golfProTips = (filterItemId: string, page: GetRequest['query'] = {}): GetRequest =>
+  kept(endpoints.infoVidTiles, {
+    ids: [filterItemId],
+    forExploreOnTheGoGolfProTips: true,
+    ...page,
+  });
+
+/** What each tab can't be shown without. */
+export const tabRequests: Readonly<Record<ExploreTab, GetRequest>> = {
+  forYou: kept(endpoints.personalizedTileGroups),
+  workout: kept(endpoints.workoutTileGroups),
+  program: kept(endpoints.programTileGroups),
+  onTheGo: kept(endpoints.onTheGoTileGroups),
+  coaches: kept(endpoints.coaches),
+  articles: kept(endpoints.articleFavorites),
+  wexal101: kept(endpoints.infoVidTiles, { ids: INTRODUCTION_VIDEOS, forWexal101: true }),
+  movements: kept(endpoints.movements),
+};
+
+/** All that the explore tab shows, in the order in which it is asked for. */
+export function exploreRequests(state: AppState): readonly GetRequest[] {
+  const golfItemId = selectGolf(state)?.filterItemId;
+  return [
+    tabRequests.forYou,
+    kept(endpoints.completedWorkouts),
+    tabRequests.coaches,
+    tabRequests.movements,
+    tabRequests.program,
+    tabRequests.workout,
+    kept(endpoints.studioLive),
+    tabRequests.onTheGo,
+    ...(golfItemId === undefined ? [] : [golfProTips(golfItemId)]),
+    tabRequests.wexal101,
+    kept(endpoints.completedPrograms),
+    kept(endpoints.favorites),
+    kept(endpoints.workoutSignups),
+    kept(endpoints.promotedPrograms),
+    kept(endpoints.userWorkouts, { types: 'DailyLift' }),
+  ];
+}
+
+const sendFor = (userId: string, request: GetRequest) =>
+  sendGet({ ...request, params: { userId, ...request.params } });
+
+/** Asks for everything at once; each answer finds its own way to the screen. */
+export function loadExploreContent(): void {
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (userId === undefined) return;
+  for (const request of selectFromStore(exploreRequests)) void sendFor(userId, request);
+  void syncArticleFavorites(userId);
+}
+
+export const loadExploreTab = (tab: ExploreTab, userId: string) =>
+  sendFor(userId, tabRequests[tab]);

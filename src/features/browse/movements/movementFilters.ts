@@ -1,0 +1,132 @@
+import { accessoryName } from '#l10n/accessoryTexts.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import { movementAccessories } from '#models/catalogue/movementValues.ts';
+import type { Accessory } from '#models/catalogue/traits.ts';
+import { MuscleGroup } from '#models/catalogue/traits.ts';
+import type { Filters } from '../filters/filters.ts';
+
+// Movements are all there, so the app filters them itself, by the same kind of filters.
+
+interface Kind {
+  readonly title: string;
+  /** The values that can be chosen, with what they are called. */
+  readonly values: readonly (readonly [value: string, label: string])[];
+  /** Several of them can be chosen. */
+  readonly isMultiple?: boolean;
+  readonly valuesOf: (movement: Movement) => Iterable<string | undefined>;
+}
+
+const labelled = <Value extends string>(
+  values: readonly Value[],
+  labelOf: (value: Value) => string,
+) => values.map((value) => [value, labelOf(value)] as const);
+
+const accessories: readonly Accessory[] = [
+  'handles',
+  'bar',
+  'rope',
+  'ankleStraps',
+  'kestrune',
+  'bench',
+  'mat',
+  'roller',
+];
+
+const kinds = {
+  location: {
+    title: commonTexts.movements,
+    values: [
+      ['onWexal', browseTexts.onWexal],
+      ['bodyweight', browseTexts.bodyweightOnly],
+    ],
+    valuesOf: ({ onMachine }) => [onMachine ? 'onWexal' : 'bodyweight'],
+  },
+  bodyRegion: {
+    title: commonTexts.bodyRegion,
+    values: labelled(['upper', 'core', 'lower'], socialTexts.bodyRegionsByTargetArea),
+    isMultiple: true,
+    valuesOf: ({ bodyRegion }) => [bodyRegion],
+  },
+  muscleGroup: {
+    title: browseTexts.muscleGroup,
+    values: labelled(
+      MuscleGroup.values.filter((muscle) => muscle !== 'other').toSorted(),
+      detailsTexts.muscleGroups,
+    ),
+    isMultiple: true,
+    valuesOf: ({ muscleGroups = [] }) => muscleGroups,
+  },
+  armAngle: {
+    title: browseTexts.armPosition,
+    values: labelled(['low', 'middle', 'high'], builderTexts.armAngle),
+    valuesOf: ({ onMachineInfo }) => [onMachineInfo?.armAngle],
+  },
+  accessory: {
+    title: browseTexts.accessory,
+    values: labelled(accessories, accessoryName),
+    isMultiple: true,
+    valuesOf: movementAccessories,
+  },
+} satisfies Record<string, Kind>;
+type KindName = keyof typeof kinds;
+
+const kindEntries = Object.entries(kinds) as [KindName, Kind][];
+
+const itemId = (kind: KindName, value: string | undefined): string => `${kind}:${value}`;
+
+/** What is sold now, and what still is a surprise. */
+interface Offer {
+  readonly hasKestrune: boolean;
+  readonly newAccessories: readonly Accessory[];
+}
+
+export const movementFilterOptions = ({ hasKestrune, newAccessories }: Offer) =>
+  kindEntries.map(([kind, { title, values }]) => {
+    const items = values
+      .filter(([value]) => value !== 'kestrune' || hasKestrune)
+      .map(([value, name]) => {
+        const isNew = (newAccessories as readonly string[]).includes(value);
+        return FilterItem.make({ id: itemId(kind, value), name, optionName: title, isNew });
+      });
+    const isNew = items.some((item) => item.isNew);
+    return FilterOption.make({ id: kind, name: title, items, isNew });
+  });
+
+/** Of where it is done and of the arms' position only one can be chosen. */
+export const isSingleChoice = ({ id }: FilterOption): boolean =>
+  !kindEntries.some(([kind, { isMultiple }]) => kind === id && isMultiple);
+
+/** One chosen value of each kind must be the movement's, and no excluded one. */
+export const passesMovementFilters = ({ chosen, excluded }: Filters, movement: Movement): boolean =>
+  kindEntries.every(([kind, { valuesOf }]) => {
+    const ids = new Set(Array.from(valuesOf(movement), (value) => itemId(kind, value)));
+    const wanted = chosen.filter(({ id }) => id.startsWith(itemId(kind, '')));
+    const hasOne = (items: readonly FilterItem[]) => items.some(({ id }) => ids.has(id));
+    return (wanted.length === 0 || hasOne(wanted)) && !hasOne(excluded);
+  });
+
+const properties: Readonly<Record<KindName, string>> = {
+  location: 'movements',
+  bodyRegion: 'bodyRegion',
+  muscleGroup: 'muscleGroup',
+  armAngle: 'armPosition',
+  accessory: 'accessories',
+};
+
+/** What the member has narrowed the movements by, in the words of the receivers. */
+export const movementFilterProperties = ({ chosen, excluded }: Filters) =>
+  Object.fromEntries(
+    kindEntries.flatMap(([kind]) => {
+      const names = [...chosen, ...excluded]
+        .filter(({ id }) => id.startsWith(itemId(kind, '')))
+        .map(({ name }) => capitalizeWords(name));
+      return names.length > 0 ? [[properties[kind], `[${names.join(', ')}]`]] : [];
+    }),
+  );

@@ -1,0 +1,78 @@
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { articleBlogId } from '#models/catalogue/articleValues.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { ArticleList } from '../articles/ArticleList.tsx';
+import { articlesOf, selectSuggestedArticles } from '../articles/selectArticles.ts';
+import type { ExploreList } from '../filters/filters.ts';
+import { useFilters, useFinding } from '../filters/filterState.ts';
+import { filterProperties } from '../filters/logFiltered.ts';
+import { AccessoryPromo } from './AccessoryPromo.tsx';
+import css from './FilterResults.module.css';
+import type { TileList } from './resultRows.ts';
+import { resultRows, selectSources } from './resultRows.ts';
+import { SectionedTiles } from './SectionedTiles.tsx';
+
+/** With fewer than that, similar things follow. */
+const FEW = 6;
+
+/** A list of saved things loses what the member unsaves there, and one without them what they save. */
+function useIsStillWanted(list: ExploreList): (contentId: string) => boolean {
+  const { saved } = useFilters(list).applied;
+  const favorites = useFromStore((state) =>
+    list === 'articles' ? state.articleFavorites : state.favorites,
+  );
+  if (saved === undefined || !favorites) return () => true;
+  const ids = new Set(favorites.map(({ contentId }) => contentId));
+  return (id) => ids.has(id) === saved;
+}
+
+function TileResults({ list }: { readonly list: TileList }) {
+  const { applied } = useFilters(list);
+  const finding = useFinding(list);
+  const isElevated = useFeatureFlag('program_workout_elevation_experiment');
+  const rows = resultRows(useFromStore(selectSources[list]), {
+    list,
+    sortItem: applied.sortItem,
+    isElevated,
+    hasSuggestions: (finding.count ?? 0) < FEW,
+    filterProperties: filterProperties(list, applied),
+    isStillWanted: useIsStillWanted(list),
+  });
+  return <SectionedTiles pages={finding} rows={rows} />;
+}
+
+function ArticleResults() {
+  const finding = useFinding('articles');
+  const articles = useFromStore((state) => state.articles);
+  const suggested = useFromStore(selectSuggestedArticles);
+  const isStillWanted = useIsStillWanted('articles');
+  const found = articlesOf(articles, finding.articleIds).filter((article) =>
+    isStillWanted(String(articleBlogId(article))),
+  );
+  return (
+    <>
+      <ArticleList pages={finding} articles={found} />
+      {(finding.count ?? 0) < FEW && (
+        <ArticleList title={browseTexts.latestArticles} articles={suggested} />
+      )}
+    </>
+  );
+}
+
+/** What passes the filters of a tab, in place of what the tab shows without any. */
+export function FilterResults({ list }: { readonly list: ExploreList }) {
+  const { busy, next, error, count, reload } = useFinding(list);
+  const { applied } = useFilters(list);
+  if (busy && !next) return <Waiting />;
+  if (error !== undefined && count === undefined) return <LoadErrorPanel onRetry={reload} />;
+  return (
+    <>
+      <AccessoryPromo chosen={applied.chosen} />
+      {count === 0 && <p className={css.note}>{browseTexts.noResultsExploreScreen(list)}</p>}
+      {list === 'articles' ? <ArticleResults /> : <TileResults list={list} />}
+    </>
+  );
+}

@@ -1,0 +1,125 @@
+import { browseTexts } from '#l10n/browse.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { FilterItem } from '#models/catalogue/filters.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
+import type { ExploreList } from '../filters/filters.ts';
+import type { SectionRow } from './sectionRows.ts';
+import { sectionRows } from './sectionRows.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+
+export type TileList = Exclude<ExploreList, 'articles'>;
+
+/** What one of the cloud's lists is called. */
+interface SourceTexts {
+  readonly countText: (count: number) => string;
+  readonly name: string;
+  /** For analytics. */
+  readonly row: string;
+}
+
+/** A list from which results come. */
+export interface Source extends SourceTexts {
+  readonly results: readonly Tile[] | undefined;
+  readonly total: number | undefined;
+  readonly suggestions: readonly Tile[] | undefined;
+}
+
+type Kind = 'Workout' | 'ProgramWorkout' | 'OnTheGoWorkout' | 'OnTheGoProgramWorkout' | 'Program';
+
+const uncapitalize = <Text extends string>(text: Text) =>
+  (text.charAt(0).toLowerCase() + text.slice(1)) as Uncapitalize<Text>;
+
+const sourceOf = (kind: Kind, texts: SourceTexts) =>
+  createMemoizedSelector(
+    [
+      (state) => state[`${uncapitalize(kind)}FilterResults`],
+      (state) => state[`total${kind}FilterResults`],
+      (state) => state[`${uncapitalize(kind)}FilterSuggestions`],
+    ],
+    (results, total, suggestions): Source => ({ ...texts, results, total, suggestions }),
+  );
+
+const workouts = sourceOf('Workout', {
+  countText: browseTexts.workoutsCount,
+  name: commonTexts.workout,
+  row: 'Workouts',
+});
+const programWorkouts = sourceOf('ProgramWorkout', {
+  countText: browseTexts.programWorkoutsCount,
+  name: browseTexts.programWorkout,
+  row: 'Program Workouts',
+});
+const onTheGoWorkouts = sourceOf('OnTheGoWorkout', {
+  countText: browseTexts.onTheGoWorkoutsCount,
+  name: browseTexts.onTheGoWorkout,
+  row: 'Workouts',
+});
+const onTheGoProgramWorkouts = sourceOf('OnTheGoProgramWorkout', {
+  countText: browseTexts.onTheGoProgramWorkoutsCount,
+  name: browseTexts.onTheGoProgramWorkout,
+  row: 'Program Workouts',
+});
+const programs = sourceOf('Program', {
+  countText: browseTexts.programsCount,
+  name: commonTexts.program,
+  row: 'Programs',
+});
+
+/** In their usual order. */
+export const selectSources: Readonly<Record<TileList, (state: AppState) => readonly Source[]>> = {
+  workout: createMemoizedSelector([workouts, programWorkouts], (...all) => all),
+  onTheGo: createMemoizedSelector([onTheGoWorkouts, onTheGoProgramWorkouts], (...all) => all),
+  program: createMemoizedSelector([programs], (...all) => all),
+};
+
+interface Shown {
+  readonly list: TileList;
+  readonly sortItem: FilterItem | undefined;
+  /** Workouts of programs come first. */
+  readonly isElevated: boolean;
+  /** There was so little that similar things stand below. */
+  readonly hasSuggestions: boolean;
+  readonly filterProperties: Readonly<Record<string, string>>;
+  /** The member may have saved or unsaved something since the cloud was asked. */
+  readonly isStillWanted: (contentId: string) => boolean;
+}
+
+const pageNames = { workout: 'Workouts', onTheGo: 'On the Go', program: 'Programs' };
+
+/** "Sorted by Duration: (Shortest)" */
+const sortText = ({ optionName, name }: FilterItem): string =>
+  browseTexts.sortedBy(capitalizeWords(optionName), capitalizeWords(name));
+
+/** What passes the filters, kind by kind: the second begins once all of the first is there. */
+export function resultRows(sources: readonly Source[], shown: Shown): readonly SectionRow[] {
+  const { list, sortItem, isElevated, hasSuggestions, filterProperties, isStillWanted } = shown;
+  const ordered = isElevated ? sources.toReversed() : sources;
+
+  const section = (tiles: readonly Tile[] = [], row: string, title: string, subtitle?: string) => {
+    if (tiles.length === 0) return [];
+    const breadcrumbs = {
+      fromWhereTab: commonTexts.explore,
+      fromWherePage: `Explore - Filter - ${pageNames[list]}`,
+      fromWhereRow: `Filter - ${row}`,
+      customProperties: filterProperties,
+    };
+    return sectionRows(title, tiles, { fromWhere: commonTexts.explore, breadcrumbs }, subtitle);
+  };
+  const unfinished = ordered.findIndex(({ results = [], total = 0 }) => results.length < total);
+  const complete = unfinished < 0 ? ordered : ordered.slice(0, unfinished + 1);
+  const results = complete.flatMap(({ results: tiles, total, countText, row }) =>
+    section(
+      tiles?.filter(({ workoutId, programId = '' }) => isStillWanted(workoutId ?? programId)),
+      `${row} - Results`,
+      total === undefined ? '' : countText(total),
+      sortItem && sortText(sortItem),
+    ),
+  );
+  if (!hasSuggestions) return results;
+  const suggestions = ordered.flatMap(({ suggestions: tiles, name, row }) =>
+    section(tiles, `${row} - Suggestions`, `${name} ${browseTexts.suggestions}`),
+  );
+  return [...results, ...suggestions];
+}

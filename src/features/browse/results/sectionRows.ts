@@ -1,0 +1,37 @@
+import type { TilePlace } from '#features/content/openTileContent.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
+
+/** A heading, or one of the cards below it. */
+export type SectionRow =
+  | { readonly kind: 'heading'; readonly title: string; readonly subtitle?: string | undefined }
+  | {
+      readonly kind: 'tile';
+      readonly section: string;
+      readonly tile: Tile;
+      readonly place: TilePlace;
+    };
+
+/** Nothing without tiles. */
+export const sectionRows = (
+  title: string,
+  tiles: readonly Tile[],
+  from: Pick<TilePlace, 'fromWhere' | 'breadcrumbs'>,
+  subtitle?: string,
+): readonly SectionRow[] =>
+  tiles.length === 0
+    ? []
+    : [
+        { kind: 'heading', title, subtitle },
+        ...tiles.map((tile, at) => ({
+          kind: 'tile' as const,
+          section: title,
+          tile,
+          place: {
+            ...from,
+            tiles,
+            position: at + 1,
+            total: tiles.length,
+            isProgramOpened: true,
+          },
+        })),
+      ];

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { openExplore } from '../openExplore.ts';
+
+async function search(text: string, given: (cloud: LocalCloud) => void = () => {}) {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  openExplore('wexal101');
+  given(app.cloud);
+  await app.see('Welcome to Wexal');
+  await app.tap('Search');
+  await app.fill(/^Search for/, text);
+  await app.user.keyboard('{Enter}');
+  return app;
+}
+
+test('a word finds workouts, movements and articles', async () => {
+  const app = await search('press');
+  await app.see('Workouts (1)');
+  await app.see(/^Movements \(/);
+  await app.tap('Ten-Minute Press');
+  const { values } = await app.seePage('workoutDetails');
+  expect(values).toMatchObject({ fromWhere: 'Workouts' });
+});
+
+test.each([
+  ['articles', endpoints.shopifyGraphQL, 'Hips and Hamstrings'],
+  ['the catalogue', endpoints.exploreSearch, 'Golf Starts in the Hips'],
+])('when %s can’t be searched, the others still show', async (_what, endpoint, found) => {
+  const app = await search('hips', (cloud) => cloud.fail(endpoint, 400, Infinity));
+  await app.see(found);
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see('Hips and Hamstrings');
+  await app.see('Golf Starts in the Hips');
+});
+
+test('quotes and emoji find nothing, and Back leads out of the search', async () => {
+  const app = await search('"\\ 🏋️ " }');
+  await app.see('Your search didn’t return any results.');
+  app.back();
+  await app.see('Coaches');
+});

@@ -1,0 +1,39 @@
+import { useEffect, useRef, useState } from 'react';
+import { SearchField } from '#design/fields/SearchField.tsx';
+import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
+import css from './ExploreSearch.module.css';
+import { SearchResults } from './SearchResults.tsx';
+
+/** So long the member must have stopped typing. */
+const PAUSE_MS = 1_000;
+
+/** One field for programs, workouts, movements and articles. */
+export function ExploreSearch() {
+  const field = useRef<HTMLDivElement>(null);
+  const text = useFromStore((state) => state.exploreSearchText) ?? '';
+  const [wanted, want] = useState('');
+  useEffect(() => {
+    const pause = setTimeout(() => want(text), text === '' ? 0 : PAUSE_MS);
+    return () => clearTimeout(pause);
+  }, [text]);
+  const change = (next: string) => {
+    storeActions().changeExploreSearchText(next);
+    scrollerAround(field.current!).scrollTo({ top: 0 });
+  };
+  return (
+    <>
+      <div ref={field} className={css.field}>
+        <SearchField
+          autofocus
+          hintText={browseTexts.exploreSearchHint}
+          testKey="e2e:explore-screen-search-field"
+          onChange={change}
+          onSubmitted={() => want(text)}
+        />
+      </div>
+      {text !== '' && wanted !== '' && <SearchResults text={wanted} />}
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { TileGroupRows } from '#features/content/TileGroupRows.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { SEARCH } from '../articles/ArticleCard.tsx';
+import { ArticleRow } from '../articles/ArticleRow.tsx';
+import { findMovements } from '../movements/movementGroups.ts';
+import { FoundMovements } from './FoundMovements.tsx';
+import css from './SearchResults.module.css';
+import { useArticleSearch } from './useArticleSearch.ts';
+
+const searchCatalogue = (searchText: string) =>
+  apiRequest(endpoints.exploreSearch, { query: { searchText } });
+
+/** What was found, kind by kind. If one kind could not be searched, the others still show. */
+export function SearchResults({ text }: { readonly text: string }) {
+  const catalogue = useLoad(searchCatalogue, text);
+  const { pages, articles, total } = useArticleSearch(text);
+  const groups = useFromStore((state) => state.exploreSearchTileGroups);
+  const all = useFromStore((state) => state.movements);
+  const movements = findMovements(all, text);
+
+  const count =
+    movements.length + total + (groups ?? []).reduce((sum, group) => sum + (group.total ?? 0), 0);
+  const isWaiting = (catalogue.busy && !groups) || (pages.busy && !articles);
+  const error = catalogue.error ?? pages.error;
+  const reload = () => {
+    if (catalogue.error !== undefined) catalogue.reload();
+    if (pages.error !== undefined) pages.reload();
+  };
+  if (count === 0 && isWaiting) return <Waiting />;
+  if (count === 0 && error === undefined) {
+    const [title, subtitle] = browseTexts.noResultsSearchScreen.split('\n');
+    return <EmptyState title={title!} subtitle={subtitle} />;
+  }
+  const group = { id: 'searched_articles', title: browseTexts.articles, articles, total };
+  return (
+    <>
+      {count > 0 && <p className={css.count}>{browseTexts.howManyResults(count)}</p>}
+      <TileGroupRows groups={groups ?? []} fromWherePage={SEARCH} searchText={text} />
+      <FoundMovements movements={movements} fromWherePage={SEARCH} />
+      <ArticleRow group={group} fromWhere={SEARCH} />
+      {isWaiting && <Waiting />}
+      {error !== undefined && <LoadErrorPanel onRetry={reload} />}
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { articlePages, buildArticleSearchQuery } from '#api/clients/storefront.ts';
+import type { Pages } from '#design/screen/usePages.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import type { Article } from '#models/catalogue/article.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { articlesOf } from '../articles/selectArticles.ts';
+
+interface Found {
+  readonly ids: readonly string[];
+  readonly total: number;
+}
+
+interface ArticleSearch {
+  readonly pages: Pages;
+  /** Nothing until the first answer. */
+  readonly articles: readonly Article[] | undefined;
+  readonly total: number;
+}
+
+/** The articles that the shop finds by a text. */
+export function useArticleSearch(text: string): ArticleSearch {
+  const [found, setFound] = useState<Found>();
+  const known = useFromStore((state) => state.articles);
+  const pages = usePages(
+    (wanted) =>
+      articlePages({
+        build: (after) => buildArticleSearchQuery(wanted, after),
+        type: 'search',
+        nextType: 'searchPagination',
+        onPage: ({ ids, total }, isFirst) =>
+          setFound((before) => ({ ids: isFirst ? ids : [...(before?.ids ?? []), ...ids], total })),
+      }),
+    text,
+  );
+  return { pages, articles: found && articlesOf(known, found.ids), total: found?.total ?? 0 };
+}

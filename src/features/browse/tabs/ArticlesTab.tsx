@@ -1,0 +1,26 @@
+import { Section } from '#design/screen/Section.tsx';
+import { usePages } from '#design/screen/usePages.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { ArticleList } from '../articles/ArticleList.tsx';
+import { recentArticlePages } from '../articles/articleLists.ts';
+import { ArticleRow } from '../articles/ArticleRow.tsx';
+import { selectRecentArticles, selectSavedArticles } from '../articles/selectArticles.ts';
+
+/** The newest articles; without a tab that is made for the member, the saved ones stand above them. */
+export function ArticlesTab() {
+  const pages = usePages(recentArticlePages);
+  const recent = useFromStore(selectRecentArticles);
+  const saved = useFromStore(selectSavedArticles);
+  const isForYouDisabled = useFeatureFlag('mobile_disable_for_you_tab');
+  const group = { id: 'saved_articles', title: browseTexts.savedArticles, articles: saved };
+  return (
+    <>
+      {isForYouDisabled && <ArticleRow group={group} fromWhere="articlesTab" />}
+      <Section title={browseTexts.latestArticles}>
+        <ArticleList pages={pages} articles={recent} />
+      </Section>
+    </>
+  );
+}

@@ -1,0 +1,30 @@
+import { sendGet } from '#api/request/apiRequest.ts';
+import { offsetPages } from '#api/request/paging.ts';
+import { Section } from '#design/screen/Section.tsx';
+import { TileRow } from '#features/content/TileRow.tsx';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { golfProTips, selectGolf } from '../exploreRequests.ts';
+
+/** Short golf videos, which play one after the other. */
+export function GolfProTips() {
+  const tiles = useFromStore((state) => state.exploreOnTheGoGolfProTips) ?? [];
+  const total = useFromStore((state) => state.exploreOnTheGoGolfProTipsTotal) ?? 0;
+  const itemId = useFromStore((state) => selectGolf(state)?.filterItemId);
+  if (tiles.length === 0 || itemId === undefined) return undefined;
+  const title = homeTexts.golfProTips;
+  return (
+    <Section title={`${title} (${formatWholeNumber(total)})`}>
+      <TileRow
+        title={title}
+        tiles={tiles}
+        total={total}
+        groupId="unique-id-specific-for-golf-pro-tips"
+        loadPage={offsetPages((_headers, { offset, limit }) =>
+          sendGet(golfProTips(itemId, { offset, limit })),
+        )}
+      />
+    </Section>
+  );
+}

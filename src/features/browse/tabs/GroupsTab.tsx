@@ -1,0 +1,43 @@
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { TileGroupRows } from '#features/content/TileGroupRows.tsx';
+import { UpcomingLiveWorkouts } from '#features/content/UpcomingLiveWorkouts.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { ArticleRow } from '../articles/ArticleRow.tsx';
+import { loadExploreTab } from '../exploreRequests.ts';
+import { exploreScreenName } from '../exploreTabs.ts';
+import { GolfProTips } from './GolfProTips.tsx';
+import { PromotedPrograms } from './PromotedPrograms.tsx';
+import type { GroupTab } from './tabGroups.ts';
+import { selectTabGroups } from './tabGroups.ts';
+import { Welcome } from './Welcome.tsx';
+
+/** Rows of workouts and programs, and what a tab has before and after them. */
+export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
+  const load = useLoad(loadExploreTab, tab, useMemberId());
+  const groups = useFromStore(selectTabGroups[tab]);
+  const screenName = exploreScreenName(tab);
+  const isOnTheGo = tab === 'onTheGo';
+  return (
+    <Loaded load={load} value={groups} empty={<></>}>
+      {(known) => (
+        <>
+          {tab === 'forYou' && <Welcome screenName={screenName} />}
+          {tab === 'program' && <PromotedPrograms />}
+          {(tab === 'forYou' || tab === 'workout') && (
+            <UpcomingLiveWorkouts fromWherePage={screenName} />
+          )}
+          <TileGroupRows
+            groups={known}
+            fromWherePage={screenName}
+            rowNote={isOnTheGo ? ` (${browseTexts.onTheGo})` : undefined}
+            drawOther={(group) => <ArticleRow group={group} fromWhere={group.title} />}
+          />
+          {isOnTheGo && <GolfProTips />}
+        </>
+      )}
+    </Loaded>
+  );
+}

@@ -1,0 +1,116 @@
+import type { CSSProperties } from 'react';
+import { useRef, useState } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { useDominantColor } from '#design/images/palette/dominantColor.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { workoutFactsLine } from '#l10n/workoutFacts.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './PromotedPrograms.module.css';
+
+interface PromotionProps {
+  readonly program: Program;
+  readonly breadcrumbs: EventBreadcrumbs;
+  /** Told as soon as the member takes hold of it. */
+  readonly onHeld: () => void;
+}
+
+/** A program on the colour of its own picture. */
+function Promotion({ program, breadcrumbs, onHeld }: PromotionProps) {
+  const { id: programId, name, assetId, promotion } = program;
+  const color = useDominantColor(assetId);
+  const open = () =>
+    goTo('programDetails', {
+      programId,
+      fromWhere: 'Promoted Content',
+      fullScreenDialog: true,
+      extra: { breadcrumbs },
+    });
+  return (
+    <Tappable
+      label={name}
+      className={css.program}
+      style={{ '--picture': color } as CSSProperties}
+      onTap={open}
+      onPointerDown={onHeld}
+      onWheel={onHeld}
+      onFocus={onHeld}
+    >
+      {color !== undefined && (
+        <span className={css.picture}>
+          <AssetImage assetId={assetId} />
+        </span>
+      )}
+      <span className={css.text}>
+        {promotion?.publishState === 'draft' && (
+          <TagChip text={browseTexts.draftPromotion} className={css.draft} />
+        )}
+        <span className={css.name}>{name}</span>
+        {promotion && <span className={css.description}>{promotion.description}</span>}
+        <span className={css.facts}>{workoutFactsLine(program)}</span>
+      </span>
+    </Tappable>
+  );
+}
+
+/** Programs as large as the page, which pass by themselves until the member takes over. */
+export function PromotedPrograms() {
+  const programs = useFromStore((state) => state.promotedPrograms) ?? [];
+  const isVisible = usePageVisible();
+  const pages = useRef<HTMLUListElement>(null);
+  const [current, show] = useState(0);
+  const [isHalted, setHalted] = useState(false);
+  if (programs.length === 0) return undefined;
+
+  const halt = () => setHalted(true);
+  const showNext = () => {
+    const next = (current + 1) % programs.length;
+    pages.current!.scrollTo({ left: next * pages.current!.clientWidth, behavior: 'smooth' });
+  };
+  const breadcrumbs = {
+    fromWhereTab: commonTexts.explore,
+    fromWherePage: 'Program - Promo',
+    fromWhereRow: 'Promoted Content',
+    fromWhereRowNumber: 1,
+    numDisplayed: programs.length,
+  };
+  return (
+    <div data-testid="e2e:program-promo-view" className={css.promotions}>
+      <ul
+        ref={pages}
+        className={css.pages}
+        onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
+          show(Math.round(scrollLeft / clientWidth))
+        }
+      >
+        {programs.map((program, at) => (
+          <li key={program.id}>
+            <Promotion
+              program={program}
+              onHeld={halt}
+              breadcrumbs={{ ...breadcrumbs, fromWhereRankWithinRow: at + 1 }}
+            />
+          </li>
+        ))}
+      </ul>
+      {programs.length > 1 && (
+        <div aria-hidden className={`${css.progress} ${isHalted ? css.halted : ''}`}>
+          {programs.map(({ id }, at) => (
+            <span key={id} className={at === current ? css.current : ''}>
+              <span
+                style={{ animationPlayState: isVisible ? 'running' : 'paused' }}
+                onAnimationEnd={showNext}
+              />
+            </span>
+          ))}
+        </div>
+      )}
+    </div>
+  );
+}

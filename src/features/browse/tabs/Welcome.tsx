@@ -1,0 +1,63 @@
+import { X } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { TileCard } from '#features/content/TileCard.tsx';
+import { saveSeen } from '#features/home/saveSeen.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { Tile } from '#models/catalogue/tile.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
+import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
+import { openExploreTab } from '../exploreTabs.ts';
+import css from './Welcome.module.css';
+
+/** Invites to the videos that introduce the trainer, until it is closed. */
+function Wexal101Ad() {
+  const close = () => {
+    storeActions().closeWexal101Ad();
+    void saveSeen('hasClosedWexal101Ad');
+  };
+  const start = () => {
+    close();
+    openExploreTab('wexal101');
+  };
+  return (
+    <section className={css.ad}>
+      <h2 className={css.title}>{homeTexts.wexal101}</h2>
+      <p className={css.text}>{browseTexts.wexal101Description}</p>
+      <AppButton size="medium" label={browseTexts.startLearning} onTap={start} />
+      <Tappable
+        label={commonTexts.close}
+        cta={{ buttonText: 'Close Wexal 101 Ad' }}
+        className={css.close}
+        onTap={close}
+      >
+        <Icon of={X} />
+      </Tappable>
+    </section>
+  );
+}
+
+/** What the tab that is made for the member begins with: how to start, later the workout of the day. */
+export function Welcome({ screenName }: { readonly screenName: string }) {
+  const hasClosedAd = useFromStore((state) => state.userSettings?.hasClosedWexal101Ad ?? false);
+  const hasVideosLeft = useFromStore(selectIncompleteIntroInfoVidTiles).length > 0;
+  const dailyLift = useFromStore((state) => state.dailyLift);
+  if (!hasClosedAd && hasVideosLeft) return <Wexal101Ad />;
+  if (!dailyLift) return undefined;
+  const { id: workoutId, title, assetId } = dailyLift;
+  const breadcrumbs = {
+    fromWhereTab: commonTexts.explore,
+    fromWherePage: screenName,
+    fromWhereRow: 'Razar Ozav Header',
+  };
+  return (
+    <TileCard
+      size="card"
+      tile={Tile.make({ type: 'dailyLiftWorkout', workoutId, title, assetId })}
+      place={{ breadcrumbs, position: 1, total: 1 }}
+    />
+  );
+}

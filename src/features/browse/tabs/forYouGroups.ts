@@ -1,0 +1,56 @@
+import { browseTexts } from '#l10n/browse.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { TileGroup } from '#models/catalogue/tile.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+import { selectNewestArticles, selectSavedArticles } from '../articles/selectArticles.ts';
+
+type Groups = readonly TileGroup[];
+
+const articleGroup = (group: Pick<TileGroup, 'id' | 'title' | 'articles' | 'total'>) =>
+  TileGroup.make({ type: 'articles', tiles: [], ...group });
+
+/** Recommendations after which the saved articles stand. */
+const anchors: ReadonlySet<string> = new Set([
+  'b6dbc53c-4dc8-48d9-a58a-0f36e024b2bc',
+  '07708748-eef5-4906-a1f3-deb493339245',
+  'f9a17a94-b54e-4d95-acab-75cd60163a3e',
+  '7f9a93ce-571d-4f47-9a48-495a832ba884',
+]);
+
+/** Without such a row they follow the last one made for the member, else the first with workouts. */
+export function recommendationAnchorIndex(groups: Groups): number {
+  const candidates = [
+    groups.findLastIndex(({ id }) => anchors.has(id)),
+    groups.findLastIndex(({ type }) => /^explore(Workouts|Programs)RecsWithTeg$/.test(type)),
+    groups.findIndex(({ type }) => type === 'workouts'),
+  ];
+  return candidates.find((index) => index >= 0) ?? 0;
+}
+
+/** The rows that are made for the member, with articles among them. */
+export const selectForYouGroups = createMemoizedSelector(
+  [
+    (state) => state.explorePersonalizedTileGroups,
+    selectSavedArticles,
+    (state) => state.totalArticleFavorites,
+    selectNewestArticles,
+  ],
+  (groups, savedArticles, savedTotal = 0, newest): Groups | undefined => {
+    const saved = articleGroup({
+      id: 'saved_articles',
+      title: browseTexts.savedArticles,
+      articles: savedArticles,
+      total: savedTotal,
+    });
+    const spotlight = articleGroup({
+      id: 'spotlighted_articles',
+      title: homeTexts.articleSpotlight,
+      articles: newest.slice(0, 5),
+      total: 5,
+    });
+    if (newest.length === 0) return groups;
+    if (!groups || groups.length === 0) return [saved, spotlight];
+    const place = recommendationAnchorIndex(groups) + 1;
+    return [...groups.toSpliced(place, 0, saved), spotlight];
+  },
+);
