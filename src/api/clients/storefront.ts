@@ -62,6 +62,20 @@ export const buildArticlesByIdQuery = (blogIds: readonly string[]): string => {
   return `{\n${fields.join('\n')}\n}`;
 };
 
+/** What a list tells of an article. */
+export const buildArticleByIdQuery = (id: string): string =>
+  `{ article(id: ${quoted(id)}) { ${ARTICLE_FIELDS} } }`;
+
+/** Its text alone. */
+export const buildArticleContentQuery = (id: string): string =>
+  `{ article(id: ${quoted(id)}) { id content: contentHtml } }`;
+
+export const buildArticlesByHandleQuery = (handles: readonly string[]): string => `{
+  search(first: ${handles.length}, query: ${quoted(handles.map((one) => `handle:${one}`).join(' OR '))}) {
+    edges { node { ... on Article { ${ARTICLE_FIELDS} } } cursor }
+  }
+}`;
+
 /**
  * Asks the shop, which keeps the articles. Its own errors come with status 200: here they are failures.
  * It is a question, though it is sent as a POST: the screen that asks may give it up.

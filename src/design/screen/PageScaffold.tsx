@@ -23,6 +23,8 @@ interface PageScaffoldProps extends AppBarProps {
   readonly dark?: 'page' | 'header' | undefined;
   /** Stays at the bottom: the page's main button. */
   readonly bottom?: ReactNode;
+  /** Slides the title bar and the bottom out of sight, for as long as the member reads on. */
+  readonly areBarsAway?: boolean | undefined;
   /** Floats over the content, at the right above the bottom. */
   readonly floating?: ReactNode;
   /** Leaves the content without margins. */
@@ -38,6 +40,7 @@ export function PageScaffold({
   isTitleInContent = false,
   dark,
   bottom,
+  areBarsAway = false,
   floating,
   edgeToEdge = false,
   className = '',
@@ -50,7 +53,7 @@ export function PageScaffold({
   return (
     <main
       data-testid={testKey}
-      className={`${css.page} ${dark === 'page' ? css.dark : ''} ${className}`}
+      className={`${css.page} ${dark === 'page' ? css.dark : ''} ${areBarsAway ? css.barsAway : ''} ${className}`}
     >
       <div
         className={`${css.bar} ${isOverHeader ? css.overHeader : ''} ${isBarDark ? css.dark : ''}`}

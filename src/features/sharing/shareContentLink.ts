@@ -12,6 +12,10 @@ interface SharedLink {
   readonly link: string;
   /** Of what it leads to. */
   readonly title: string;
+  /** Stands above the link, unless it is "Try" and the title. */
+  readonly subject?: string | undefined;
+  /** What it is, for analytics, unless the place says so. */
+  readonly item?: string | undefined;
   /** Where it is shared from, for analytics. */
   readonly place: string;
   readonly engagement: PositiveEngagementType;
@@ -20,14 +24,16 @@ interface SharedLink {
   readonly failure: string;
 }
 
-/** Where no other app can take it, the member gets the link itself. */
-async function give(link: string, subject: string): Promise<'shared' | 'copied' | undefined> {
+const CLIPBOARD = 'clipboard';
+
+/** Gives where the link went. Where no other app can take it, the member gets the link itself. */
+async function give(link: string, subject: string): Promise<string | undefined> {
   if (!canShareLinks()) {
     await copyText(link);
-    return 'copied';
+    return CLIPBOARD;
   }
-  const { success } = await shareLink(link, subject);
-  return success ? 'shared' : undefined;
+  const { success, destination } = await shareLink(link, subject);
+  return success ? (destination ?? '') : undefined;
 }
 
 /** A browser shares only just after a tap; when the link took longer, it needs another one. */
@@ -38,20 +44,24 @@ const giveAfterTap = (link: string, subject: string) =>
     return showAppModal({ title: subject, buttons: [button, { label: commonTexts.cancel }] });
   });
 
-/** Lets the member send a link to a workout or a program, and tells how it went. */
-export async function shareContentLink({ link, title, place, ...item }: SharedLink): Promise<void> {
+const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.test(destination);
+
+/** Lets the member send a link to a workout, a program or an article, and tells how it went. */
+export async function shareContentLink(shared: SharedLink): Promise<void> {
+  const { link, title, subject = `Try ${title}`, place, item = place } = shared;
   try {
-    const outcome = await giveAfterTap(link, `Try ${title}`);
-    if (!outcome) return;
+    const destination = await giveAfterTap(link, subject);
+    if (destination === undefined) return;
     logAnalyticsEvent('contentShared', {
-      sharedItem: place,
+      sharedItem: item,
       sharedLayout: place,
+      destination: destination || undefined,
       contentTitle: title,
     });
-    showAppSnackBar(outcome === 'copied' ? browseTexts.linkCopied : item.success);
-    void recordPositiveEngagement(item.engagement);
+    showAppSnackBar(isCopy(destination) ? browseTexts.linkCopied : shared.success);
+    void recordPositiveEngagement(shared.engagement);
   } catch (error) {
     reportNonServerError(error);
-    showAppSnackBar(item.failure);
+    showAppSnackBar(shared.failure);
   }
 }

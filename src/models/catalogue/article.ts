@@ -67,12 +67,3 @@ const articleReactionFields = {
 };
 export interface ArticleReaction extends Shape<typeof articleReactionFields> {}
 export const ArticleReaction = record<ArticleReaction>('ArticleReaction', articleReactionFields);
-
-/** A link inside an article, and what it leads to. */
-export interface ArticleLink {
-  readonly link: string;
-  readonly type: 'blog' | 'coach' | 'dynamicLink' | 'instagram' | 'other';
-  readonly slug?: string | undefined;
-  readonly coachName?: string | undefined;
-  readonly instagramHandle?: string | undefined;
-}

@@ -1,7 +1,8 @@
 import type { Article } from './article.ts';
 
 /** The number by which our own services know an article: the end of the shop's id for it. */
-export const articleBlogId = ({ id }: Article): number => Number(id.slice(id.lastIndexOf('/') + 1));
+export const articleBlogId = ({ id }: Pick<Article, 'id'>): number =>
+  Number(id.slice(id.lastIndexOf('/') + 1));
 
 /** Tags also say other things. "category:strength_training" is the category "strength training". */
 export const articleCategories = ({ tags = [] }: Article): readonly string[] =>

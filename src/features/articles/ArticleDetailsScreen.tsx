@@ -1,0 +1,107 @@
+import { useRef, useState } from 'react';
+import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { ArticleCard, ArticleMetaLine } from '#features/browse/articles/ArticleCard.tsx';
+import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import type { Article } from '#models/catalogue/article.ts';
+import { articleBlogId, articleCategories } from '#models/catalogue/articleValues.ts';
+import { useOnLeave } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './ArticleDetailsScreen.module.css';
+import { ArticleLikes } from './ArticleLikes.tsx';
+import { loadArticle, loadArticleReactions, loadArticlesByHandle } from './articleRequests.ts';
+import { ArticleBody } from './body/ArticleBody.tsx';
+import { logArticleViewed } from './logArticleViewed.ts';
+import { ReadingProgress } from './ReadingProgress.tsx';
+import { relatedHandles } from './relatedHandles.ts';
+import { shareArticle } from './shareArticle.ts';
+
+/** What the article itself suggests to read next. */
+function RelatedArticles({ content }: { readonly content: string }) {
+  const [handles] = useState(() => relatedHandles(content));
+  useLoad(loadArticlesByHandle, handles.join(' '));
+  const articles = useFromStore((state) => state.articles);
+  const related = [...(articles?.values() ?? [])].filter(({ slug = '' }) => handles.includes(slug));
+  if (related.length === 0) return null;
+  return (
+    <ContentRow>
+      {related.map((article) => (
+        <ArticleCard key={article.id} article={article} fromWhere="articleDetailsScreen" />
+      ))}
+    </ContentRow>
+  );
+}
+
+const Headline = ({ article }: { readonly article: Article }) => (
+  <>
+    <div className={css.tags}>
+      {articleCategories(article).map((category) => (
+        <TagChip key={category} text={capitalizeWords(category)} className={css.tag} />
+      ))}
+    </div>
+    <h2 className={css.title}>{article.title}</h2>
+    <ArticleMetaLine article={article} hasReadingTime />
+  </>
+);
+
+/** An article, to be read. */
+export function ArticleDetailsScreen({ articleId, fromWhere }: PageProps<'articleDetails'>) {
+  const article = useFromStore((state) => state.articles?.get(articleId));
+  const blogId = String(articleBlogId({ id: articleId }));
+  const load = useLoad(loadArticle, articleId);
+  useLoad(loadArticleReactions, useMemberId(), blogId);
+
+  const [isReadingOn, setReadingOn] = useState(false);
+  const progress = useRef(0);
+  const [openedAt] = useState(Date.now);
+  useOnLeave(() =>
+    logArticleViewed(articleId, { fromWhere, openedAt, progress: progress.current }),
+  );
+
+  const [, share] = useTask(shareArticle);
+  return (
+    <PageScaffold
+      testKey="e2e:article-details-screen"
+      className={css.page}
+      title={article?.title}
+      isTitleInContent
+      areBarsAway={isReadingOn}
+      rightActions={
+        article && (
+          <>
+            <BookmarkToggle type="article" contentId={blogId} />
+            {article.link && <ShareAction onTap={() => void share(article)} />}
+          </>
+        )
+      }
+      bottom={article && <ArticleLikes article={article} />}
+    >
+      <ReadingProgress
+        isBarAway={isReadingOn}
+        onRead={(read, readsOn) => {
+          progress.current = read;
+          setReadingOn(readsOn);
+        }}
+      />
+      {article && <Headline article={article} />}
+      <Loaded load={load} value={article?.content}>
+        {(content) => (
+          <>
+            <div className={css.text}>
+              <ArticleBody article={article!} />
+            </div>
+            <RelatedArticles content={content} />
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,61 @@
+import { isSuccess } from '#api/request/answer.ts';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { Article } from '#models/catalogue/article.ts';
+import { articleBlogId } from '#models/catalogue/articleValues.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './ArticleLikes.module.css';
+import { loadArticleReactions, saveArticleLike } from './articleRequests.ts';
+
+async function like(userId: string, blogId: string, isWanted: boolean): Promise<boolean> {
+  const { article, likeFailed, likeSuccessful, unlikeFailed, unlikeSuccessful } = browseTexts;
+  if (!isSuccess(await saveArticleLike(userId, blogId, isWanted))) {
+    showAppSnackBar((isWanted ? likeFailed : unlikeFailed)(article));
+    return false;
+  }
+  showAppSnackBar((isWanted ? likeSuccessful : unlikeSuccessful)(article));
+  if (isWanted) {
+    const reaction = { fromWhere: 'articleDetailsScreen', reactionAdded: 'Thumbs Up' };
+    logAnalyticsEvent('socialReaction', reaction);
+    void recordPositiveEngagement('articleLiked');
+  }
+  await loadArticleReactions(userId, blogId);
+  return true;
+}
+
+/** Below an article: whether the member likes it, and how many do. */
+export function ArticleLikes({ article }: { readonly article: Article }) {
+  const blogId = articleBlogId(article);
+  const userId = useMemberId();
+  const reaction = useFromStore((state) => state.articleReactions?.get(blogId));
+  const isPrivate = useFromStore((state) => state.userPermissions?.publicProfile === 'private');
+  const [isLiked, choose] = useSavedChoice(
+    `articleLike:${blogId}`,
+    reaction?.reactionType === 'Like',
+    (isWanted) => like(userId, String(blogId), isWanted),
+  );
+  const count = reaction?.likeCount ?? 0;
+  const showMembers = () => goTo('articleReactions', { articleId: article.id });
+  return (
+    <div className={css.bar}>
+      <LikeToggleButton isOn={isLiked} onChange={(isWanted) => void choose(isWanted)} />
+      {count > 0 && (
+        <Tappable
+          onTap={isPrivate ? undefined : showMembers}
+          testKey={`e2e:article-likes-${count}`}
+          className={css.count}
+        >
+          {socialTexts.nLikes(count)}
+        </Tappable>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,54 @@
+import {
+  buildArticleByIdQuery,
+  buildArticleContentQuery,
+  buildArticlesByHandleQuery,
+  storefrontGraphQLRequest,
+} from '#api/clients/storefront.ts';
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess, succeeded } from '#api/request/answer.ts';
+import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { jsonAt, textIn } from '#models/kernel/json.ts';
+import { selectFromStore } from '#store/appStore.ts';
+
+/** What lists tell of an article: title, author, picture. */
+export const loadArticleHeadlines = (articleId: string) =>
+  storefrontGraphQLRequest(buildArticleByIdQuery(articleId), 'deepLink');
+
+/** The whole article, wherever the member comes from: a list, a link, or its address after a reload. */
+export async function loadArticle(articleId: string): Promise<ApiResponse> {
+  const isKnown = selectFromStore((state) => state.articles?.has(articleId));
+  if (!isKnown) succeeded(await loadArticleHeadlines(articleId));
+  return storefrontGraphQLRequest(buildArticleContentQuery(articleId), 'articleDetail');
+}
+
+/** How many like it, who they are, and whether the member is among them. */
+export const loadArticleReactions = (userId: string, blogId: string) =>
+  Promise.all([
+    apiRequest(endpoints.articleReactionMetrics, { params: { blogId } }),
+    apiRequest(endpoints.articleUserReactions, { params: { userId, blogId } }),
+  ]);
+
+export function saveArticleLike(userId: string, blogId: string, isLiked: boolean) {
+  const params = { userId, blogId };
+  return isLiked
+    ? apiPost(endpoints.articleUserReactions, { params, body: { reactionType: 'Like' } })
+    : apiDelete(endpoints.articleUserReactions, { params });
+}
+
+/** `handles` are separated by blanks. */
+export async function loadArticlesByHandle(handles: string): Promise<ApiResponse | undefined> {
+  if (handles === '') return undefined;
+  return storefrontGraphQLRequest(
+    buildArticlesByHandleQuery(handles.split(' ')),
+    'relatedArticles',
+  );
+}
+
+export async function findArticleIdByHandle(handle: string): Promise<string | undefined> {
+  const query = buildArticlesByHandleQuery([handle]);
+  const answer = await storefrontGraphQLRequest(query, 'articleHyperlink');
+  if (!isSuccess(answer)) return undefined;
+  const edges = jsonAt(answer.body, 'data', 'search', 'edges');
+  return Array.isArray(edges) ? textIn(jsonAt(edges[0], 'node', 'id')) : undefined;
+}

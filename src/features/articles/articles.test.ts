@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest';
+import { articleBlockOf } from './body/articleBlock.ts';
+import { filmAddress, postAddress, postHeight } from './body/embeds.ts';
+import { classifyArticleLink } from './articleLink.ts';
+import { relatedHandles } from './relatedHandles.ts';
+
+test.each([
+  ['a line', '<hr id="it">', 'hidden'],
+  [
+    'words over the first picture',
+    '<p id="it">A</p> <figure class="wp-block-image"></figure>',
+    'hidden',
+  ],
+  [
+    'their picture',
+    '<p>A</p> <figure id="it" class="wp-block-image size-full"></figure>',
+    'leadPicture',
+  ],
+  [
+    'a later picture',
+    '<p>A</p><p>B</p><figure id="it" class="wp-block-image"></figure>',
+    undefined,
+  ],
+  [
+    'words before it',
+    '<p>A</p><p id="it">B</p><figure class="wp-block-image"></figure>',
+    undefined,
+  ],
+  [
+    'a centred first picture',
+    '<figure id="it" class="wp-block-image"><img class="aligncenter"></figure>',
+    'leadPicture',
+  ],
+  [
+    'one beside others',
+    '<div style="display: flex"><figure id="it" class="wp-block-image"><img class="aligncenter"></figure></div>',
+    undefined,
+  ],
+  [
+    'a heading above a film',
+    '<h3 id="it">A</h3><figure class="wp-block-embed"></figure>',
+    'hidden',
+  ],
+  ['any other heading', '<p>A</p><h3 id="it">A</h3><p>B</p>', undefined],
+  [
+    'columns under a centred heading',
+    '<h4 class="has-text-align-center">A</h4><div id="it" class="wp-block-columns"></div>',
+    'hidden',
+  ],
+  ['columns under another', '<h4>A</h4><div id="it" class="wp-block-columns"></div>', undefined],
+  [
+    'the text part of a header',
+    '<div class="block-header_article"><div id="it" class="col"></div></div>',
+    'header',
+  ],
+  [
+    'its picture part',
+    '<div class="block-header_article"><div id="it" class="col-media"></div></div>',
+    undefined,
+  ],
+  ['a post', '<blockquote id="it" class="instagram-media"></blockquote>', 'post'],
+  ['a quote', '<blockquote id="it"></blockquote>', 'quote'],
+  ['slides', '<ul id="it"><li class="wp-block-jetpack-slideshow_slide"></li></ul>', 'pictures'],
+  ['a list', '<ul id="it"><li></li></ul>', undefined],
+  ['a list of terms', '<dl id="it" class="dl-other"></dl>', undefined],
+])('%s', (_name, html, block) => {
+  const { body } = new DOMParser().parseFromString(html, 'text/html');
+  expect(articleBlockOf(body.querySelector('#it')!)).toBe(block);
+});
+
+test.each([
+  ['/blog/strength-basics/', { type: 'blog', handle: 'strength-basics' }],
+  ['/blog/sleep?from=mail#top', { type: 'blog', handle: 'sleep' }],
+  ['/coaches/jane-doe', { type: 'coach' }],
+  ['/shop', { type: 'other', link: expect.stringMatching(/^https?:.*\/shop$/) }],
+  ['about', { type: 'other', link: 'about' }],
+  ['https://www.instagram.com/jane/?hl=en', { type: 'instagram', name: 'jane' }],
+  ['https://other.example/instagram.com/jane', { type: 'other' }],
+])('%s leads to %o', (link, target) => {
+  expect(classifyArticleLink(link)).toMatchObject(target);
+});
+
+test('cards suggest other articles, links in a text do not', () => {
+  const card = (handle: string) =>
+    `<div><div><div><a href="/blog/${handle}">Read</a></div></div></div>`;
+  const content = `<div class="wp-block-columns">${card('a')}${card('b')}${card('a')}<div><p><a href="/blog/c">C</a></p></div></div>
+    <div class="wp-block-columns block-header_article">${card('d')}</div>`;
+  expect(relatedHandles(content)).toEqual(['a', 'b']);
+});
+
+test.each([
+  ['https://www.youtube.com/watch?v=abcDEF_-123&t=1', 'abcDEF_-123'],
+  [' https://youtube-nocookie.com/embed/abcDEF_-123', 'abcDEF_-123'],
+  ['https://youtu.be/abcDEF_-123', 'abcDEF_-123'],
+  ['https://youtube.com.other.example/embed/abcDEF_-123', undefined],
+])('%s shows the film %s', (address, id) => {
+  expect(filmAddress(address)?.split(/[/?]/)[4]).toBe(id);
+});
+
+test('a post stands on its own page, which says how high it is', () => {
+  const origin = 'https://www.instagram.com';
+  expect(postAddress(`${origin}/p/abc/?utm=1`)).toBe(`${origin}/p/abc/embed/`);
+  expect(postAddress('https://other.example/p/abc')).toBeUndefined();
+  const say = (height: unknown) => `{"type":"MEASURE","details":{"height":${String(height)}}}`;
+  expect(postHeight({ origin, data: say(652.5) })).toBe(652.5);
+  for (const height of [0, -5, NaN, '1e999', `${'9'.repeat(400)}`, '"abc"'])
+    expect(postHeight({ origin, data: say(height) })).toBeUndefined();
+  expect(postHeight({ origin: 'https://other.example', data: say(5) })).toBeUndefined();
+});

@@ -1,0 +1,37 @@
+import { useEffect, useRef, useState } from 'react';
+import css from './ArticleBody.module.css';
+import { postHeight } from './embeds.ts';
+
+const FIRST_HEIGHT = 800;
+
+/** A post of a social network, on the network's own page, which tells how much room it needs. */
+export function PostFrame({
+  address,
+  title,
+}: {
+  readonly address: string;
+  readonly title: string;
+}) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [height, setHeight] = useState(FIRST_HEIGHT);
+  useEffect(() => {
+    const listen = (message: MessageEvent) => {
+      if (message.source !== frame.current?.contentWindow) return;
+      setHeight((before) => postHeight(message) ?? before);
+    };
+    addEventListener('message', listen);
+    return () => removeEventListener('message', listen);
+  }, []);
+  return (
+    <iframe
+      ref={frame}
+      src={address}
+      title={title}
+      // Its own origin, not ours.
+      sandbox="allow-scripts allow-same-origin allow-popups"
+      loading="lazy"
+      className={css.post}
+      style={{ height }}
+    />
+  );
+}

@@ -1,0 +1,18 @@
+import { buildAppShareLink } from '#features/links/buildAppShareLink.ts';
+import { shareContentLink } from '#features/sharing/shareContentLink.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { Article } from '#models/catalogue/article.ts';
+
+/** Lets the member send an article to others. Without a connection they get its page on the web. */
+export const shareArticle = ({ id, title, link = '' }: Article): Promise<void> =>
+  shareContentLink({
+    link: buildAppShareLink(['articles', id], link),
+    title,
+    subject: `Read ${title}`,
+    item: 'article',
+    place: 'Article Details',
+    engagement: 'articleShared',
+    success: browseTexts.articleHasBeenShared,
+    failure: commonTexts.genericErrorMessage,
+  });
