@@ -15,7 +15,7 @@ async function unrestInPage(): Promise<string | undefined> {
     );
   for (const one of moving) one.finish();
   if (moving.length > 0) return 'an animation';
-  return document.querySelector('progress:not([inert] *)') ? 'a spinner' : undefined;
+  return document.querySelector('progress:not([value], [inert] *)') ? 'a spinner' : undefined;
 }
 
 /**

@@ -1,3 +1,4 @@
+import { openArticle } from '#features/articles/openArticle.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { openProgramFromLink } from '#features/details/openProgramFromLink.ts';
 import { openSharedWorkoutLink } from '#features/details/openSharedWorkoutLink.ts';
@@ -23,10 +24,10 @@ const breadcrumbs: EventBreadcrumbs = { fromWherePage: 'External Link', fromWher
 const ANKLE_STRAPS = '2eab10ab-400e-4c1d-808a-878e4e8d483b';
 const KESTRUNE = '45fc7fd4-ab8f-44a1-a91d-37f82ea892ad';
 
-function openArticle({ address }: AppLink): void {
+function openArticleOrAll({ address }: AppLink): unknown {
   const [articleId] = /gid:\/\/shopify\/Article\/\d+/.exec(decode(address) ?? '') ?? [];
-  if (articleId === undefined) openExplore('articles');
-  else goTo('articleDetails', { articleId, fromWhere: 'deepLink' });
+  if (articleId === undefined) return openExplore('articles');
+  return openArticle(articleId, { fromWhere: 'deepLink' });
 }
 
 function openWorkout({ path: [, workoutId, liveWorkoutId, ...rest] }: AppLink): unknown {
@@ -66,7 +67,7 @@ const byWord: Readonly<Record<string, Open>> = {
 /** By the first part of the path. */
 const byPath: Readonly<Record<string, Open>> = {
   ...byWord,
-  articles: openArticle,
+  articles: openArticleOrAll,
   workoutDetails: openWorkout,
   customWorkoutSharingDetails: openSharedWorkout,
   'custom-workout': openSharedWorkout,

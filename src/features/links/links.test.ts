@@ -101,11 +101,6 @@ test.each<[link: string, tab: string, ...pages: string[]]>([
     '/app/workout-details/live?live-workout-id=class&from-dynamic-link=true&full-screen-dialog=true',
   ],
   ['/workoutDetails/live/class/more', 'home'],
-  [
-    `/articles/${encodeURIComponent(ARTICLE)}`,
-    'home',
-    `/app/article-details/${encodeURIComponent(ARTICLE)}?from-where=deepLink`,
-  ],
   ['/constructor', 'home'],
   ['/?link=nowhere', 'home'],
 ])('%s leads to the tab %s and the page %s', async (link, tab, ...pages) => {
@@ -166,6 +161,16 @@ test('only a server that says so makes something gone; else the member can try a
 
   void openDynamicLink(`${HOST}/programDetails/gone`);
   await expect.poll(() => question()?.label).toContain('no longer available');
+});
+
+test('an article opens once the shop has found it, and another one not at all', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const known = encodeURIComponent('gid://shopify/Article/610250359066');
+  await openDynamicLink(`${HOST}/articles/${encodeURIComponent(ARTICLE)}`);
+  expect(seen()).toEqual(['home']);
+  await openDynamicLink(`${HOST}/articles/${known}`);
+  expect(seen()).toEqual(['home', `/app/article-details/${known}?from-where=deepLink`]);
 });
 
 test('who waits for a link can go back instead', async () => {

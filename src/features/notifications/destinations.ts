@@ -1,3 +1,4 @@
+import { openArticle } from '#features/articles/openArticle.ts';
 import { openExplore, openForYouGoals } from '#features/browse/openExplore.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { openArExperience } from '#features/placement/openArExperience.ts';
@@ -66,7 +67,7 @@ const destinations: Readonly<Record<string, Destination>> = {
     event: 'article',
     open(of) {
       const articleId = of('articleId');
-      if (articleId !== undefined) goTo('articleDetails', { articleId, fromWhere: 'deepLink' });
+      if (articleId !== undefined) void openArticle(articleId, { fromWhere: 'deepLink' });
     },
   },
   ruredadOzuvaPreOrderNotification: {

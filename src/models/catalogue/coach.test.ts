@@ -4,6 +4,7 @@ import { Coach, coachAboutText, coachDisplayName, isGuestCoach } from './coach.t
 test.each<[Partial<Coach>, boolean, string | undefined]>([
   [{ rawAbout: '(GUEST) Runs far.' }, true, 'Runs far.'],
   [{ rawAbout: 'Runs far.' }, false, 'Runs far.'],
+  [{ rawAbout: 'Once was a (guest) here.' }, false, 'Once was a (guest) here.'],
   [{ rawAbout: '(Guest) Stayed.', guest: false }, false, 'Stayed.'],
   [{}, false, undefined],
 ])('a coach with %o: a guest %s, about %s', (known, isGuest, about) => {

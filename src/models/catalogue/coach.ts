@@ -27,8 +27,8 @@ export const Coach = record<Coach, 'isNew'>('Coach', coachFields);
 /** A name may have a note behind it, in parentheses. */
 export const coachDisplayName = ({ name }: Coach): string => name.replace(/\(.*/s, '').trim();
 
-/** How some coaches' texts say that they are guests. */
-const GUEST_MARK = /\(guest\)/i;
+/** With it begin the texts of some coaches, to say that they are guests. */
+const GUEST_MARK = /^\s*\(guest\)/i;
 
 export const isGuestCoach = ({ guest, rawAbout = '' }: Coach): boolean =>
   guest ?? GUEST_MARK.test(rawAbout);

@@ -7,11 +7,11 @@ import { reportTap } from '#design/buttons/reportTap.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { openArticle } from '#features/articles/openArticle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { ContentTrainingEffectGoal } from '#models/catalogue/goals.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
@@ -21,7 +21,7 @@ import { goalRows, hasGoals, memberGoals, SEGMENTS } from './goalRows.ts';
 
 type User = 'workout' | 'program';
 
-const ARTICLE_ABOUT_GOALS = '610245378330';
+const ARTICLE_ABOUT_GOALS = 'gid://shopify/Article/610245378330';
 
 const explanations = {
   workout: {
@@ -45,8 +45,7 @@ const explain = (user: User) =>
         label: commonTexts.learnMore,
         kind: 'text',
         analyticsText: 'Scorecard article viewed',
-        action: () =>
-          goTo('articleDetails', { articleId: ARTICLE_ABOUT_GOALS, fromWhere: 'Details' }),
+        action: () => void openArticle(ARTICLE_ABOUT_GOALS, { fromWhere: 'Details' }),
       },
     ],
   });

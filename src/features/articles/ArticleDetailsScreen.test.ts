@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { composeArticles } from '../../../standin/worlds/catalogue/articles.ts';
+
+const idOf = (title: string) => composeArticles('').find((one) => one.title === title)!.id;
+const open = (title: string) =>
+  openScreen('articleDetails', { articleId: idOf(title) }, { as: 'active-member' });
+
+test('an article opens by its address alone, and leads on to others', async () => {
+  const app = await open('The Science of Squats');
+  await app.see('What We Know');
+  await app.see('Read Next');
+  const [picture] = await app.control('Image').then((one) => [one]);
+  await app.user.click(picture!);
+  const { values } = await app.seePage('mediaAssetFocus');
+  expect(values['extra']).toMatchObject({ isPng: true });
+});
+
+test('a like shows at once, is counted, and goes back if it can’t be saved', async () => {
+  const app = await open('The Science of Squats');
+  const likes = Number((await app.see(/^\d+ likes$/)).textContent.split(' ')[0]);
+  await app.tap('Like');
+  await app.see('Article liked');
+  await app.see(`${likes + 1} likes`);
+  app.cloud.fail(endpoints.articleUserReactions, 400, Infinity);
+  await app.tap('Unlike');
+  await app.see('Failed to unlike Article');
+  await app.see('Unlike');
+});
+
+test('who leaves an article has read it for some time, as far as they came', async () => {
+  const viewed: object[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => {
+    if (event === 'articleViewed') viewed.push(properties);
+  });
+  const app = await open('The Science of Squats');
+  await app.see('What We Know');
+  app.back();
+  await expect.poll(() => viewed).toHaveLength(1);
+  stop();
+  expect(viewed[0]).toMatchObject({
+    timeSpent: '0',
+    readthroughRate: '0.00',
+    articleTitle: 'The Science of Squats',
+    articleCategories: 'science',
+  });
+});
+
+test('an article that can’t be loaded can be tried again', async () => {
+  const articleId = idOf('The Science of Squats');
+  const app = await openScreen(
+    'articleDetails',
+    { articleId },
+    { as: 'active-member', given: (cloud) => cloud.fail(endpoints.shopifyGraphQL, 400) },
+  );
+  await app.tap('Try Again');
+  await app.see('What We Know');
+});

@@ -1,0 +1,55 @@
+import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import type { ArticleUserReaction } from '#models/catalogue/article.ts';
+import { articleBlogId } from '#models/catalogue/articleValues.ts';
+import type { User } from '#models/social/member.ts';
+import { joinFirstAndLastName } from '#models/social/member.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './ArticleReactionsScreen.module.css';
+import { loadArticleReactions } from './articleRequests.ts';
+
+/** The member comes first, then whom they follow. */
+const inOrder = (reactions: readonly ArticleUserReaction[], memberId: string): readonly User[] => {
+  const rank = (user: User) => (user.userId === memberId ? 0 : user.following ? 1 : 2);
+  return reactions
+    .flatMap(({ socialProfile }) => socialProfile ?? [])
+    .toSorted((one, other) => rank(one) - rank(other));
+};
+
+/** Who likes an article. */
+export function ArticleReactionsScreen({ articleId }: PageProps<'articleReactions'>) {
+  const memberId = useMemberId();
+  const blogId = articleBlogId({ id: articleId });
+  const load = useLoad(loadArticleReactions, memberId, String(blogId));
+  const { userReactions, likeCount = 0 } =
+    useFromStore((state) => state.articleReactions?.get(blogId)) ?? {};
+  const members = userReactions && inOrder(userReactions, memberId);
+  const others = likeCount - (members?.length ?? 0);
+  return (
+    <PageScaffold title={browseTexts.likes} edgeToEdge>
+      <PullToRefresh loads={[load]} />
+      <Loaded load={load} value={members}>
+        {(known) =>
+          known.map((user) => (
+            <ListRow
+              key={user.userId}
+              leading={<MemberAvatar member={user} size={48} />}
+              title={user.username}
+              facts={[joinFirstAndLastName(user)]}
+              onTap={() => goTo('publicProfile', { userId: user.userId })}
+            />
+          ))
+        }
+      </Loaded>
+      {members && others > 0 && <p className={css.more}>{browseTexts.plusXMore(others)}</p>}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,100 @@
+import { ChevronRight } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import type { Pages } from '#design/screen/usePages.ts';
+import { LiveClassCard } from '#features/content/LiveClassCard.tsx';
+import { TileCard } from '#features/content/TileCard.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import css from './CoachContentRow.module.css';
+import type { CoachRow } from './coachRows.ts';
+
+interface CoachContentRowProps {
+  readonly row: CoachRow;
+  /** From 1. */
+  readonly number: number;
+  /** From where the member came to the coach. */
+  readonly breadcrumbs: EventBreadcrumbs | undefined;
+  /** Of the workouts. */
+  readonly pages: Pages;
+}
+
+const PAGE = 'Coach Profile';
+
+const schedule = (
+  <Tappable
+    className={css.schedule}
+    onTap={() => goTo('liveSchedule', { extra: { fromWhereTab: commonTexts.explore } })}
+  >
+    {homeTexts.seeFullSchedule}
+    <Icon of={ChevronRight} size={16} />
+  </Tappable>
+);
+
+const LiveClasses = ({ row, number }: { row: CoachRow & { kind: 'live' }; number: number }) => (
+  <Section title={row.title}>
+    <ContentRow>
+      {row.classes.map((live, at) => (
+        <LiveClassCard
+          key={live.id}
+          live={live}
+          fromWhere={PAGE}
+          breadcrumbs={{
+            fromWherePage: PAGE,
+            fromWhereRow: 'Coaches - Live Workouts',
+            fromWhereRowNumber: number,
+            fromWhereRankWithinRow: at + 1,
+            numDisplayed: row.classes.length,
+          }}
+        />
+      ))}
+    </ContentRow>
+    {schedule}
+  </Section>
+);
+
+/** One row or list of what a coach has made. */
+export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachContentRowProps) {
+  if (row.kind === 'live') return <LiveClasses row={row} number={number} />;
+  const { kind, title, tiles, name } = row;
+  const origin = breadcrumbs?.fromWherePage || 'Coach Page';
+  const draw = (tile: (typeof tiles)[number], at: number) => (
+    <TileCard
+      key={at}
+      tile={tile}
+      size={kind === 'slider' ? 'smallCard' : 'card'}
+      place={{
+        fromWhere: PAGE,
+        breadcrumbs: {
+          ...breadcrumbs,
+          fromWherePage: `${origin} - ${tile.programId === undefined ? 'Workouts' : 'Programs'}`,
+          fromWhereRow: name,
+          fromWhereRowNumber: number,
+        },
+        tiles,
+        position: at + 1,
+        total: tiles.length,
+      }}
+    />
+  );
+  return (
+    <Section title={title}>
+      {kind === 'slider' && <ContentRow>{tiles.map(draw)}</ContentRow>}
+      {kind === 'list' && <div className={css.list}>{tiles.map(draw)}</div>}
+      {kind === 'workouts' && (
+        <PagedList
+          pages={pages}
+          items={tiles.map((tile, at) => ({ tile, at }))}
+          className={css.list}
+        >
+          {({ tile, at }) => draw(tile, at)}
+        </PagedList>
+      )}
+    </Section>
+  );
+}

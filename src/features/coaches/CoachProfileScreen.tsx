@@ -1,0 +1,105 @@
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
+import type { Pages } from '#design/screen/usePages.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { Coach } from '#models/catalogue/coach.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { AboutCoach } from './AboutCoach.tsx';
+import { CoachContentRow } from './CoachContentRow.tsx';
+import css from './CoachProfileScreen.module.css';
+import { coachWorkoutPages, loadCoachProfile } from './coachRequests.ts';
+import type { CoachRow } from './coachRows.ts';
+import { coachRows } from './coachRows.ts';
+
+interface CoachContentProps {
+  readonly coach: Coach;
+  readonly breadcrumbs: EventBreadcrumbs | undefined;
+  readonly load: Load;
+  /** Of the workouts. */
+  readonly pages: Pages;
+}
+
+/** Programs and workouts: in tabs if there are both. */
+function CoachContent({ coach, breadcrumbs, load, pages }: CoachContentProps) {
+  const { programs, workouts, hasTips } = useFromStore((state) => coachRows(state, coach));
+  const draw = (rows: readonly CoachRow[], first = 1) =>
+    rows.map((row, at) => (
+      <CoachContentRow
+        key={row.title}
+        row={row}
+        number={first + at}
+        breadcrumbs={breadcrumbs}
+        pages={pages}
+      />
+    ));
+  // Half of it would stand without the tabs that the other half brings.
+  const isComing = (load.busy && programs.length === 0) || (pages.busy && workouts.length === 0);
+  if (isComing) return <Waiting />;
+  const failed = [load, pages].find(({ error }) => error !== undefined);
+  if (failed && programs.length + workouts.length === 0)
+    return (
+      <LoadErrorPanel
+        onRetry={() => {
+          load.reload();
+          pages.reload();
+        }}
+      />
+    );
+  if (programs.length === 0 || workouts.length === 0)
+    return <div className={css.rows}>{draw([...programs, ...workouts])}</div>;
+  const programsName = hasTips ? browseTexts.proTips : commonTexts.programs;
+  return (
+    <TabsView
+      spacing="around"
+      tabs={[
+        { name: programsName, page: draw(programs) },
+        { name: commonTexts.workouts, page: draw(workouts) },
+      ]}
+    />
+  );
+}
+
+/** Who a coach is, and what they have made. */
+export function CoachProfileScreen({ coachId, extra }: PageProps<'coachProfile'>) {
+  const coaches = useCatalogue('coaches');
+  const coach = coaches.value?.get(coachId);
+  const load = useLoad(loadCoachProfile, useMemberId(), coachId);
+  const pages = usePages(coachWorkoutPages, coachId);
+  return (
+    <PageScaffold
+      testKey="e2e:coach-profile-screen"
+      className={css.page}
+      title={coach && commonTexts.coach(coach.name.split(' ')[0]!)}
+      dark={coach && 'header'}
+      header={
+        coach && (
+          <div className={css.banner}>
+            <AssetImage assetId={coach.bannerAssetId} />
+          </div>
+        )
+      }
+    >
+      <PullToRefresh loads={[load, pages]} />
+      <Loaded load={coaches.load} value={coach}>
+        {(known) => (
+          <>
+            <AboutCoach coach={known} />
+            <CoachContent coach={known} breadcrumbs={extra} load={load} pages={pages} />
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

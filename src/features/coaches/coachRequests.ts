@@ -1,0 +1,31 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
+import { offsetPages } from '#api/request/paging.ts';
+import { golfProTips, selectGolf } from '#features/browse/exploreRequests.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import { selectFromStore } from '#store/appStore.ts';
+
+/** He has golf tips in place of programs. */
+export const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
+
+/** Whatever a coach has made but the workouts, which come in pages. */
+export function loadCoachProfile(userId: string, coachId: string) {
+  const ofCoach = { params: { coachId } };
+  const ofMember = { params: { userId } };
+  const golf = coachId === GOLF_COACH ? selectFromStore(selectGolf)?.filterItemId : undefined;
+  return Promise.all([
+    apiRequest(endpoints.coachGreatestHits, ofCoach),
+    apiRequest(endpoints.coachTrendingWorkouts, ofCoach),
+    apiRequest(endpoints.programFilter, { query: { CoachId: coachId, isCoachProfile: true } }),
+    apiRequest(endpoints.completedWorkouts, ofMember),
+    apiRequest(endpoints.completedPrograms, ofMember),
+    ...(golf === undefined ? [] : [sendGet(golfProTips(golf))]),
+  ]);
+}
+
+export const coachWorkoutPages = (coachId: string): LoadPage =>
+  offsetPages((_headers, page) =>
+    apiRequest(endpoints.workoutFilter, {
+      query: { CoachId: coachId, isCoachProfile: true, ...page },
+    }),
+  );

@@ -1,0 +1,75 @@
+import { browseTexts } from '#l10n/browse.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Coach } from '#models/catalogue/coach.ts';
+import { coachDisplayName } from '#models/catalogue/coach.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
+import type { LiveWorkout } from '#models/schedule/live.ts';
+import { GOLF_COACH } from './coachRequests.ts';
+
+export type CoachRow =
+  | { readonly kind: 'live'; readonly title: string; readonly classes: readonly LiveWorkout[] }
+  | {
+      readonly kind: 'slider' | 'list' | 'workouts';
+      readonly title: string;
+      readonly tiles: readonly Tile[];
+      /** For analytics. */
+      readonly name: string;
+    };
+
+/** "Mara’s", but "Jonas’". */
+export const possessive = (name: string): string => `${name}${name.endsWith('s') ? '’' : '’s'}`;
+
+const hasContent = (row: CoachRow): boolean =>
+  (row.kind === 'live' ? row.classes : row.tiles).length > 0;
+
+function programRows(state: AppState, { id }: Coach, name: string): readonly CoachRow[] {
+  const tips = id === GOLF_COACH ? (state.exploreOnTheGoGolfProTips ?? []) : [];
+  if (tips.length > 0) {
+    const title = browseTexts.allProTipsWith(possessive(name));
+    return [{ kind: 'list', title, tiles: tips, name: 'Pro Tips' }];
+  }
+  return [
+    {
+      kind: 'slider',
+      title: browseTexts.coachGreatestHits(name),
+      tiles: state.greatestProgramsWithCoach?.get(id)?.tiles ?? [],
+      name: 'Coach Trending',
+    },
+    {
+      kind: 'list',
+      title: browseTexts.allProgramsWith(possessive(name)),
+      tiles: state.programsWithCoach?.get(id) ?? [],
+      name: 'All Programs',
+    },
+  ];
+}
+
+const workoutRows = (state: AppState, { id }: Coach, name: string): readonly CoachRow[] => [
+  {
+    kind: 'live',
+    title: browseTexts.liveWorkouts,
+    classes: (state.liveWorkouts ?? []).filter(
+      ({ workoutId }) => state.workouts?.get(workoutId)?.coachId === id,
+    ),
+  },
+  {
+    kind: 'slider',
+    title: browseTexts.trendingWorkoutsWith(name),
+    tiles: state.trendingWorkoutsWithCoach?.get(id)?.tiles ?? [],
+    name: 'Trending Workouts',
+  },
+  {
+    kind: 'workouts',
+    title: browseTexts.allWorkoutsWith(possessive(name)),
+    tiles: state.workoutsWithCoach?.get(id) ?? [],
+    name: 'All Workouts',
+  },
+];
+
+/** What a coach has to offer, without what is empty. */
+export function coachRows(state: AppState, coach: Coach) {
+  const name = coach.firstName || coachDisplayName(coach);
+  const programs = programRows(state, coach, name).filter(hasContent);
+  const workouts = workoutRows(state, coach, name).filter(hasContent);
+  return { programs, workouts, hasTips: programs[0]?.kind === 'list' && coach.id === GOLF_COACH };
+}
