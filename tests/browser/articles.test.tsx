@@ -5,6 +5,7 @@ import { page, userEvent } from 'vitest/browser';
 import { ArticleBody } from '#features/articles/body/ArticleBody.tsx';
 import { ZoomablePicture } from '#features/articles/viewer/ZoomablePicture.tsx';
 import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
+import { nextDrawing } from './designByHand.ts';
 
 test('nothing in an article from outside gets at the app, and it can be read', async () => {
   const post = composeArticles('').find(({ title }) => title.startsWith('Guest Post'))!;
@@ -35,14 +36,15 @@ test('a double tap brings a picture closer, a pull takes it away', async () => {
     picture.dispatchEvent(
       new PointerEvent(type, { pointerId: 1, clientX: 150, clientY, bubbles: true }),
     );
-  const pull = (distance: number) => {
+  const pull = async (distance: number) => {
     finger('pointerdown', 300);
     finger('pointermove', 300 + distance);
+    await nextDrawing();
     finger('pointerup', 300 + distance);
   };
-  pull(50);
+  await pull(50);
   expect(pulled).not.toHaveBeenCalled();
   await expect.poll(() => Math.round(picture.getBoundingClientRect().top)).toBe(150);
-  pull(150);
-  await expect.poll(() => pulled).toHaveBeenCalledOnce();
+  await pull(150);
+  expect(pulled).toHaveBeenCalledOnce();
 });
