@@ -15,7 +15,13 @@ const totalsOf = (histories: readonly WorkoutHistory[]) => ({
   totalWork: sumOf(histories, ({ totalWork }) => totalWork),
 });
 
-/** Counts pounds for the volume; for the other kinds workouts, those done elsewhere or all others. */
+/** What the bars of a chart count: pounds; seconds of training; the workouts of a month, or those done elsewhere. */
+function barTotal(type: StatisticType, group: ChartGroupType, within: readonly WorkoutHistory[]) {
+  if (type === 'volume') return sumOf(within, ({ totalVolume }) => totalVolume);
+  const isTime = type === 'workouts' && group !== 'month';
+  return isTime ? sumOf(within, ({ totalDuration }) => totalDuration) : within.length;
+}
+
 function chartOf({ owner, params, query }: Call): Answer {
   const type = StatisticType.read(params['statisticType']);
   const group = query.has('groupBy') ? ChartGroupType.read(query.get('groupBy')) : 'day';
@@ -25,9 +31,8 @@ function chartOf({ owner, params, query }: Call): Answer {
     ({ utcTimestamp }) => isShown(utcTimestamp),
   );
   const chartData = periods.map((period) => {
-    const within = totalsOf(histories.filter(({ utcTimestamp }) => isIn(period)(utcTimestamp)));
-    const total = type === 'volume' ? within.totalVolume : within.totalWorkouts;
-    return ChartData.make({ date: period.from, total });
+    const within = histories.filter(({ utcTimestamp }) => isIn(period)(utcTimestamp));
+    return ChartData.make({ date: period.from, total: Math.trunc(barTotal(type, group, within)) });
   });
   const firstActive = chartData.findIndex(({ total }) => total! > 0);
   return say(

@@ -1,14 +1,20 @@
 import { useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { formatDate } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { PagingChartCarousel } from '../charts/PagingChartCarousel.tsx';
 import css from './MonthCalendarCarousel.module.css';
 import type { MarkedDays } from './MonthGrid.tsx';
 import { MonthGrid } from './MonthGrid.tsx';
-import { dayInMonth, endOfMonth, firstOfMonth, monthAfter, weeksBetween } from './months.ts';
+import {
+  dayInMonth,
+  endOfMonth,
+  firstOfMonth,
+  monthAfter,
+  monthName,
+  weeksBetween,
+} from './months.ts';
 
 type CalendarDayKind = 'past' | 'today' | 'future';
 
@@ -30,10 +36,6 @@ function kindOf(day: string, today: string): CalendarDayKind {
   if (day === today) return 'today';
   return day < today ? 'past' : 'future';
 }
-
-/** "March", and "Mar 2028" of another year. */
-const monthName = (month: string, today: string): string =>
-  formatDate(month, month.slice(0, 4) === today.slice(0, 4) ? 'MMMM' : 'MMM y');
 
 /** A calendar to be swiped through, month by month, in which the member chooses a day. */
 export function MonthCalendarCarousel({

@@ -1,3 +1,4 @@
+import { formatDate } from '#l10n/format.ts';
 import { dayAfter, startOfDay } from '#models/kernel/calendarDay.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 
@@ -33,6 +34,10 @@ export function monthAfter(day: string, months: number): string {
 }
 
 export const endOfMonth = (day: string): string => dayAfter(monthAfter(day, 1), -1);
+
+/** "March", and "Mar 2028" of another year. */
+export const monthName = (month: string, today: string): string =>
+  formatDate(month, month.slice(0, 4) === today.slice(0, 4) ? 'MMMM' : 'MMM y');
 
 /**
  * The day that a calendar chooses in another month: that of the chosen day or of today, whichever comes later

@@ -101,7 +101,8 @@ export function PagingChartCarousel({
     pages.current!.scrollTo({ left: next * width, behavior: 'smooth' });
   };
   const follow = () => {
-    if (width === 0) return;
+    // While the page changes its width, the browser moves its content by itself.
+    if (width === 0 || pages.current!.clientWidth !== Math.round(width)) return;
     const position = pages.current!.scrollLeft / width;
     onScrollPosition?.(position);
     const nearest = Math.round(position);

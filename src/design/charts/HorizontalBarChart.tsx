@@ -1,0 +1,33 @@
+import type { CSSProperties } from 'react';
+import css from './HorizontalBarChart.module.css';
+
+interface HorizontalBarChartProps<T> {
+  readonly items: readonly T[];
+  readonly labelText: (item: T) => string;
+  readonly value: (item: T) => number;
+  readonly valueText: (value: number) => string;
+  /** The value of a bar as long as the chart is wide. */
+  readonly end: number;
+}
+
+/** A bar for each item, one below the other. */
+export const HorizontalBarChart = <T,>({
+  items,
+  labelText,
+  value,
+  valueText,
+  end,
+}: HorizontalBarChartProps<T>) => (
+  <dl className={css.chart}>
+    {items.map((item) => (
+      <div key={labelText(item)} className={css.row}>
+        <dt className={css.label}>{labelText(item)}</dt>
+        <dd className={css.value}>{valueText(value(item))}</dd>
+        <span
+          className={css.bar}
+          style={{ '--length': end > 0 ? Math.min(value(item) / end, 1) : 0 } as CSSProperties}
+        />
+      </div>
+    ))}
+  </dl>
+);

@@ -1,0 +1,85 @@
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { openExplore } from '#features/browse/openExplore.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import { goBack, replacePage } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import css from './MuscleReadinessScreen.module.css';
+import { ReadinessLevelCard } from './parts/ReadinessLevelCard.tsx';
+import { loadMuscleReadiness } from './progressRequests.ts';
+
+type Muscles = readonly MuscleGroupUtilization[];
+
+const FILTER_BY_MUSCLES = '50991cf0-961c-44fe-a99f-93dc853c7f80';
+
+const levels = [
+  { level: 3, from: 75, title: progressTexts.fresh, advice: progressTexts.readyForHighVolume },
+  {
+    level: 2,
+    from: 25,
+    title: progressTexts.recovering,
+    advice: progressTexts.readyForModerateVolume,
+  },
+  { level: 1, from: 0, title: commonTexts.fatigued, advice: progressTexts.readyForActiveRecovery },
+] as const;
+
+const levelOf = (value: number) => levels.find(({ from }) => value >= from)?.level;
+
+/** Leads to all workouts, or to a choice of muscles as long as some are tired. */
+function exploreWorkouts(muscles: Muscles): void {
+  openExplore('workout');
+  if (muscles.every(({ value }) => levelOf(value) === 3)) return goBack();
+  replacePage('filters', { filterToFocusOn: FILTER_BY_MUSCLES, fullScreenDialog: true });
+}
+
+/** Which muscles have rested enough for what. */
+export function MuscleReadinessScreen() {
+  const load = useLoad(loadMuscleReadiness, useMemberId());
+  const muscles = useFromStore((state) => state.muscleReadiness);
+  const gender = useFromStore((state) => selectSignedInMember(state)?.gender);
+  const who = gender ? `${gender.toLowerCase()}-` : '';
+  return (
+    <PageScaffold title={commonTexts.muscleReadiness} dark="page">
+      <Loaded load={load} value={muscles}>
+        {(known) => (
+          <>
+            <p className={css.text}>{progressTexts.muscleReadinessDetailsDescription}</p>
+            <div
+              className={css.muscles}
+              data-testid={`e2e:muscle-readiness-tile-${who}-muscle-view`}
+            >
+              <MuscleMapPair mode="readiness" muscles={known} />
+            </div>
+            {levels.map(({ level, title, advice }) => (
+              <ReadinessLevelCard
+                key={level}
+                level={level}
+                title={title}
+                advice={advice}
+                muscles={known.filter(({ value }) => levelOf(value) === level)}
+              />
+            ))}
+            <div className={css.button}>
+              <AppButton
+                kind="transparent"
+                label={homeTexts.exploreWorkouts}
+                onTap={() => exploreWorkouts(known)}
+                cta={{
+                  buttonText: homeTexts.exploreWorkouts,
+                  screenTitle: commonTexts.muscleReadiness,
+                }}
+              />
+            </div>
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

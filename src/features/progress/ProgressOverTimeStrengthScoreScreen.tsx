@@ -1,0 +1,69 @@
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
+import { AboutStrengthScore } from './parts/AboutStrengthScore.tsx';
+import { ProgressPage, ProgressSection } from './parts/ProgressPage.tsx';
+import css from './parts/StrengthScore.module.css';
+import { StrengthScoreBenchmark } from './parts/StrengthScoreBenchmark.tsx';
+import { StrengthScoreChart } from './parts/StrengthScoreChart.tsx';
+import { StrengthScoreRegions } from './parts/StrengthScoreRegions.tsx';
+import { loadStrengthScores } from './progressRequests.ts';
+import { shareStrengthScore } from './shareStrengthScore.tsx';
+import { isLine, selectScoreHistories } from './strengthScores.ts';
+
+const ranges = [progressTexts.allTime, progressTexts.past6Months, progressTexts.pastMonth];
+
+/** How strong the member is, how they came there, and where they stand among all members. */
+export function ProgressOverTimeStrengthScoreScreen() {
+  const load = useLoad(loadStrengthScores, useMemberId());
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const allTime = useFromStore((state) => state.strengthScoreUniqueActivityAllTime);
+  const histories = useFromStore(selectScoreHistories);
+  const overall = useFromStore((state) => selectCurrentStrengthScores(state)?.get('overall'));
+  const isScored = !isClinic && allTime !== undefined && allTime.length > 0;
+  const isWithout = isClinic || allTime?.length === 0;
+  return (
+    <ProgressPage
+      caption={commonTexts.strengthScore}
+      figure={overall?.score}
+      header={
+        isWithout ? <p className={css.question}>{progressTexts.whatIsStrengthScore}</p> : undefined
+      }
+      share={isScored ? shareStrengthScore : undefined}
+    >
+      {isWithout && <AboutStrengthScore />}
+      <ProgressSection title={progressTexts.overview}>
+        {isWithout ? (
+          <StrengthScoreChart scores={[]} />
+        ) : (
+          <Loaded load={load} value={histories}>
+            {(known) => (
+              <div className={css.tabs}>
+                <TabsView
+                  spacing="between"
+                  tabs={known.map((scores, at) => ({
+                    name: ranges[at]!,
+                    page: (
+                      <div className={css.tabPage}>
+                        <StrengthScoreChart scores={scores} canChooseRegion={known.some(isLine)} />
+                      </div>
+                    ),
+                  }))}
+                />
+              </div>
+            )}
+          </Loaded>
+        )}
+        {!isWithout && <p className={css.tip}>{progressTexts.genericStrengthScoreTip}</p>}
+        <StrengthScoreRegions />
+      </ProgressSection>
+      {!isClinic && <StrengthScoreBenchmark load={load} />}
+      {isScored && <AboutStrengthScore />}
+    </ProgressPage>
+  );
+}

@@ -1,0 +1,3 @@
+import { ActivityProgress } from './parts/ActivityProgress.tsx';
+
+export const ProgressOverTimeVolumeScreen = () => <ActivityProgress activity="volume" />;

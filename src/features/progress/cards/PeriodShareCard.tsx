@@ -1,0 +1,51 @@
+import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
+import { useArrival } from '#design/images/arrivals.ts';
+import { Logo } from '#design/images/Logo.tsx';
+import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { compactDurationParts, formatWholeNumber } from '#l10n/format.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { Activity } from '../activityBars.ts';
+import { ActivityChart } from '../parts/ActivityChart.tsx';
+import type { Period, PeriodKind } from '../periods.ts';
+import { useActivityChart } from '../useActivityChart.ts';
+import css from './ProgressShareCards.module.css';
+
+interface PeriodShareCardProps {
+  readonly activity: Activity;
+  readonly title: string;
+  readonly kind: PeriodKind;
+  readonly period: Period;
+}
+
+/** A week, a month or a year of the member, 320 pixels wide and high. */
+export function PeriodShareCard({ activity, title, kind, period }: PeriodShareCardProps) {
+  const [load, chart] = useActivityChart(activity, kind, period);
+  useArrival(!chart && load.busy);
+  const volume = (chart?.chartData ?? []).reduce((sum, { total = 0 }) => sum + total, 0);
+  return (
+    <div className={css.card}>
+      <Logo className={css.logo} />
+      <h2 className={css.title}>{title}</h2>
+      <p className={css.period}>{period.title}</p>
+      <div className={css.chart}>
+        {chart && (
+          <ActivityChart chart={chart} activity={activity} kind={kind} height={125} isPlain />
+        )}
+      </div>
+      {chart && (
+        <div className={css.figures}>
+          <StatValueWithLabel
+            value={formatWholeNumber(activity === 'volume' ? volume : chart.totalWorkouts)}
+            label={title}
+          />
+          <StatValueWithLabel
+            value={compactDurationParts(chart.totalDuration ?? 0).join(' ')}
+            label={commonTexts.duration}
+          />
+        </div>
+      )}
+      <NameAndDate at={now()} />
+    </div>
+  );
+}

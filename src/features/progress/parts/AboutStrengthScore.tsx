@@ -1,0 +1,27 @@
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { ProgressSection } from './ProgressPage.tsx';
+import css from './StrengthScore.module.css';
+
+const readMore = () =>
+  goTo('articleDetails', {
+    articleId: 'gid://shopify/Article/610250359066',
+    fromWhere: 'Progress Over Time: Strength Scores',
+    fullScreenDialog: true,
+  });
+
+export const AboutStrengthScore = () => (
+  <ProgressSection title={browseTexts.about}>
+    <p className={css.text}>{progressTexts.aboutStrengthScore}</p>
+    <div className={css.more}>
+      <ListRow
+        size="small"
+        title={progressTexts.strengthScoreLearnMore}
+        onTap={readMore}
+        testKey="e2e:learn-more-about-strength-score"
+      />
+    </div>
+  </ProgressSection>
+);

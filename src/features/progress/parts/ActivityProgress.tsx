@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { StatsTable } from '#design/rows/StatsTable.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import type { Activity } from '../activityBars.ts';
+import { activitySections, activityTitles, selectActivityStatistic } from '../activityStats.ts';
+import type { PeriodKind } from '../periods.ts';
+import { periodsBetween } from '../periods.ts';
+import { loadStatistics } from '../progressRequests.ts';
+import { shareActivity } from '../shareActivity.tsx';
+import css from './ActivityProgress.module.css';
+import { PeriodCarousel } from './PeriodCarousel.tsx';
+import { ProgressPage } from './ProgressPage.tsx';
+
+const kinds: readonly PeriodKind[] = ['week', 'month', 'year'];
+
+/** All that the member has lifted, or all their workouts: by week, month and year, and at their best. */
+export function ActivityProgress({ activity }: { readonly activity: Activity }) {
+  const load = useLoad(loadStatistics, useMemberId());
+  const statistic = useFromStore((state) => selectActivityStatistic(state, activity));
+  const joined = useFromStore((state) => selectSignedInMember(state)?.createdAt);
+  const [history] = useState(() => {
+    const today = now();
+    return kinds.map((kind) => periodsBetween(kind, dayOf(joined ?? today), dayOf(today)));
+  });
+  const [tab, openTab] = useState(0);
+  const [pages, setPages] = useState(history.map((periods) => periods.length - 1));
+
+  return (
+    <ProgressPage
+      caption={activityTitles[activity]}
+      figure={statistic?.total}
+      unit={activity === 'volume' ? commonTexts.lbs : undefined}
+      share={
+        statistic &&
+        (() =>
+          shareActivity(
+            statistic,
+            kinds.map((kind, at) => ({ kind, period: history[at]![pages[at]!]! })),
+            tab,
+          ))
+      }
+    >
+      <Loaded load={load} value={statistic}>
+        {(known) => (
+          <>
+            <h2 className={css.heading}>{detailsTexts.history}</h2>
+            <TabsView
+              spacing="around"
+              onTabSelected={openTab}
+              tabs={kinds.map((kind, at) => ({
+                name: commonTexts[kind],
+                page: (
+                  <PeriodCarousel
+                    activity={activity}
+                    kind={kind}
+                    periods={history[at]!}
+                    initialPage={pages[at]!}
+                    onPageChanged={(page) => setPages((before) => before.with(at, page))}
+                  />
+                ),
+              }))}
+            />
+            <h2 className={css.heading}>{progressTexts.stats}</h2>
+            <StatsTable sections={activitySections(known)} />
+          </>
+        )}
+      </Loaded>
+    </ProgressPage>
+  );
+}

@@ -1,0 +1,53 @@
+import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import type { Activity } from '../activityBars.ts';
+import type { Period, PeriodKind } from '../periods.ts';
+import { useActivityChart } from '../useActivityChart.ts';
+import { ActivityChart } from './ActivityChart.tsx';
+import css from './PeriodCarousel.module.css';
+
+interface PeriodChartProps {
+  readonly activity: Activity;
+  readonly kind: PeriodKind;
+  readonly period: Period;
+}
+
+function PeriodChart({ period, ...what }: PeriodChartProps) {
+  const [load, known] = useActivityChart(what.activity, what.kind, period);
+  return (
+    <div className={css.page}>
+      <Loaded load={load} value={known}>
+        {(chart) => <ActivityChart {...what} chart={chart} height={250} />}
+      </Loaded>
+    </div>
+  );
+}
+
+interface PeriodCarouselProps extends Omit<PeriodChartProps, 'period'> {
+  readonly periods: readonly Period[];
+  /** In sight at first. */
+  readonly initialPage: number;
+  readonly onPageChanged: (page: number) => void;
+}
+
+/** The member's weeks, months or years, to be swiped through. Those beside the one in sight are loaded, too. */
+export const PeriodCarousel = ({
+  periods,
+  initialPage,
+  onPageChanged,
+  ...what
+}: PeriodCarouselProps) => (
+  <div className={css.carousel}>
+    <PagingChartCarousel
+      initialPage={initialPage}
+      lastPageIndex={periods.length - 1}
+      pageLabel={(page) => periods[page]!.title}
+      pageBuilder={(page) => <PeriodChart {...what} period={periods[page]!} />}
+      onPageChanged={onPageChanged}
+      previousLabel={detailsTexts.goToPreviousItem(commonTexts[what.kind])}
+      nextLabel={detailsTexts.goToNextItem(commonTexts[what.kind])}
+    />
+  </div>
+);

@@ -1,0 +1,69 @@
+import { HorizontalBarChart } from '#design/charts/HorizontalBarChart.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatDecimal, formatWholeNumber } from '#l10n/format.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
+import type { BodyRegion } from '../strengthScores.ts';
+import { bodyRegions, familyScaleEnd, regionChange } from '../strengthScores.ts';
+import css from './StrengthScore.module.css';
+
+const names = {
+  upperBody: commonTexts.upper,
+  core: commonTexts.core,
+  lowerBody: commonTexts.lower,
+};
+
+interface RegionProps {
+  readonly region: BodyRegion;
+  /** Where the bars of its muscles could end. */
+  readonly end: number;
+}
+
+function Region({ region, end }: RegionProps) {
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const history = useFromStore((state) => state.strengthScoreActivityAllTime);
+  const activity = useFromStore((state) => selectCurrentStrengthScores(state)?.get(region));
+  const score = isClinic ? 0 : (activity?.score ?? 0);
+  const change = regionChange(history, region);
+  const header = (
+    <span className={css.region}>
+      <span className={css.regionName}>{names[region]}</span>
+      {score > 0 && change > 0 && <TagChip text={`+${formatDecimal(change)}%`} />}
+      <span className={css.regionScore}>{score > 0 ? formatWholeNumber(score) : '—'}</span>
+    </span>
+  );
+  if (score <= 0) return <div className={css.fixedRegion}>{header}</div>;
+  return (
+    <CollapsibleSection
+      header={header}
+      className={css.foldedRegion}
+      testKey={`e2e:${region.toLowerCase()}-dropdown`}
+    >
+      <div className={css.families}>
+        <HorizontalBarChart
+          items={activity?.familyActivity ?? []}
+          labelText={({ strengthFamily }) => detailsTexts.muscleGroups(strengthFamily)}
+          value={(family) => family.score}
+          valueText={formatWholeNumber}
+          end={end}
+        />
+      </div>
+    </CollapsibleSection>
+  );
+}
+
+/** The score of each part of the body, and below it those of its muscles. */
+export function StrengthScoreRegions() {
+  const scores = useFromStore(selectCurrentStrengthScores);
+  const end = familyScaleEnd([...(scores?.values() ?? [])]);
+  return (
+    <div className={css.regions}>
+      {bodyRegions.map((region) => (
+        <Region key={region} region={region} end={end} />
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import { endOfMonth, firstOfMonth, monthAfter, monthName } from '#design/calendar/months.ts';
+import { weekRangeLabel } from '#design/charts/weeklyMetric.ts';
+import { dayAfter, startOfWeek } from '#models/kernel/calendarDay.ts';
+
+export type PeriodKind = 'week' | 'month' | 'year';
+
+export interface Period {
+  readonly title: string;
+  readonly lastDay: string;
+}
+
+const periodAt: Readonly<
+  Record<PeriodKind, (first: string, at: number, today: string) => { start: string } & Period>
+> = {
+  week: (first, at) => {
+    const start = dayAfter(startOfWeek(first), 7 * at);
+    return { start, title: weekRangeLabel(0, start), lastDay: dayAfter(start, 6) };
+  },
+  // A week belongs to the month of its Monday.
+  month: (first, at, today) => {
+    const start = monthAfter(firstOfMonth(startOfWeek(first)), at);
+    return { start, title: monthName(start, today), lastDay: endOfMonth(start) };
+  },
+  year: (first, at) => {
+    const year = String(Number(first.slice(0, 4)) + at);
+    return { start: `${year}-01-01`, title: year, lastDay: `${year}-12-31` };
+  },
+};
+
+/** The weeks, months or years from one day to another, in which the member may have worked out. */
+export function periodsBetween(kind: PeriodKind, first: string, today: string): readonly Period[] {
+  const periods: Period[] = [];
+  const begin = first < today ? first : today;
+  for (let at = 0; ; at++) {
+    const { start, ...period } = periodAt[kind](begin, at, today);
+    if (start > today) return periods;
+    periods.push(period);
+  }
+}

@@ -1,0 +1,52 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { allTimeLimit, PAST_6_MONTHS, PAST_MONTH } from '#api/scoreLimits.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { ChartGroupType } from '#models/progress/charts.ts';
+import { StatisticType } from '#models/progress/statistics.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+
+// The home tab may just have asked for the same.
+
+export const loadStatistics = (userId: string) =>
+  apiRequest(endpoints.statistics, { params: { userId }, cache: true });
+
+/** The bars of a chart that ends with this day: so many of them, or those of its month. */
+export const loadStatisticChart = (
+  userId: string,
+  type: StatisticType,
+  groupBy: ChartGroupType,
+  endDate: string,
+  limit?: number,
+) =>
+  apiRequest(endpoints.statisticDetails, {
+    params: { userId, statisticType: StatisticType.write(type) as string },
+    query: { groupBy, endDate, limit },
+    cache: true,
+  });
+
+export const loadMuscleReadiness = (userId: string) =>
+  apiRequest(endpoints.muscleReadiness, { params: { userId }, cache: true });
+
+export const loadScoreDistribution = (userId: string, gender?: string) =>
+  apiRequest(endpoints.strengthScoreDistribution, { params: { userId }, query: { gender } });
+
+/** The member's scores, how they came about, and where they stand among those of all members. */
+export function loadStrengthScores(userId: string) {
+  const today = now();
+  const joined = selectFromStore(selectSignedInMember)?.createdAt ?? today;
+  const params = { userId };
+  return Promise.all([
+    ...[PAST_MONTH, PAST_6_MONTHS, allTimeLimit(joined, today)].map((limit) =>
+      apiRequest(endpoints.strengthScoreHistory, {
+        params,
+        query: { limit, endDate: dayOf(today) },
+        cache: true,
+      }),
+    ),
+    loadScoreDistribution(userId),
+    apiRequest(endpoints.currentStrengthScores, { params, cache: true }),
+  ]);
+}
