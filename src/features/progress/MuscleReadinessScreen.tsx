@@ -63,7 +63,9 @@ export function MuscleReadinessScreen() {
                 level={level}
                 title={title}
                 advice={advice}
-                muscles={known.filter(({ value }) => levelOf(value) === level)}
+                muscles={known.filter(
+                  ({ muscleGroup, value }) => muscleGroup !== 'other' && levelOf(value) === level,
+                )}
               />
             ))}
             <div className={css.button}>

@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { offsetPages } from '#api/request/paging.ts';
 import { allTimeLimit, PAST_6_MONTHS, PAST_MONTH } from '#api/scoreLimits.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -50,3 +51,7 @@ export function loadStrengthScores(userId: string) {
     apiRequest(endpoints.currentStrengthScores, { params, cache: true }),
   ]);
 }
+
+/** The programs that the member has ever joined. */
+export const programSummaryPages = (userId: string) =>
+  offsetPages((headers) => apiRequest(endpoints.programSummaries, { params: { userId }, headers }));

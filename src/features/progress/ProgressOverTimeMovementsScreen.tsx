@@ -1,0 +1,94 @@
+import { useRef, useState } from 'react';
+import { SearchField } from '#design/fields/SearchField.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { findMovements } from './completedMovements.ts';
+import { MovementSection } from './parts/MovementSection.tsx';
+import { ProgressPage } from './parts/ProgressPage.tsx';
+import css from './ProgressOverTimeMovementsScreen.module.css';
+import { loadStatistics } from './progressRequests.ts';
+import { shareMovements } from './shareTotals.tsx';
+
+const extra: EventBreadcrumbs = { fromWhereTab: 'Home', fromWherePage: 'Home' };
+
+interface MovementsProps {
+  readonly movements: ReadonlyMap<string, Movement>;
+  readonly completedIds: readonly string[];
+}
+
+function Movements({ movements, completedIds }: MovementsProps) {
+  const [search, setSearch] = useState('');
+  const lists = useRef<HTMLDivElement>(null);
+  const { completed, others } = findMovements(movements, completedIds, search);
+  const count = [...movements.values()].filter(({ bodyRegion }) => bodyRegion).length;
+  /** The figure above makes room for what is found. */
+  const moveUp = (behavior: ScrollBehavior) => {
+    const isBelow = lists.current!.getBoundingClientRect().top > 120;
+    if (isBelow) lists.current!.scrollIntoView({ behavior });
+  };
+  return (
+    <>
+      <h2 className={css.all}>
+        {progressTexts.allMovements} <span className={css.count}>({count})</span>
+      </h2>
+      <div className={css.search}>
+        <SearchField
+          onChange={(text) => {
+            setSearch(text);
+            if (text) moveUp('instant');
+          }}
+          onFocusChanged={(isFocused) => isFocused && moveUp('smooth')}
+        />
+      </div>
+      <div ref={lists} className={css.lists}>
+        <MovementSection
+          title={commonTexts.completed}
+          movements={completed}
+          onTap={(movementId) => goTo('movementTotalHistory', { movementId, extra })}
+        />
+        <MovementSection
+          title={progressTexts.allOtherMovements}
+          movements={others}
+          onTap={(movementId) => goTo('aboutMovement', { movementId, extra })}
+        />
+        {completed.length + others.length === 0 && (
+          <p className={css.nothing}>{browseTexts.noResultsSearchScreen}</p>
+        )}
+      </div>
+    </>
+  );
+}
+
+/** Every movement: those that the member has done, and those still to discover. */
+export function ProgressOverTimeMovementsScreen() {
+  const statisticsLoad = useLoad(loadStatistics, useMemberId());
+  const { load, value: movements } = useCatalogue('movements');
+  const statistic = useFromStore((state) => state.statistics?.get('movements'));
+  const done = statistic?.$ === 'StatisticMovement' ? statistic : undefined;
+  return (
+    <ProgressPage
+      title={commonTexts.movements}
+      caption={homeTexts.completedMovements('titleCase')}
+      figure={done?.total}
+      share={done && movements?.size ? shareMovements : undefined}
+    >
+      <Loaded load={load} value={movements}>
+        {(all) => (
+          <Loaded load={statisticsLoad} value={done}>
+            {({ movementIds }) => <Movements movements={all} completedIds={movementIds} />}
+          </Loaded>
+        )}
+      </Loaded>
+    </ProgressPage>
+  );
+}

@@ -1,0 +1,99 @@
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
+import { ProgramRow } from './parts/ProgramRow.tsx';
+import { ProgressPage } from './parts/ProgressPage.tsx';
+import css from './ProgressOverTimeProgramsScreen.module.css';
+import { loadStatistics, programSummaryPages } from './progressRequests.ts';
+import { sharePrograms } from './shareTotals.tsx';
+
+const day = (at: DateTime): string => formatDate(at, 'M/d/y');
+
+const NoPrograms = () => (
+  <EmptyState title={progressTexts.noProgramsCompleted} subtitle={progressTexts.enrollInProgram}>
+    <AppButton
+      label={commonTexts.explore}
+      cta={{ buttonText: commonTexts.explore, destination: commonTexts.explore }}
+      onTap={() => openHomeTab('explore')}
+    />
+  </EmptyState>
+);
+
+/** What the member has done in programs, and in which. */
+export function ProgressOverTimeProgramsScreen() {
+  const userId = useMemberId();
+  const load = useLoad(loadStatistics, userId);
+  const pages = usePages(programSummaryPages, userId);
+  const statistic = useFromStore((state) => state.statistics?.get('programs'));
+  const totals = statistic?.$ === 'StatisticPrograms' ? statistic : undefined;
+  const all = useFromStore((state) => state.programSummaries?.get(userId));
+  const current = useFromStore((state) =>
+    state.enrolledInProgram ? selectCurrentEnrollment(state) : undefined,
+  );
+  return (
+    <ProgressPage
+      caption={homeTexts.totalPrograms('titleCase')}
+      figure={totals?.total}
+      share={totals && (() => sharePrograms(totals))}
+    >
+      <Loaded load={load} value={totals}>
+        {({ totalProgramVolume, totalProgramWorkouts }) => (
+          <>
+            <h2 className={css.stats}>{progressTexts.stats}</h2>
+            <div className={css.figures}>
+              <StatValueWithLabel
+                value={formatWholeNumber(totalProgramVolume)}
+                label={progressTexts.totalProgramVolume}
+              />
+              <StatValueWithLabel
+                value={formatWholeNumber(Math.round(totalProgramWorkouts ?? 0))}
+                label={progressTexts.totalProgramWorkouts}
+              />
+            </div>
+            {current && (
+              <>
+                <h2 className={css.heading}>{progressTexts.currentProgram}</h2>
+                <ProgramRow
+                  program={current}
+                  fact={
+                    current.startTimestamp && programsTexts.joinedOn(day(current.startTimestamp))
+                  }
+                />
+              </>
+            )}
+            <h2 className={css.heading}>{progressTexts.yourPrograms}</h2>
+            <PagedList
+              pages={pages}
+              items={all?.filter(({ workoutCount }) => workoutCount !== 0)}
+              empty={<NoPrograms />}
+            >
+              {(program) => (
+                <ProgramRow
+                  key={program.id ?? program.programId}
+                  program={program}
+                  fact={[program.startTimestamp, program.endTimestamp]
+                    .flatMap((at) => (at === undefined ? [] : day(at)))
+                    .join(' - ')}
+                />
+              )}
+            </PagedList>
+          </>
+        )}
+      </Loaded>
+    </ProgressPage>
+  );
+}

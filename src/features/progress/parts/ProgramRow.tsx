@@ -1,0 +1,42 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { goTo } from '#navigation/navigator.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './MovementSection.module.css';
+
+interface ProgramRowProps {
+  /** The member's own run through a program. */
+  readonly program: {
+    readonly id?: string | undefined;
+    readonly programId: string;
+    readonly programName?: string | undefined;
+    readonly assetId?: string | undefined;
+  };
+  readonly fact?: string | undefined;
+}
+
+/** A program that the member has joined, which leads to what became of it. */
+export function ProgramRow({ program, fact }: ProgramRowProps) {
+  const userId = useMemberId();
+  const { id, programId } = program;
+  const open = (subscriptionId: string) =>
+    goTo('programSummary', {
+      programId,
+      subscriptionId,
+      userId,
+      animationRequired: true,
+      extra: { fromWhereTab: 'Home', fromWherePage: 'Home' },
+    });
+  return (
+    <ListRow
+      title={program.programName}
+      facts={[fact]}
+      leading={
+        <span className={css.picture}>
+          <AssetImage assetId={program.assetId} />
+        </span>
+      }
+      onTap={id === undefined ? undefined : () => open(id)}
+    />
+  );
+}

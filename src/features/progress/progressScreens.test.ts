@@ -1,0 +1,99 @@
+import { screen, within } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { storeActions } from '#store/appStore.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { groupBy } from '../../../standin/worlds/lists.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+const historyIn = ({ world }: LocalCloud) => world.members.get('active-member')!.history;
+
+test('all that the member has lifted, set by set, is their total volume', async () => {
+  const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
+  const sets = historyIn(app.cloud).flatMap(({ movementSets = [] }) =>
+    movementSets.flatMap((movement) => movement.sets ?? []),
+  );
+  const volume = sets.reduce((sum, set) => sum + (set.totalVolume ?? 0), 0);
+  expect(volume).toBeGreaterThan(0);
+  await app.see(formatWholeNumber(volume));
+});
+
+test('the chart of a year counts the workouts of each month', async () => {
+  const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
+  const history = historyIn(app.cloud);
+  await app.see(String(history.length));
+  const year = dayOf(history[0]!.utcTimestamp).slice(0, 4);
+  const months = groupBy(history, ({ utcTimestamp }) => dayOf(utcTimestamp).slice(0, 7));
+  const counts = [...months].map(([month, all]) => (month.startsWith(year) ? all.length : 0));
+  await app.tap('Year');
+  await app.see(new RegExp(`to ${Math.max(...counts)} workouts$`));
+});
+
+test.each([
+  ['progressOverTimeVolume', endpoints.statistics, 'Total Volume', 'PEAKS'],
+  ['progressOverTimeVolume', endpoints.statisticDetails, 'Total Volume', /^Volume: 7 values/],
+  [
+    'progressOverTimeStrengthScore',
+    endpoints.strengthScoreHistory,
+    'Strength Score',
+    /^Strength Score Chart: /,
+  ],
+  ['muscleReadiness', endpoints.muscleReadiness, 'Muscle Readiness', 'Fresh'],
+] as const)('%s can be tried again', async (name, endpoint, title, shown) => {
+  const app = await openScreen(
+    name,
+    {},
+    { as: 'active-member', given: (cloud) => cloud.fail(endpoint, 500, Infinity) },
+  );
+  await app.see(title);
+  await app.see('Try Again');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see(shown);
+});
+
+test('a clinic account has no score, no benchmark and nothing to share', async () => {
+  const app = await openScreen('progressOverTimeStrengthScore', {}, { as: 'clinic-member' });
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_healthcare_clinic_account', true]]));
+  await app.see('Overview');
+  await app.see(/^What is/);
+  await app.dontSee('Benchmark');
+  await app.dontSee('Share');
+});
+
+test('a member compares their score with that of women, once it has come', async () => {
+  const app = await openScreen('progressOverTimeStrengthScore', {}, { as: 'active-member' });
+  await app.see(/% of all Wexal members$/);
+  app.cloud.fail(endpoints.strengthScoreDistribution);
+  await app.tap('Female');
+  await app.see('Your selection could not be updated. Please try again.');
+  await app.see(/% of all Wexal members$/);
+  await app.tap('Female');
+  await app.see(/% of female Wexal members$/);
+});
+
+test.each([
+  [{ back: 24, abs: 25, chest: 74, quads: 75 }, ['Quads'], ['Abs', 'Chest'], ['Back'], 'filters'],
+  [{ back: 75, abs: 100 }, ['Back', 'Abs'], [], [], 'notFound'],
+] as const)('muscles %o', async (body, fresh, recovering, fatigued, next) => {
+  const app = await openScreen(
+    'muscleReadiness',
+    {},
+    {
+      as: 'active-member',
+      given: (cloud) => cloud.reply(endpoints.muscleReadiness, { body }, Infinity),
+    },
+  );
+  await app.see('Fresh');
+  const lists = screen.getAllByRole('list').slice(-3);
+  const names = lists.map((list) =>
+    within(list)
+      .queryAllByRole('listitem')
+      .map((item) => item.textContent),
+  );
+  expect(names).toEqual([fresh, recovering, fatigued]);
+  await app.tap('Explore Workouts');
+  await app.seePage(next);
+});
