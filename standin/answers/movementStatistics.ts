@@ -14,7 +14,7 @@ import {
   MovementTotalStatistic,
   PersonalRecordStatistic,
 } from '#models/progress/movementStatistics.ts';
-import { sumOf } from '../worlds/lists.ts';
+import { groupBy, sumOf } from '../worlds/lists.ts';
 import { cut } from './paging.ts';
 import { measures, withRecords } from './records.ts';
 import type { Answer, Call } from './row.ts';
@@ -117,15 +117,15 @@ function personalRecords(call: Call): Answer {
   );
 }
 
-function inOneWorkout({ history, summary }: Bout): WorkoutActivityMovementSummary {
-  const {
-    utcTimestamp: timestamp,
-    totalDuration: duration,
-    totalVolume,
-    repGoalPercentage,
-    ...rest
-  } = history;
-  const set = WorkoutActivityMovementSet.make({
+/** A workout may have the movement in several blocks. */
+const workoutsOf = (bouts: readonly Bout[]): readonly WorkoutHistory[] =>
+  [...groupBy(bouts, ({ history }) => history.id).values()].map((blocks) => ({
+    ...blocks[0]!.history,
+    movementSets: blocks.map(({ summary }) => summary),
+  }));
+
+const blockOf = (summary: MovementSummary): WorkoutActivityMovementSet =>
+  WorkoutActivityMovementSet.make({
     movementId: summary.movementId,
     movementName: summary.movementName ?? '',
     totalVolume: Math.round(summary.totalVolume),
@@ -135,6 +135,16 @@ function inOneWorkout({ history, summary }: Bout): WorkoutActivityMovementSummar
     blockNumber: summary.blockNumber ?? 1,
     sets: summary.sets,
   });
+
+function summaryOf(history: WorkoutHistory): WorkoutActivityMovementSummary {
+  const {
+    utcTimestamp: timestamp,
+    totalDuration: duration,
+    totalVolume,
+    repGoalPercentage,
+    movementSets = [],
+    ...rest
+  } = history;
   return WorkoutActivityMovementSummary.make({
     ...rest,
     isBaselineWorkout: false,
@@ -144,18 +154,17 @@ function inOneWorkout({ history, summary }: Bout): WorkoutActivityMovementSummar
     duration,
     totalVolume: totalVolume && Math.round(totalVolume),
     repGoalPercentage: repGoalPercentage && Math.round(repGoalPercentage),
-    movementSets: [set],
+    movementSets: movementSets.map(blockOf),
   });
 }
 
 function listWorkouts(call: Call): Answer {
-  const bouts = boutsOf(call);
+  const histories = workoutsOf(boutsOf(call));
   const activityId = call.query.get('workoutActivityId');
   if (activityId !== null) {
-    const bout = bouts.find(({ history }) => history.id === activityId);
-    return bout ? say(WorkoutActivityMovementSummary, inOneWorkout(bout)) : notFound;
+    const history = histories.find(({ id }) => id === activityId);
+    return history ? say(WorkoutActivityMovementSummary, summaryOf(history)) : notFound;
   }
-  const histories = bouts.map(({ history, summary }) => ({ ...history, movementSets: [summary] }));
   const { items, headers } = cut(call, histories);
   const described = items.map((history) => withRecords(history, histories));
   return { ...sayAll(WorkoutHistory, described), headers };

@@ -8,7 +8,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
-import { goBack, replacePage } from '#navigation/navigator.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import css from './MuscleReadinessScreen.module.css';
@@ -35,8 +35,8 @@ const levelOf = (value: number) => levels.find(({ from }) => value >= from)?.lev
 /** Leads to all workouts, or to a choice of muscles as long as some are tired. */
 function exploreWorkouts(muscles: Muscles): void {
   openExplore('workout');
-  if (muscles.every(({ value }) => levelOf(value) === 3)) return goBack();
-  replacePage('filters', { filterToFocusOn: FILTER_BY_MUSCLES, fullScreenDialog: true });
+  if (muscles.every(({ value }) => levelOf(value) === 3)) return;
+  goTo('filters', { filterToFocusOn: FILTER_BY_MUSCLES, fullScreenDialog: true });
 }
 
 /** Which muscles have rested enough for what. */

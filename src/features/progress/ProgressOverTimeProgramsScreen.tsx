@@ -10,7 +10,7 @@ import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import type { DateTime } from '#models/kernel/dateTime.ts';
+import type { ProgramSubscription } from '#models/catalogue/program.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -21,7 +21,13 @@ import css from './ProgressOverTimeProgramsScreen.module.css';
 import { loadStatistics, programSummaryPages } from './progressRequests.ts';
 import { sharePrograms } from './shareTotals.tsx';
 
-const day = (at: DateTime): string => formatDate(at, 'M/d/y');
+/** "7/11/26 | 9/12 workouts" */
+function factsOf({ endTimestamp, workoutCount = 0, workoutGoalCount = 0 }: ProgramSubscription) {
+  const workouts = `${workoutCount}/${workoutGoalCount} ${commonTexts.workouts.toLowerCase()}`;
+  return endTimestamp === undefined
+    ? workouts
+    : `${formatDate(endTimestamp, 'M/d/yy')} | ${workouts}`;
+}
 
 const NoPrograms = () => (
   <EmptyState title={progressTexts.noProgramsCompleted} subtitle={progressTexts.enrollInProgram}>
@@ -69,9 +75,7 @@ export function ProgressOverTimeProgramsScreen() {
                 <h2 className={css.heading}>{progressTexts.currentProgram}</h2>
                 <ProgramRow
                   program={current}
-                  fact={
-                    current.startTimestamp && programsTexts.joinedOn(day(current.startTimestamp))
-                  }
+                  fact={programsTexts.joinedOn(formatDate(current.startTimestamp, 'M/d/y'))}
                 />
               </>
             )}
@@ -85,9 +89,7 @@ export function ProgressOverTimeProgramsScreen() {
                 <ProgramRow
                   key={program.id ?? program.programId}
                   program={program}
-                  fact={[program.startTimestamp, program.endTimestamp]
-                    .flatMap((at) => (at === undefined ? [] : day(at)))
-                    .join(' - ')}
+                  fact={factsOf(program)}
                 />
               )}
             </PagedList>

@@ -1,13 +1,17 @@
 import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { allTimeLimit, PAST_6_MONTHS, PAST_MONTH } from '#api/scoreLimits.ts';
+import { WorkoutActivityMovementSummary } from '#models/activity/workoutHistory.ts';
+import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { ChartGroupType } from '#models/progress/charts.ts';
 import { StatisticType } from '#models/progress/statistics.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { movementMeasures } from './movementMeasures.ts';
 
 // The home tab may just have asked for the same.
 
@@ -55,3 +59,39 @@ export function loadStrengthScores(userId: string) {
 /** The programs that the member has ever joined. */
 export const programSummaryPages = (userId: string) =>
   offsetPages((headers) => apiRequest(endpoints.programSummaries, { params: { userId }, headers }));
+
+export const loadMovementRecords = (userId: string, movementId: string) =>
+  apiRequest(endpoints.movementSummaryPRStatistics, { params: { userId, movementId } });
+
+/** What the member did with a movement, workout by workout, in one measure. */
+export const movementStatisticPages = (
+  userId: string,
+  movementId: string,
+  type: PersonalRecordType,
+) =>
+  offsetPages((headers) =>
+    apiRequest(movementMeasures[type].endpoint, { params: { userId, movementId }, headers }),
+  );
+
+/** The member's workouts with a movement. */
+export const movementWorkoutPages = (userId: string, movementId: string) =>
+  offsetPages((headers) =>
+    apiRequest(endpoints.workoutActivityMovementSummaryStatistics, {
+      params: { userId, movementId },
+      headers,
+    }),
+  );
+
+/** A movement as it was done in one workout. */
+export async function loadMovementInWorkout(
+  userId: string,
+  movementId: string,
+  workoutActivityId: string,
+): Promise<WorkoutActivityMovementSummary> {
+  const answer = await apiRequest(endpoints.workoutActivityMovementSummaryStatistics, {
+    params: { userId, movementId },
+    query: { workoutActivityId },
+    cache: true,
+  });
+  return bodyOf(succeeded(answer), WorkoutActivityMovementSummary);
+}

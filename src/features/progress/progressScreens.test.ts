@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { groupBy } from '../../../standin/worlds/lists.ts';
@@ -76,7 +77,7 @@ test('a member compares their score with that of women, once it has come', async
 
 test.each([
   [{ back: 24, abs: 25, chest: 74, quads: 75 }, ['Quads'], ['Abs', 'Chest'], ['Back'], 'filters'],
-  [{ back: 75, abs: 100 }, ['Back', 'Abs'], [], [], 'notFound'],
+  [{ back: 75, abs: 100 }, ['Back', 'Abs'], [], [], 'app'],
 ] as const)('muscles %o', async (body, fresh, recovering, fatigued, next) => {
   const app = await openScreen(
     'muscleReadiness',
@@ -96,4 +97,23 @@ test.each([
   expect(names).toEqual([fresh, recovering, fatigued]);
   await app.tap('Explore Workouts');
   await app.seePage(next);
+  expect(currentStack().tabs.current).toBe('explore');
+});
+
+test('a member finds a movement by its words', async () => {
+  const app = await openScreen('progressOverTimeMovements', {}, { as: 'active-member' });
+  await app.fill('Search', 'press bench');
+  await app.dontSee('Deadlift');
+  await app.fill('Search', 'press upon bench');
+  await app.see(/^Your search didn’t return any results/);
+  await app.fill('Search', 'press bench');
+  await app.tap('Bench Press');
+  await app.seePage('movementTotalHistory');
+});
+
+test('programs without a workout are not among those of the member', async () => {
+  const app = await openScreen('progressOverTimePrograms', {}, { as: 'new-member' });
+  await app.see("You haven't completed any programs yet");
+  await app.tap('Explore');
+  await app.seePage('app');
 });

@@ -1,0 +1,138 @@
+import { Trophy } from 'lucide';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatCompactNumber, formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import type {
+  ActivityMovementStatistic,
+  PersonalRecordStatistic,
+} from '#models/progress/movementStatistics.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { measuredWorkouts, movementAxisTop, movementMeasures } from '../movementMeasures.ts';
+import { loadMovementInWorkout, movementStatisticPages } from '../progressRequests.ts';
+import css from './MovementProgress.module.css';
+import { RecordHeader } from './RecordHeader.tsx';
+import { MovementBlock } from './SetRows.tsx';
+
+interface ChosenWorkoutProps {
+  readonly movementId: string;
+  readonly workoutActivityId: string;
+  readonly type: PersonalRecordType;
+}
+
+/** What the member did with the movement in the workout whose bar is chosen. */
+function ChosenWorkout({ movementId, workoutActivityId, type }: ChosenWorkoutProps) {
+  const load = useLoad(loadMovementInWorkout, useMemberId(), movementId, workoutActivityId);
+  return (
+    <Loaded load={load} value={load.result}>
+      {({ programName, name, workoutType, localTimestamp, movementSets = [], ...workout }) => (
+        <>
+          <h2 className={css.workout}>
+            {programName ?? name ?? (workoutType === 'custom' && progressTexts.freeLiftWorkout)}
+          </h2>
+          {workout.isInProgram && workout.workoutNumber !== undefined && (
+            <p className={css.number}>{commonTexts.workoutNum(workout.workoutNumber)}</p>
+          )}
+          <p className={css.date}>{formatDate(localTimestamp)}</p>
+          {movementSets.map((movement) => (
+            <MovementBlock
+              key={movement.blockNumber}
+              type={type}
+              movement={movement}
+              isOneOfMany={movementSets.length > 1}
+            />
+          ))}
+        </>
+      )}
+    </Loaded>
+  );
+}
+
+interface MovementStatisticProps {
+  readonly movementId: string;
+  readonly type: PersonalRecordType;
+  readonly record: PersonalRecordStatistic | undefined;
+  /** The workout from which the member has come. */
+  readonly workoutActivityId: string | undefined;
+}
+
+const dateText = (date: string, pattern: string): string => {
+  const at = parseDateTime(date);
+  return at === undefined ? '' : formatDate(at, pattern);
+};
+
+type Choice = Pick<ActivityMovementStatistic, 'workoutActivityId' | 'blockNumber'>;
+
+const isChosen = (one: ActivityMovementStatistic, { workoutActivityId, blockNumber }: Choice) =>
+  one.workoutActivityId === workoutActivityId &&
+  (blockNumber === undefined || one.blockNumber === blockNumber);
+
+/** How a member has done with a movement, from workout to workout, in one measure. */
+export function MovementStatistic({
+  movementId,
+  type,
+  record,
+  workoutActivityId,
+}: MovementStatisticProps) {
+  const measure = movementMeasures[type];
+  const pages = usePages(movementStatisticPages, useMemberId(), movementId, type);
+  const statistic = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
+  const workouts = statistic ? measuredWorkouts(statistic) : [];
+  // By its id: while older workouts arrive, places change. A workout may have several blocks.
+  const [choice, choose] = useState<Choice | undefined>(
+    workoutActivityId === undefined ? undefined : { workoutActivityId, blockNumber: undefined },
+  );
+  const chosen = choice ? workouts.find((one) => isChosen(one, choice)) : workouts[0];
+
+  const isMissing = chosen === undefined && !pages.busy && pages.error === undefined;
+  const lookFurther = useEffectEvent(pages.loadMore);
+  useEffect(() => {
+    if (isMissing) lookFurther();
+  }, [isMissing]);
+
+  return (
+    <Loaded load={{ ...pages, reload: pages.loadMore }} value={statistic}>
+      {() => (
+        <div className={css.statistic}>
+          {record?.firstPr !== undefined && <RecordHeader type={type} record={record} />}
+          <ScrollableColumnChart
+            label={measure.name}
+            height={213}
+            items={workouts}
+            yValue={({ value }) => measure.shownValue(value)}
+            labelText={({ date }) => dateText(date, 'MMM yyyy').toUpperCase()}
+            titleText={({ date }) => dateText(date, 'M/dd/yy')}
+            tickLabelText={(value) =>
+              value < 1_000 ? formatWholeNumber(value) : formatCompactNumber(value)
+            }
+            valueLabelText={measure.valueText}
+            unitLabel={measure.unitLabel.toUpperCase()}
+            reference={
+              record && { value: measure.shownValue(record.currentPr), label: progressTexts.pr }
+            }
+            customTop={movementAxisTop}
+            iconOf={({ isCurrentPr }) => (isCurrentPr ? Trophy : undefined)}
+            selectedIndex={chosen && workouts.indexOf(chosen)}
+            onBarTap={(index) => choose(workouts[index])}
+            onNearEnd={pages.loadMore}
+            emptyText={progressTexts.noWorkoutDuringPeriod}
+          />
+          {chosen && (
+            <ChosenWorkout
+              movementId={movementId}
+              workoutActivityId={chosen.workoutActivityId}
+              type={type}
+            />
+          )}
+        </div>
+      )}
+    </Loaded>
+  );
+}

@@ -1,0 +1,66 @@
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { measuresOf, movementMeasures } from '../movementMeasures.ts';
+import { loadMovementRecords } from '../progressRequests.ts';
+import { MovementStatistic } from './MovementStatistic.tsx';
+import { MovementWorkouts } from './MovementWorkouts.tsx';
+
+/** What a member has achieved with one movement, and in which workouts. */
+export function MovementTotalHistoryScreen({
+  movementId,
+  linkToAbout,
+  workoutActivityId,
+  extra,
+}: PageProps<'movementTotalHistory'>) {
+  const load = useLoad(loadMovementRecords, useMemberId(), movementId);
+  const movement = useCatalogue('movements').value?.get(movementId);
+  const records = useFromStore((state) => state.movementPRStatistics?.get(movementId));
+  const openAbout = () => goTo('aboutMovement', { movementId, linkToHistory: false, extra });
+  const workouts = <MovementWorkouts movementId={movementId} extra={extra} />;
+  return (
+    <PageScaffold
+      edgeToEdge
+      title={movement?.name}
+      rightActions={
+        linkToAbout && <HeaderTextAction label={browseTexts.about} onTap={movement && openAbout} />
+      }
+    >
+      <Loaded load={load} value={records && { records }}>
+        {(known) => {
+          const types = measuresOf(movement, known.records);
+          if (!movement?.onMachine || !movement.countReps) return workouts;
+          return (
+            <TabsView
+              keepPagesAlive
+              spacing="around"
+              tabs={[
+                ...types.map((type) => ({
+                  name: movementMeasures[type].name,
+                  page: (
+                    <MovementStatistic
+                      movementId={movementId}
+                      type={type}
+                      record={known.records.find(({ prType }) => prType === type)}
+                      workoutActivityId={workoutActivityId}
+                    />
+                  ),
+                })),
+                { name: commonTexts.workouts, page: workouts },
+              ]}
+            />
+          );
+        }}
+      </Loaded>
+    </PageScaffold>
+  );
+}

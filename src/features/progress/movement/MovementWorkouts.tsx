@@ -1,0 +1,69 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { usePages } from '#design/screen/usePages.ts';
+import { formatDate } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import sectionCss from '../parts/MovementSection.module.css';
+import { movementWorkoutPages } from '../progressRequests.ts';
+import css from './MovementProgress.module.css';
+
+const monthOf = (history: WorkoutHistory): string =>
+  formatDate(historyDisplayTime(history), 'MMM yyyy');
+
+interface MovementWorkoutsProps {
+  readonly movementId: string;
+  readonly extra: EventBreadcrumbs | undefined;
+}
+
+/** All workouts in which the member has done a movement, month by month. */
+export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
+  const pages = usePages(movementWorkoutPages, useMemberId(), movementId);
+  const histories = useFromStore((state) => state.movementWorkoutsHistories?.get(movementId));
+  const open = (workoutHistoryId: string, index: number) =>
+    goTo('movementSummary', {
+      workoutHistoryId,
+      fromWhere: 'movementTotalHistory',
+      index,
+      movementId,
+      canOpenHistory: false,
+      workoutId: workoutHistoryId,
+      extra,
+    });
+  const rows = histories?.map((history, index) => {
+    const before = histories[index - 1];
+    const month = monthOf(history);
+    return { history, index, month: before && monthOf(before) === month ? undefined : month };
+  });
+  return (
+    <PagedList pages={pages} items={rows}>
+      {({ history, index, month }) => (
+        <div key={history.id}>
+          {month && (
+            <h2 className={css.month}>
+              {month}
+              <span className={css.caption}>{progressTexts.workoutsWithThisMovement}</span>
+            </h2>
+          )}
+          <ListRow
+            title={workoutHistoryDisplayTitle(history)}
+            facts={[formatDate(historyDisplayTime(history), 'E, MMM d'), history.coachName]}
+            leading={
+              <span className={sectionCss.picture}>
+                <AssetImage assetId={history.assetId} />
+              </span>
+            }
+            onTap={history.movementSets ? () => open(history.id, index) : undefined}
+          />
+        </div>
+      )}
+    </PagedList>
+  );
+}

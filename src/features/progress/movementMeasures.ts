@@ -1,0 +1,117 @@
+import { endpoints } from '#api/endpoints.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatWholeNumber, formatWork } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { MovementSet, PersonalRecordType } from '#models/catalogue/movementSet.ts';
+import { usesSpringResistance, usesZephynResistance } from '#models/catalogue/movementValues.ts';
+import type {
+  MovementTotalStatistic,
+  PersonalRecordStatistic,
+} from '#models/progress/movementStatistics.ts';
+
+/** The trainer tells power in inch-pounds of force a second. */
+const WATTS = 0.112984829;
+
+const watts = (power: number): number => power * WATTS;
+const asItIs = (value: number): number => value;
+const lbs = (value: number): string => homeTexts.weightInLbs(formatWholeNumber(value));
+
+interface MovementMeasure {
+  readonly name: string;
+  readonly recordName: string;
+  readonly recordDescription: (movementName: string) => string;
+  readonly infoTitle: string;
+  readonly info: string;
+  readonly endpoint: (typeof endpoints)[`movementSummary${'Strength' | 'Power' | 'Volume' | 'Work'}Statistics`];
+  readonly statisticIn: (state: AppState) => AppState['movementWorkStatistics'];
+  /** What the server counts, in the unit that members know. */
+  readonly shownValue: (value: number) => number;
+  readonly unitLabel: string;
+  readonly valueText: (shown: number) => string;
+  readonly ofSet: (set: MovementSet) => number;
+}
+
+/** How a member's progress with a movement is measured. */
+export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasure>> = {
+  strength: {
+    name: commonTexts.strength,
+    recordName: `${progressTexts.prStrength} (${progressTexts.oneRM})`,
+    recordDescription: progressTexts.prStrengthDesc,
+    infoTitle: progressTexts.oneRepMaxInfoDialogTitle,
+    info: progressTexts.oneRepMaxInfoDialogContent,
+    endpoint: endpoints.movementSummaryStrengthStatistics,
+    statisticIn: (state) => state.movementStrengthStatistics,
+    shownValue: asItIs,
+    unitLabel: commonTexts.lbs,
+    valueText: lbs,
+    ofSet: ({ oneRepMax = 0, offMachineModifiedWeight = 0 }) =>
+      oneRepMax < 0 ? offMachineModifiedWeight : oneRepMax,
+  },
+  power: {
+    name: progressTexts.power,
+    recordName: progressTexts.prPower,
+    recordDescription: progressTexts.prPowerDesc,
+    infoTitle: progressTexts.powerInfoDialogTitle,
+    info: progressTexts.powerInfoDialogContent,
+    endpoint: endpoints.movementSummaryPowerStatistics,
+    statisticIn: (state) => state.movementPowerStatistics,
+    shownValue: watts,
+    unitLabel: progressTexts.watts,
+    valueText: (value) => detailsTexts.numWatts(formatWholeNumber(value)),
+    ofSet: ({ maxConPower = 0 }) => maxConPower,
+  },
+  volume: {
+    name: commonTexts.volume,
+    recordName: progressTexts.prVolume,
+    recordDescription: progressTexts.prVolumeDesc,
+    infoTitle: progressTexts.volumeInfoDialogTitle,
+    info: progressTexts.volumeInfoDialogContent,
+    endpoint: endpoints.movementSummaryVolumeStatistics,
+    statisticIn: (state) => state.movementVolumeStatistics,
+    shownValue: asItIs,
+    unitLabel: commonTexts.lbs,
+    valueText: lbs,
+    ofSet: ({ totalVolume = 0 }) => totalVolume,
+  },
+  work: {
+    name: commonTexts.work,
+    recordName: progressTexts.prWork,
+    recordDescription: progressTexts.prWorkDesc,
+    infoTitle: progressTexts.workInfoDialogTitle,
+    info: progressTexts.workInfoDialogContent,
+    endpoint: endpoints.movementSummaryWorkStatistics,
+    statisticIn: (state) => state.movementWorkStatistics,
+    shownValue: asItIs,
+    unitLabel: commonTexts.j,
+    valueText: formatWork,
+    ofSet: ({ totalWork = 0 }) => totalWork,
+  },
+};
+
+/** By what a movement is measured: not at all, if it counts no repetitions on the trainer. */
+export function measuresOf(
+  movement: Movement | undefined,
+  records: readonly PersonalRecordStatistic[],
+): readonly PersonalRecordType[] {
+  if (!movement?.onMachine || !movement.countReps) return [];
+  if (usesZephynResistance(movement) || usesSpringResistance(movement)) return ['work'];
+  return (['strength', 'power', 'volume'] as const).filter((type) =>
+    records.some(({ prType }) => prType === type),
+  );
+}
+
+/** The workouts in which the movement was measured, the newest first. */
+export const measuredWorkouts = ({ activityMovementStats }: MovementTotalStatistic) =>
+  activityMovementStats.filter(({ value }) => value !== 0);
+
+/** An end of the axis that leaves three equal steps of round numbers. */
+export function movementAxisTop(highest: number): number {
+  const unit = highest > 2_000 ? 500 : 1;
+  const step = Math.ceil(Math.ceil(highest / 3) / unit) * unit;
+  const round = highest > 1_000 ? 100 : 5;
+  return 3 * Math.ceil(step / round) * round;
+}
