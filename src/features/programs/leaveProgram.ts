@@ -23,11 +23,11 @@ async function requestLeaveProgram(
   return true;
 }
 
-/** Asks the member, and ends the program that they are in. */
+/** Asks the member, and ends the program that they are in. Tells whether they have left it. */
 export async function confirmLeaveProgram(
   userId: string,
   enrollment: ProgramEnrollment | undefined,
-): Promise<void> {
+): Promise<boolean> {
   const leave = async () => {
     const [hasLeft] = await Promise.all([
       requestLeaveProgram(userId, enrollment),
@@ -40,6 +40,6 @@ export async function confirmLeaveProgram(
     message: detailsTexts.leaveProgramDialogContent,
     buttons: [{ label: detailsTexts.leaveProgram, action: leave }, { label: commonTexts.cancel }],
   });
-  if (hasLeft !== false) return;
-  await tell(commonTexts.error, detailsTexts.leaveProgramDialogError);
+  if (hasLeft === false) await tell(commonTexts.error, detailsTexts.leaveProgramDialogError);
+  return hasLeft ?? false;
 }

@@ -1,0 +1,50 @@
+import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { loadStrengthScores } from '../progressRequests.ts';
+import css from './ProgramSummary.module.css';
+import { isFinished } from './programVolume.ts';
+
+/** So many scores make a course. */
+const FEWEST = 3;
+
+/** How the member's strength score has changed during a program. */
+export function ProgramStrengthScore({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
+  const load = useLoad(loadStrengthScores, useMemberId());
+  const all = useFromStore((state) => state.strengthScoreActivityAllTime);
+  const { startTimestamp, endTimestamp } = enrollment;
+  const end = isFinished(enrollment) ? (endTimestamp ?? startTimestamp) : now();
+  return (
+    <section className={css.chart}>
+      <h2 className={css.label}>{progressTexts.totalStrengthScore}</h2>
+      <Loaded load={load} value={all && { all }}>
+        {(known) => {
+          const scores = known.all.filter(
+            ({ overall, activityTime }) =>
+              overall > 0 && activityTime >= startTimestamp && activityTime <= end,
+          );
+          return (
+            <SteppedRangeLineChart
+              label={commonTexts.strengthScore}
+              items={scores.length < FEWEST ? [] : scores}
+              height={200}
+              step={20}
+              xValue={({ activityTime }) => activityTime}
+              yValue={({ overall }) => overall}
+              xLabel={({ activityTime }) => formatDate(activityTime, 'M/d/yy')}
+              yLabel={formatWholeNumber}
+              emptyText={progressTexts.programStrengthScoreMinimumUnmet}
+            />
+          );
+        }}
+      </Loaded>
+    </section>
+  );
+}

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { programBars, programVolume } from './programVolume.ts';
+
+const summary = {
+  programId: 'three-strong-weeks',
+  subscriptionId: 'enrollment-three-strong-weeks',
+  userId: 'active-member',
+};
+
+test('the workouts of a program add up, and who leaves it leaves its page', async () => {
+  const app = await openScreen('programSummary', summary, { as: 'active-member' });
+  const sets = app.cloud.world.members
+    .get('active-member')!
+    .history.filter((one) => one.programEnrollmentId === summary.subscriptionId)
+    .flatMap(({ movementSets = [] }) => movementSets.flatMap((one) => one.sets ?? []));
+  const volume = sets.reduce((sum, set) => sum + (set.totalVolume ?? 0), 0);
+  await app.see(`${formatWholeNumber(volume)} lbs`);
+
+  const leave = async () => {
+    await app.tap('Utility Menu');
+    await app.tap('Leave Program');
+    await app.see('Are you sure?');
+    await app.tap('Leave Program');
+  };
+  app.cloud.fail(endpoints.programSubscriptionCurrent, 500, 1, 'delete');
+  await leave();
+  await app.see('Could not leave program. Please try again.');
+  await app.tap('OK');
+  await app.seePage('programSummary');
+  await leave();
+  await app.seePage('notFound');
+});
+
+const enrollment = (workoutsPerWeek: number, volumes: readonly (number | undefined)[]) =>
+  ({
+    status: 'started',
+    totalVolume: 99,
+    workoutsPerWeek,
+    workoutSummaries: volumes.map((totalVolume) => ({ totalVolume, completed: !!totalVolume })),
+  }) as unknown as ProgramEnrollment;
+
+test('a workout without volume counts as nothing, and no week without workouts is drawn', () => {
+  const running = enrollment(2, [10, undefined, 30]);
+  expect(programVolume(running)).toBe(40);
+  expect(programVolume({ ...running, status: 'completed' })).toBe(99);
+  expect(programBars(running).map(({ week, slot, done }) => [week, slot, done])).toEqual([
+    [1, 1, 1],
+    [1, 2, 1],
+    [2, 1, 2],
+  ]);
+  expect(programBars(enrollment(0, [10]))).toEqual([]);
+});

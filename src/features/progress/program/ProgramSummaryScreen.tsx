@@ -1,0 +1,182 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { ShareAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { StatsTable } from '#design/rows/StatsTable.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
+import { breadcrumbProperties } from '#features/content/contentProperties.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { loadProgramSummary } from './loadProgramSummary.ts';
+import { ProgramAchievements } from './ProgramAchievements.tsx';
+import { programMenu } from './programMenu.ts';
+import { ProgramStrengthScore } from './ProgramStrengthScore.tsx';
+import css from './ProgramSummary.module.css';
+import { ProgramVolumeChart } from './ProgramVolumeChart.tsx';
+import { isFinished } from './programVolume.ts';
+import { ProgramWorkouts } from './ProgramWorkouts.tsx';
+import { shareProgramSummary } from './shareProgramSummary.tsx';
+
+/** "3/1/26 - 4/30/26", or since when the member has been in it. */
+function datesOf({ startTimestamp, endTimestamp }: ProgramEnrollment): string {
+  const start = formatDate(startTimestamp, 'M/d/yy');
+  return endTimestamp === undefined
+    ? programsTexts.joinedOn(start)
+    : `${start} - ${formatDate(endTimestamp, 'M/d/yy')}`;
+}
+
+function Header({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
+  const name = useFromStore((state) => selectSignedInMember(state)?.firstName);
+  const { programName, assetId } = enrollment;
+  return (
+    <PictureHeader picture={<AssetImage assetId={assetId} />}>
+      <h2 className={css.title}>
+        {isFinished(enrollment) && name
+          ? programsTexts.programSummaryTitle(name, programName)
+          : programName}
+      </h2>
+      <p className={css.dates}>{datesOf(enrollment)}</p>
+    </PictureHeader>
+  );
+}
+
+const Figures = ({ enrollment }: { readonly enrollment: ProgramEnrollment }) => {
+  const { repGoalPercentage, workoutCount, workoutGoalCount } = enrollment;
+  const rows = {
+    [progressTexts.movementTarget]: `${Math.round(repGoalPercentage)}%`,
+    [progressTexts.workoutsCompleted]: `${workoutCount}/${workoutGoalCount}`,
+  };
+  return (
+    <>
+      <ProgramAchievements enrollment={enrollment} />
+      <StatsTable
+        sections={[
+          {
+            rows: Object.entries(rows).map(([label, fallback]) => ({
+              label,
+              kind: 'text',
+              fallback,
+            })),
+          },
+        ]}
+      />
+    </>
+  );
+};
+
+/** How the member has done in a program, or is doing. */
+export function ProgramSummaryScreen({
+  programId,
+  subscriptionId,
+  userId,
+  extra = {},
+}: PageProps<'programSummary'>) {
+  useCatalogue('goals');
+  const load = useLoad(loadProgramSummary, userId, programId, subscriptionId);
+  const enrollment = useFromStore((state) => state.programEnrollments?.get(subscriptionId));
+  const program = useFromStore((state) => state.programs?.get(programId));
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const finished = enrollment !== undefined && isFinished(enrollment);
+  const hasScore = !isClinic && !program?.workouts?.some(({ mobileFriendly }) => mobileFriendly);
+
+  const workouts = {
+    name: commonTexts.workouts,
+    page: <ProgramWorkouts program={program} enrollment={enrollment} />,
+  };
+  const tabs = enrollment
+    ? [
+        {
+          name: finished ? progressTexts.overview : commonTexts.progress,
+          page: (
+            <>
+              <ProgramVolumeChart
+                enrollment={enrollment}
+                isComparable={!program?.nonComparableWorkouts}
+              />
+              <Figures enrollment={enrollment} />
+            </>
+          ),
+        },
+        ...(hasScore
+          ? [
+              {
+                name: commonTexts.strengthScore,
+                page: (
+                  <>
+                    <ProgramStrengthScore enrollment={enrollment} />
+                    <Figures enrollment={enrollment} />
+                  </>
+                ),
+              },
+            ]
+          : []),
+        workouts,
+      ]
+    : [];
+  const hasBegun = enrollment !== undefined && enrollment.workoutCount > 0;
+
+  const lastTab = useRef<string>(undefined);
+  const countView = (currentTab: string) => {
+    if (currentTab === lastTab.current) return;
+    logAnalyticsEvent('summaryViewed', {
+      ...breadcrumbProperties(extra),
+      summaryType: 'program',
+      currentTab,
+      previousTab: lastTab.current,
+      programId,
+      programName: program?.name,
+    });
+    lastTab.current = currentTab;
+  };
+  const countFirstView = useEffectEvent(() => countView((hasBegun ? tabs[0]! : workouts).name));
+  const isKnown = enrollment !== undefined;
+  useEffect(() => {
+    if (isKnown) countFirstView();
+  }, [isKnown]);
+
+  return (
+    <PageScaffold
+      edgeToEdge
+      title={commonTexts.programSummary}
+      dark={enrollment && 'header'}
+      header={enrollment && <Header enrollment={enrollment} />}
+      rightActions={
+        enrollment && (
+          <>
+            <BookmarkToggle contentId={programId} type="program" breadcrumbs={extra} />
+            {finished && !isClinic && <ShareAction onTap={() => shareProgramSummary(enrollment)} />}
+            <UtilityMenuAction items={programMenu(enrollment, extra)} />
+          </>
+        )
+      }
+    >
+      <Loaded load={load} value={enrollment}>
+        {() =>
+          hasBegun ? (
+            <TabsView
+              spacing={tabs.length === 3 ? 'between' : 'around'}
+              tabs={tabs}
+              onTabSelected={(index) => countView(tabs[index]!.name)}
+            />
+          ) : (
+            workouts.page
+          )
+        }
+      </Loaded>
+      <div className={css.end} />
+    </PageScaffold>
+  );
+}

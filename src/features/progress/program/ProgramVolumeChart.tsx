@@ -1,0 +1,78 @@
+import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
+import { VolumeLineChart } from '#design/charts/VolumeLineChart.tsx';
+import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatCompactNumber, formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import css from './ProgramSummary.module.css';
+import type { ProgramBar } from './programVolume.ts';
+import { programBars, programVolume } from './programVolume.ts';
+
+const lbs = (value: number): string => homeTexts.weightInLbs(formatWholeNumber(value));
+const nextFiveThousand = (highest: number): number => 5_000 * (Math.floor(highest / 5_000) + 1);
+
+const look = {
+  label: commonTexts.volume,
+  height: 225,
+  yValue: ({ volume }: ProgramBar) => volume,
+  unitLabel: commonTexts.lbs.toUpperCase(),
+  valueLabelText: lbs,
+  emptyText: progressTexts.noWorkoutDuringPeriod,
+};
+
+const groupedBy = (bars: readonly ProgramBar[], nameOf: (bar: ProgramBar) => string) =>
+  new Map(
+    [...new Set(bars.map(nameOf))].map((name) => [
+      name,
+      bars.filter((bar) => nameOf(bar) === name),
+    ]),
+  );
+
+interface ProgramVolumeChartProps {
+  readonly enrollment: ProgramEnrollment;
+  /** The same workout comes again each week, so that its weeks can be compared. */
+  readonly isComparable: boolean;
+}
+
+/** What the member has lifted in a program, from week to week. */
+export function ProgramVolumeChart({ enrollment, isComparable }: ProgramVolumeChartProps) {
+  const bars = programBars(enrollment);
+  const total = programVolume(enrollment);
+  if (bars.length === 0 || total === 0) return null;
+  const isOneWeek = enrollment.weeks === 1;
+  return (
+    <section className={css.chart}>
+      <p className={css.legend}>
+        <LegendSwatch color="var(--accentGreen)" />
+        {commonTexts.volume}
+        <b className={css.total}>{lbs(total)}</b>
+      </p>
+      {isComparable ? (
+        <VolumeLineChart
+          {...look}
+          series={groupedBy(
+            bars.filter(({ history }) => history.completed !== false),
+            ({ slot }) => commonTexts.workoutNum(isOneWeek ? 1 : slot),
+          )}
+          xValue={({ week, slot }) => (isOneWeek ? slot : week)}
+          xLabel={({ week, slot }) =>
+            isOneWeek ? commonTexts.workoutNum(slot) : commonTexts.programWeek(week)
+          }
+          yLabel={formatCompactNumber}
+        />
+      ) : (
+        <PagedColumnChart
+          {...look}
+          series={groupedBy(bars, ({ week }) => commonTexts.programWeek(week))}
+          titleText={({ done }) => `${done}/${enrollment.weeks * enrollment.workoutsPerWeek}`}
+          tickLabelText={formatCompactNumber}
+          tickCount={5}
+          customTop={nextFiveThousand}
+          selectedIndex={bars.findLastIndex(({ history }) => history.completed)}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,87 @@
+import { CircleCheck } from 'lucide';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import sectionCss from '../parts/MovementSection.module.css';
+import css from './ProgramSummary.module.css';
+
+interface ProgramWorkoutsProps {
+  readonly program: Program | undefined;
+  readonly enrollment: ProgramEnrollment | undefined;
+}
+
+function openWorkout(
+  history: WorkoutHistory,
+  index: number,
+  program: Program,
+  { userId, workoutSummaries }: ProgramEnrollment,
+): void {
+  const breadcrumbs = {
+    fromWhereTab: 'Home',
+    fromWherePage: commonTexts.programSummary,
+    fromWhereRankWithinRow: index + 1,
+    numDisplayed: workoutSummaries.length,
+  };
+  const { id: workoutHistoryId, workoutId, activityType, completed } = history;
+  if (completed)
+    return openWorkoutSummary({ workoutHistoryId, workoutId, userId, activityType }, breadcrumbs);
+  goTo('detailsWorkouts', {
+    programId: program.id,
+    index,
+    isAdjustable: program.isAdjustable ?? false,
+    programName: program.name,
+    fromWhere: commonTexts.programSummary,
+    totalWorkouts: program.weeks * program.workoutsPerWeek,
+    fullScreenDialog: true,
+    extra: { breadcrumbs, programWorkouts: program.programWorkouts },
+  });
+}
+
+/** What the program is for, and all its workouts: those done lead to what came of them. */
+export function ProgramWorkouts({ program, enrollment }: ProgramWorkoutsProps) {
+  const goals = useFromStore((state) => state.goals);
+  const names = (program?.goalIds ?? []).flatMap((id) => goals?.get(id)?.name ?? []);
+  return (
+    <>
+      <div className={css.about}>
+        {names.length > 0 && (
+          <p>{detailsTexts.designedToHelpYou(names.join(' • ').toLowerCase())}</p>
+        )}
+        {program?.description && <p>{program.description}</p>}
+      </div>
+      <h2 className={css.heading}>{commonTexts.workouts}</h2>
+      {program &&
+        enrollment?.workoutSummaries.map((history, index) => {
+          const seconds = history.completed
+            ? history.totalDuration
+            : program.programWorkouts?.[index]?.duration;
+          const minutes = Math.floor((seconds ?? 0) / 60);
+          return (
+            <ListRow
+              key={index}
+              title={commonTexts.workoutNum(history.workoutNumber ?? index + 1)}
+              facts={[history.name, minutes > 0 ? commonTexts.minutes(minutes) : undefined]}
+              leading={
+                <span className={sectionCss.picture}>
+                  <AssetImage assetId={history.assetId} />
+                </span>
+              }
+              trailing={
+                history.completed ? (
+                  <Icon of={CircleCheck} size={16} label={commonTexts.completed} />
+                ) : undefined
+              }
+              onTap={() => openWorkout(history, index, program, enrollment)}
+            />
+          );
+        })}
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+
+export const isFinished = ({ status }: Pick<ProgramEnrollment, 'status'>): boolean =>
+  status === 'completed' || status === 'ended';
+
+/** A workout of a program, at its place there. */
+export interface ProgramBar {
+  readonly history: WorkoutHistory;
+  readonly week: number;
+  /** Which workout of its week it is, from 1. */
+  readonly slot: number;
+  readonly volume: number;
+  /** How many workouts the member had done by then. */
+  readonly done: number;
+}
+
+export function programBars(enrollment: ProgramEnrollment): readonly ProgramBar[] {
+  const { workoutsPerWeek, workoutSummaries } = enrollment;
+  if (workoutsPerWeek <= 0) return [];
+  let done = 0;
+  return workoutSummaries.map((history, at) => {
+    if (history.completed) done += 1;
+    return {
+      history,
+      week: Math.floor(at / workoutsPerWeek) + 1,
+      slot: (at % workoutsPerWeek) + 1,
+      volume: history.totalVolume ?? 0,
+      done,
+    };
+  });
+}
+
+/** The server's own sum for a program that has ended. */
+export const programVolume = (enrollment: ProgramEnrollment): number =>
+  isFinished(enrollment)
+    ? enrollment.totalVolume
+    : enrollment.workoutSummaries.reduce((sum, { totalVolume = 0 }) => sum + totalVolume, 0);
