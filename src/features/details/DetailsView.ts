@@ -104,7 +104,12 @@ export type DetailsSection =
       /** Stands above the name of each movement whose page opens from here. */
       readonly workoutName: string;
     }
-  | { readonly kind: 'muscles'; readonly muscles: readonly MuscleGroupUtilization[] }
+  | {
+      readonly kind: 'muscles';
+      readonly muscles: readonly MuscleGroupUtilization[];
+      /** The member can see beside them which of their own have rested. */
+      readonly isForWorkout?: boolean;
+    }
   /** A heading with a text. */
   | { readonly kind: 'text'; readonly title: string; readonly text: string }
   | { readonly kind: 'note'; readonly text: string }

@@ -114,7 +114,7 @@ export function blocksSection(
 
 export function musclesSection(state: AppState, { id = '' }: Workout): Section {
   const muscles = state.workoutMuscleUtilizations?.get(id) ?? [];
-  return muscles.length > 0 ? { kind: 'muscles', muscles } : undefined;
+  return muscles.length > 0 ? { kind: 'muscles', muscles, isForWorkout: true } : undefined;
 }
 
 export function recommendationsSection(state: AppState, { id = '' }: Workout): Section {

@@ -9,6 +9,7 @@ import { Section } from '#design/screen/Section.tsx';
 import { ExpandableText } from '#design/text/ExpandableText.tsx';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { ProgramCustomizationPanel } from '#features/programs/ProgramCustomizationPanel.tsx';
+import { MuscleComparison } from '#features/progress/MuscleComparison.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -103,6 +104,7 @@ export function drawSection(
       return <BlockList key={key} {...list} breadcrumbs={breadcrumbs} />;
     }
     case 'muscles':
+      if (section.isForWorkout) return <MuscleComparison key={key} muscles={section.muscles} />;
       return (
         <Section key={key} title={detailsTexts.targetedMuscles}>
           <div className={css.muscles}>
