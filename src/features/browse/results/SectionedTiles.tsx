@@ -1,8 +1,27 @@
+import { useRef } from 'react';
+import { useNearness } from '#design/images/useNearness.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { TileCard } from '#features/content/TileCard.tsx';
 import css from './SectionedTiles.module.css';
 import type { SectionRow } from './sectionRows.ts';
+
+type TileRow = Extract<SectionRow, { readonly kind: 'tile' }>;
+
+/** So many are there at once; a place further down stays empty until the member comes near. */
+const FIRST = 10;
+
+/** A thousand cards that follow the store would hold the page with each of its changes. */
+function TilePlace({ tile, place }: Pick<TileRow, 'tile' | 'place'>) {
+  const element = useRef<HTMLDivElement>(null);
+  const nearness = useNearness(element);
+  const isDrawn = nearness === undefined ? place.position <= FIRST : nearness !== 'far';
+  return (
+    <div ref={element} className={css.place}>
+      {isDrawn && <TileCard size="card" tile={tile} place={place} />}
+    </div>
+  );
+}
 
 function drawRow(row: SectionRow) {
   switch (row.kind) {
@@ -16,7 +35,7 @@ function drawRow(row: SectionRow) {
     case 'tile': {
       const { workoutId, programId, infoVidId } = row.tile;
       const key = `${row.section} ${workoutId ?? programId ?? infoVidId}`;
-      return <TileCard key={key} size="card" tile={row.tile} place={row.place} />;
+      return <TilePlace key={key} tile={row.tile} place={row.place} />;
     }
   }
 }

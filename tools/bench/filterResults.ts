@@ -1,0 +1,91 @@
+import type { Browser, Page } from 'playwright';
+import { longestFrame } from './slowPhone.ts';
+
+const ALL = 1_000;
+
+/** Puts a thousand workouts into the cloud's mouth. */
+async function answerWithMany(page: Page): Promise<void> {
+  await page.route(/\/(program-)?workout-tiles\?/, async (route) => {
+    const query = new URL(route.request().url()).searchParams;
+    const [offset, limit] = [Number(query.get('offset')), Number(query.get('limit'))];
+    const tiles = Array.from({ length: Math.min(limit, ALL - offset) }, (_, at) => ({
+      type: 'WORKOUT',
+      workoutId: `workout-${offset + at}`,
+      title: `Workout ${offset + at}`,
+      assetId: `workout-${offset + at}`,
+      duration: 1_800,
+      level: 'BEGINNER',
+      targetArea: 'UPPER BODY',
+    }));
+    const headers = { 'pg-offset': String(offset), 'pg-total': String(ALL) };
+    await route.fulfill({ json: tiles, headers });
+  });
+}
+
+interface FilterResults {
+  /** From the cloud's answer until the member sees what it says, in milliseconds. */
+  readonly delay: number;
+  /** While the whole list scrolls on a phone that is four times slower. */
+  readonly frame: number;
+}
+
+/** Filters the workouts, and scrolls through all that were found. */
+export async function measureFilterResults(browser: Browser, app: string): Promise<FilterResults> {
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 700 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+  });
+  const page = await context.newPage();
+  await answerWithMany(page);
+  await page.goto(`${app}/app?as=active-member`);
+  await page.evaluate(() => performance.setResourceTimingBufferSize(5_000));
+  const tap = (name: string) =>
+    page.getByText(name, { exact: true }).and(page.locator(':not([inert] *)')).first().click();
+  for (const name of ['Explore', 'Workouts', 'Filter', 'Level']) await tap(name);
+  await page.waitForLoadState('networkidle');
+  const shown = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const look = () => {
+          if (document.querySelector('[data-testid="e2e:workout-0-tile"]'))
+            requestAnimationFrame(() => resolve(performance.now()));
+        };
+        new MutationObserver(look).observe(document, { childList: true, subtree: true });
+      }),
+  );
+  await tap('Beginner');
+  const answered = shown.then((time) =>
+    page.evaluate((end) => {
+      const calls = performance
+        .getEntriesByType('resource')
+        .filter(({ name }) => name.includes('workout-tiles?')) as PerformanceResourceTiming[];
+      return end - Math.max(...calls.map(({ responseEnd }) => responseEnd));
+    }, time),
+  );
+  const delay = await answered;
+  await tap('Show Results');
+
+  const scroller = page.locator('#tab-explore main');
+  await page.waitForTimeout(500);
+  while ((await scroller.locator('li').count()) < ALL) {
+    await scroller.evaluate((element) => element.scrollTo({ top: element.scrollHeight }));
+    await page.waitForTimeout(50);
+  }
+  const client = await context.newCDPSession(page);
+  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.waitForTimeout(1_000);
+  const frame = await longestFrame(page, async () => {
+    for (let step = 0; step < 5; step++)
+      await client.send('Input.synthesizeScrollGesture', {
+        x: 180,
+        y: 350,
+        yDistance: 3_000,
+        speed: 3_000,
+        gestureSourceType: 'touch',
+      });
+  });
+  await context.close();
+  return { delay, frame };
+}
