@@ -1,6 +1,9 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
+import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
+import { noFilters } from './filters/filters.ts';
+import { readFilters } from './filters/filterState.ts';
 import { openExplore } from './openExplore.ts';
 
 async function explore(tab: ExploreTab, filterIds: readonly string[] = []) {
@@ -30,4 +33,17 @@ test('whoever leaves the filters without their button finds the list as it was',
   await app.tap('Filter');
   await app.see('Beginner');
   await app.dontSee('2 Levels');
+});
+
+test('the member’s own workouts have filters of their own', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  switchHomeTab('workoutBuilder');
+  goTo('filters', {});
+  await app.see('Custom Workouts');
+  await app.dontSee('Trending');
+  await app.tap('Duration');
+  await app.tap('16 - 30 min');
+  await app.tap(/^Show \d+ Results?$/);
+  expect(readFilters('customWorkouts').chosen).toHaveLength(1);
+  expect(readFilters('workout')).toEqual(noFilters);
 });

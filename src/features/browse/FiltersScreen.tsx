@@ -14,6 +14,7 @@ import { currentStack } from '#navigation/currentStack.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { currentSession } from '#store/session.ts';
 import { filteredListIn, readExploreTab } from './exploreTabs.ts';
 import { useFilterOptions } from './filters/filterOptions.ts';
 import { FilterPage } from './filters/FilterPage.tsx';
@@ -103,6 +104,7 @@ function Narrowing({ list, options, focusedId, onChange }: NarrowingProps) {
 /** Narrows the list below, which follows at once. Leaving without its button takes all changes back. */
 export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) {
   const [list] = useState(listInSight);
+  const [session] = useState(currentSession);
   const [kept, keep] = useState(() => readFilters(list));
   const { filters, applied, isActive } = useFilters(list);
   const { busy, count = 1 } = useFinding(list);
@@ -120,7 +122,8 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
     close();
   };
   useOnLeave(() => {
-    if (readFilters(list) !== kept) changeFilters(list, kept);
+    // The next member gets nothing of this one.
+    if (!session.aborted && readFilters(list) !== kept) changeFilters(list, kept);
   });
   const isChanged = filters !== kept;
   const isReady = isActive && !busy;

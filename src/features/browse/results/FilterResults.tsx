@@ -1,13 +1,16 @@
+import { useEffect, useRef } from 'react';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { articleBlogId } from '#models/catalogue/articleValues.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { ArticleList } from '../articles/ArticleList.tsx';
 import { articlesOf, selectSuggestedArticles } from '../articles/selectArticles.ts';
+import { CURRENT_PROGRAM } from '../filters/filterIds.ts';
 import type { ExploreList } from '../filters/filters.ts';
-import { useFilters, useFinding } from '../filters/filterState.ts';
+import { findAgain, readFiltersFor, useFilters, useFinding } from '../filters/filterState.ts';
 import { filterProperties } from '../filters/logFiltered.ts';
 import { AccessoryPromo } from './AccessoryPromo.tsx';
 import css from './FilterResults.module.css';
@@ -62,10 +65,22 @@ function ArticleResults() {
   );
 }
 
+/** The workouts of the member's program are others once they have joined another one. */
+function useCurrentProgram(list: ExploreList): void {
+  const programId = useFromStore((state) => selectCurrentEnrollment(state)?.programId);
+  const known = useRef(programId);
+  useEffect(() => {
+    if (known.current === programId) return;
+    known.current = programId;
+    if (readFiltersFor(list).chosen.some(({ id }) => id === CURRENT_PROGRAM)) findAgain(list);
+  }, [programId, list]);
+}
+
 /** What passes the filters of a tab, in place of what the tab shows without any. */
 export function FilterResults({ list }: { readonly list: ExploreList }) {
   const { busy, next, error, count, reload } = useFinding(list);
   const { applied } = useFilters(list);
+  useCurrentProgram(list);
   if (busy && !next) return <Waiting />;
   if (error !== undefined && count === undefined) return <LoadErrorPanel onRetry={reload} />;
   return (

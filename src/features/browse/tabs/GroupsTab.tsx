@@ -3,6 +3,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { TileGroupRows } from '#features/content/TileGroupRows.tsx';
 import { UpcomingLiveWorkouts } from '#features/content/UpcomingLiveWorkouts.tsx';
 import { browseTexts } from '#l10n/browse.ts';
+import type { TileGroup } from '#models/catalogue/tile.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { ArticleRow } from '../articles/ArticleRow.tsx';
@@ -20,24 +21,25 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
   const groups = useFromStore(selectTabGroups[tab]);
   const screenName = exploreScreenName(tab);
   const isOnTheGo = tab === 'onTheGo';
-  return (
-    <Loaded load={load} value={groups} empty={<></>}>
-      {(known) => (
-        <>
-          {tab === 'forYou' && <Welcome screenName={screenName} />}
-          {tab === 'program' && <PromotedPrograms />}
-          {(tab === 'forYou' || tab === 'workout') && (
-            <UpcomingLiveWorkouts fromWherePage={screenName} />
-          )}
-          <TileGroupRows
-            groups={known}
-            fromWherePage={screenName}
-            rowNote={isOnTheGo ? ` (${browseTexts.onTheGo})` : undefined}
-            drawOther={(group) => <ArticleRow group={group} fromWhere={group.title} />}
-          />
-          {isOnTheGo && <GolfProTips />}
-        </>
+  const draw = (known: readonly TileGroup[]) => (
+    <>
+      {tab === 'forYou' && <Welcome screenName={screenName} />}
+      {tab === 'program' && <PromotedPrograms />}
+      {(tab === 'forYou' || tab === 'workout') && (
+        <UpcomingLiveWorkouts fromWherePage={screenName} />
       )}
+      <TileGroupRows
+        groups={known}
+        fromWherePage={screenName}
+        rowNote={isOnTheGo ? ` (${browseTexts.onTheGo})` : undefined}
+        drawOther={(group) => <ArticleRow group={group} fromWhere={group.title} />}
+      />
+      {isOnTheGo && <GolfProTips />}
+    </>
+  );
+  return (
+    <Loaded load={load} value={groups} empty={groups && draw([])}>
+      {draw}
     </Loaded>
   );
 }
