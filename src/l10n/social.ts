@@ -132,6 +132,7 @@ export const socialTexts = {
   onlyYou: 'Only You',
   others: 'Others',
   pendingApprovals: 'Pending Approvals',
+  plusXMore: (count: number) => `+${count} more`,
   pickUsername: 'Pick username',
   pickUsernameDescription:
     'Everyone using Wexal will be able to see this on the Leaderboard. You can change this any time.',
@@ -142,6 +143,13 @@ export const socialTexts = {
   publicProfileSettingTitle: 'Share my profile',
   rankBy: 'Rank by',
   reaction: 'Reaction',
+  reactionNames: {
+    muscle: 'Muscle',
+    clap: 'Clap',
+    heart: 'Heart',
+    fire: 'Fire',
+    exclamation: 'Exclamation',
+  },
   reactionPanelInstructions: 'Slide Finger Across',
   reactions: 'Reactions',
   recentActivity: 'Recent Activity',

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react';
+import type { KeyboardEvent, ReactNode } from 'react';
 import { useId, useLayoutEffect, useRef } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -8,6 +8,8 @@ import { indexByKey, showTab } from './TabBarMoves.ts';
 
 export interface TabBarProps {
   readonly tabNames: readonly string[];
+  /** Stand before the names, and say what these leave out. */
+  readonly icons?: readonly ReactNode[] | undefined;
   readonly selectedIndex: number;
   /** Told of every tap, and whether it is on another tab than the open one. */
   readonly onTabSelected: (index: number, changed: boolean) => void;
@@ -31,6 +33,7 @@ const testKeyOf = (name: string, isSwiped: boolean) =>
  */
 export function TabBar({
   tabNames,
+  icons = [],
   selectedIndex,
   onTabSelected,
   spacing = 'start',
@@ -91,7 +94,7 @@ export function TabBar({
               id={`${id}-${index}`}
               aria-selected={isSelected}
               tabIndex={isSelected ? 0 : -1}
-              label={name}
+              label={icons[index] ? undefined : name}
               aria-describedby={hasBadge ? `${id}-${index}-badge` : undefined}
               testKey={testKeyOf(name, spacing === 'start')}
               className={css.tab}
@@ -99,6 +102,7 @@ export function TabBar({
               onKeyDown={selectByKey}
             >
               <span data-name={name} className={css.name}>
+                {icons[index]}
                 {name}
               </span>
               {hasBadge && (

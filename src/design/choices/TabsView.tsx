@@ -7,8 +7,17 @@ import type { TabBarProps } from './TabBar.tsx';
 import { TabBar } from './TabBar.tsx';
 import css from './TabsView.module.css';
 
+interface Tab {
+  readonly name: string;
+  /** Before the name; what it says is said with it. */
+  readonly icon?: ReactNode;
+  readonly page: ReactNode;
+}
+
 interface TabsViewProps extends Pick<TabBarProps, 'spacing' | 'badgeTabs'> {
-  readonly tabs: readonly { readonly name: string; readonly page: ReactNode }[];
+  readonly tabs: readonly Tab[];
+  /** Which one is open at first. */
+  readonly initialIndex?: number | undefined;
   /** Draws all pages at once, and keeps what the member did and how far they scrolled in each. */
   readonly keepPagesAlive?: boolean | undefined;
   readonly onTabSelected?: ((index: number) => void) | undefined;
@@ -37,11 +46,17 @@ const depthOf = (pages: HTMLElement): number =>
   pages.previousElementSibling!.getBoundingClientRect().bottom - pages.getBoundingClientRect().top;
 
 /** Tabs, and the page of the one that is selected. */
-export function TabsView({ tabs, keepPagesAlive = false, onTabSelected, ...bar }: TabsViewProps) {
+export function TabsView({
+  tabs,
+  initialIndex = 0,
+  keepPagesAlive = false,
+  onTabSelected,
+  ...bar
+}: TabsViewProps) {
   const id = useId();
   const pages = useRef<HTMLDivElement>(null);
   const depths = useRef<number[]>([]);
-  const [{ chosen, isDeep }, show] = useState({ chosen: 0, isDeep: false });
+  const [{ chosen, isDeep }, show] = useState({ chosen: initialIndex, isDeep: false });
   const current = Math.min(chosen, tabs.length - 1);
 
   const select = (index: number, changed: boolean) => {
@@ -65,6 +80,7 @@ export function TabsView({ tabs, keepPagesAlive = false, onTabSelected, ...bar }
         id={id}
         testKey="e2e:tabs-view"
         tabNames={tabs.map(({ name }) => name)}
+        icons={tabs.map(({ icon }) => icon)}
         selectedIndex={current}
         onTabSelected={select}
       />

@@ -255,7 +255,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'somebody followed from another profile shows as such there and in the member’s own lists',
+    'somebody followed shows as such in every list',
     {
       secureStorage,
       blockedUsers: [user('ann')],
@@ -269,8 +269,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
         ['cat', [user('ann')]],
       ]),
     },
-    (act) =>
-      act.setUserFollowingStatus({ status: 'following', user: user('ann'), profileUserId: 'bob' }),
+    (act) => act.setUserFollowingStatus({ status: 'following', user: user('ann') }),
     {
       blockedUsers: [],
       followers: new Map([
@@ -280,7 +279,7 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
       followings: new Map([
         ['me', [user('ann', true), user('bob', true)]],
         ['bob', [user('ann', true)]],
-        ['cat', [user('ann')]],
+        ['cat', [user('ann', true)]],
       ]),
     },
   ],
@@ -305,10 +304,6 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     {
       blockedUsers: [user('ann')],
       followers: new Map([['me', []]]),
-      followings: new Map([
-        ['bob', [user('ann')]],
-        ['me', []],
-      ]),
     },
   ],
   [

@@ -3,45 +3,43 @@ import { change } from '#models/kernel/record.ts';
 import type { User } from '#models/social/member.ts';
 import { clears } from './fields.ts';
 import { replaceFirst, replaceOrPutFirst, without } from '../changes/lists.ts';
-import { changeEntry, putEntry } from '../changes/maps.ts';
+import { changeEntry, changeEveryEntry, putEntry } from '../changes/maps.ts';
 
 interface FollowingChange {
   readonly status: 'following' | 'notFollowing' | 'blocked';
   readonly user: User;
-  /** Whose followers and followings are on the screen, if not the signed-in member's. */
-  readonly profileUserId?: string | undefined;
 }
 
-/** Shows at once that the member follows another one, no longer does, or has blocked them. */
+/** Shows wherever the other member stands that the signed-in one follows them, or has blocked them. */
 export function setUserFollowingStatus(
   state: AppState,
-  { status, user, profileUserId = '' }: FollowingChange,
+  { status, user }: FollowingChange,
 ): Partial<AppState> {
   const memberId = state.secureStorage.userInfo?.id;
   if (memberId === undefined) return {};
   const isUser = (one: User) => one.userId === user.userId;
-  const followers = state.followers?.get(memberId) ?? [];
-  const followings = state.followings?.get(memberId) ?? [];
   const otherBlocked = without(state.blockedUsers, isUser);
-
-  if (status === 'blocked')
-    return {
-      followers: putEntry(state.followers, memberId, without(followers, isUser)),
-      followings: putEntry(state.followings, memberId, without(followings, isUser)),
-      blockedUsers: [...(otherBlocked ?? []), user],
-    };
-
   const shown = change(user, { following: status === 'following' });
-  const showIn = (lists: AppState['followers'], profileId: string) =>
-    changeEntry(lists, profileId, (users) => replaceFirst(users, isUser, shown));
-  const ownFollowings =
-    status === 'following'
-      ? putEntry(state.followings, memberId, replaceOrPutFirst(followings, isUser, shown))
-      : changeEntry(state.followings, memberId, (users) => without(users, isUser));
+  const showIn = (lists: AppState['followers']) =>
+    changeEveryEntry(lists, (users) => replaceFirst(users, isUser, shown));
+  const followers = showIn(state.followers);
+  const followings = showIn(state.followings);
+  const others = (lists: AppState['followers']) =>
+    changeEntry(lists, memberId, (users) => without(users, isUser));
   return {
-    followers: showIn(showIn(state.followers, memberId), profileUserId),
-    followings: showIn(ownFollowings, profileUserId),
-    blockedUsers: otherBlocked,
+    followers: status === 'blocked' ? others(followers) : followers,
+    followings:
+      status === 'following'
+        ? putEntry(
+            followings,
+            memberId,
+            replaceOrPutFirst(followings?.get(memberId), isUser, shown),
+          )
+        : others(followings),
+    blockedUsers: status === 'blocked' ? [...(otherBlocked ?? []), user] : otherBlocked,
+    userProfiles: changeEntry(state.userProfiles, user.userId, (profile) =>
+      change(profile, { following: shown.following }),
+    ),
   };
 }
 

@@ -1,0 +1,92 @@
+import { useRef, useState } from 'react';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { ActivityUserPanel } from '#features/content/ActivityUserPanel.tsx';
+import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';
+import { formatDate } from '#l10n/format.ts';
+import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import type { User } from '#models/social/member.ts';
+import type { ReactionPanelEventContext } from '#models/telemetry/eventNames.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { totalReactions } from '../reactions/reactionMetrics.ts';
+import { ReactionRow } from '../reactions/ReactionRow.tsx';
+import { selectIsProfilePublic } from '../selectors.ts';
+import css from './ActivityPost.module.css';
+
+interface ActivityPostProps {
+  readonly activity: WorkoutActivityCard;
+  /** Who did it. */
+  readonly ownerId: string;
+  /** Stands above it with what they did. */
+  readonly owner?: User | undefined;
+  readonly context: ReactionPanelEventContext;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+const AchievementPage = ({ name, assetId, iconAssetId }: UserAchievement) => (
+  <div className={css.achievement}>
+    <span className={css.badge}>
+      <AssetImage assetId={assetId ?? iconAssetId} />
+    </span>
+    {name}
+  </div>
+);
+
+/** What was achieved, a page each, before the workout itself. */
+function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
+  const pages = useRef<HTMLDivElement>(null);
+  const [current, show] = useState(0);
+  const achievements = context === 'following' ? (activity.achievements ?? []) : [];
+  const card = (
+    <ActivityWorkoutCard activity={activity} userId={ownerId} breadcrumbs={breadcrumbs} />
+  );
+  if (achievements.length === 0) return <div className={css.page}>{card}</div>;
+  const followScroll = () => {
+    const { scrollLeft, clientWidth } = pages.current!;
+    show(Math.round(scrollLeft / clientWidth));
+  };
+  return (
+    <>
+      {activity.beginTime !== undefined && (
+        <span className={css.date}>{formatDate(activity.beginTime, 'EEE, MMM d')}</span>
+      )}
+      <div ref={pages} className={css.pages} onScroll={followScroll}>
+        {achievements.map((one) => (
+          <AchievementPage key={one.achievementId} {...one} />
+        ))}
+        <div className={css.page}>{card}</div>
+      </div>
+      <div className={css.dots}>
+        <PageDots count={achievements.length + 1} current={current} />
+      </div>
+    </>
+  );
+}
+
+/** A workout in a feed, with the reactions to it. */
+export function ActivityPost(post: ActivityPostProps) {
+  const { activity, ownerId, owner, context, breadcrumbs } = post;
+  const isPublic = useFromStore(selectIsProfilePublic);
+  const metric = useFromStore((state) => state.reactionMetrics?.get(activity.id ?? ''));
+  const hasReactions = context !== 'you' || totalReactions(metric) > 0;
+  return (
+    <article className={css.post}>
+      {isPublic && owner && (
+        <ActivityUserPanel user={owner} activity={activity} breadcrumbs={breadcrumbs} />
+      )}
+      <div className={css.content}>
+        <Pages {...post} />
+      </div>
+      {isPublic && hasReactions && activity.id !== undefined && (
+        <ReactionRow
+          activityId={activity.id}
+          ownerId={ownerId}
+          workoutId={activity.workoutId}
+          context={context}
+        />
+      )}
+    </article>
+  );
+}

@@ -1,0 +1,55 @@
+import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectIsProfilePublic } from '../selectors.ts';
+import { feedPages, historyPages, loadRelationshipStats } from './activityRequests.ts';
+import css from './ActivityScreen.module.css';
+import type { ActivityAudience } from './audience.ts';
+import { audiences, chooseAudience, useAudience } from './audience.ts';
+import { FriendsFeed } from './FriendsFeed.tsx';
+import { OwnHistory } from './OwnHistory.tsx';
+import { useFreshness } from './useFreshness.ts';
+
+const names: Readonly<Record<ActivityAudience, string>> = {
+  following: socialTexts.friends,
+  onlyYou: socialTexts.onlyYou,
+};
+
+const noPages: LoadPage = async () => undefined;
+
+function pagesOf(audience: ActivityAudience, isPublic: boolean, userId: string): LoadPage {
+  if (audience === 'onlyYou') return historyPages(userId);
+  return isPublic ? feedPages(userId) : noPages;
+}
+
+/** What the member's friends did, and what they did themselves. */
+export function ActivityScreen() {
+  const userId = useMemberId();
+  const audience = useAudience();
+  const isPublic = useFromStore(selectIsProfilePublic);
+  const pages = usePages(pagesOf, audience, isPublic, userId);
+  const stats = useLoad(loadRelationshipStats, userId);
+  useFreshness(pages);
+  return (
+    <PageScaffold title={commonTexts.activity} testKey="e2e:activity-screen">
+      <PullToRefresh loads={[pages, stats]} />
+      <div className={css.audience}>
+        <SegmentedSelector
+          label={commonTexts.activity}
+          items={audiences}
+          selected={audience}
+          onSelected={chooseAudience}
+          textOf={(one) => names[one]}
+        />
+      </div>
+      {audience === 'following' ? <FriendsFeed pages={pages} /> : <OwnHistory pages={pages} />}
+    </PageScaffold>
+  );
+}

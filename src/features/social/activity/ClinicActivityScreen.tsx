@@ -1,0 +1,59 @@
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { usePages } from '#design/screen/usePages.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { formatDate } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { historyPages } from './activityRequests.ts';
+import { useFreshness } from './useFreshness.ts';
+import { groupByTitle } from './activityGroups.ts';
+import { ActivitySection } from './ActivitySection.tsx';
+import { WorkoutHistoryCard } from './WorkoutHistoryCard.tsx';
+
+const dayTitle = (day: string): string =>
+  day === dayOf(now())
+    ? `${homeTexts.today}, ${formatDate(day, 'MMM d')}`
+    : formatDate(day, 'EEE, MMM d');
+
+/** What was done on the trainers of a clinic, whose patients share its account. */
+export function ClinicActivityScreen() {
+  const pages = usePages(historyPages, useMemberId());
+  useFreshness(pages);
+  const histories = useFromStore((state) => state.workoutHistories) ?? [];
+  const days = groupByTitle(histories, (one) => dayTitle(dayOf(historyDisplayTime(one))));
+  return (
+    <PageScaffold title={socialTexts.myClinicFeed}>
+      <PullToRefresh loads={[pages]} />
+      <PagedList
+        pages={pages}
+        items={days}
+        empty={
+          <EmptyState
+            title={progressTexts.emptyActivityHeader}
+            subtitle={progressTexts.emptyActivitySubheader}
+          />
+        }
+      >
+        {(day) => (
+          <ActivitySection key={day.title} group={day} hasTitle>
+            {(history) => (
+              <WorkoutHistoryCard
+                key={history.id}
+                history={history}
+                breadcrumbs={{ fromWhereTab: 'Activity', fromWherePage: 'Activity - Only You' }}
+              />
+            )}
+          </ActivitySection>
+        )}
+      </PagedList>
+    </PageScaffold>
+  );
+}

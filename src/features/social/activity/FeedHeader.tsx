@@ -1,0 +1,28 @@
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { socialTexts } from '#l10n/social.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { FollowCounts } from '../members/FollowCounts.tsx';
+import css from './FeedHeader.module.css';
+
+/** The member's friends in numbers, and the way to more of them. */
+export function FeedHeader() {
+  const userId = useMemberId();
+  const isKnown = useFromStore((state) => state.relationshipStats?.has(userId));
+  return (
+    <div className={css.header}>
+      {isKnown && <FollowCounts userId={userId} />}
+      <span className={css.find}>
+        <AppButton
+          size="small"
+          kind="secondary"
+          label={socialTexts.findFriends}
+          minWidth={133}
+          cta={{ buttonText: socialTexts.findFriends }}
+          onTap={() => goTo('findFriends', {})}
+        />
+      </span>
+    </div>
+  );
+}

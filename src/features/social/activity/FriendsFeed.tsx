@@ -1,0 +1,95 @@
+import { PagedList } from '#design/screen/PagedList.tsx';
+import type { Pages } from '#design/screen/usePages.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { socialTexts } from '#l10n/social.ts';
+import type { AppState } from '#models/AppState.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now, parseDateTime } from '#models/kernel/dateTime.ts';
+import type { Activity } from '#models/social/feed.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { CreateProfilePromo } from '../CreateProfilePromo.tsx';
+import { selectIsProfilePublic } from '../selectors.ts';
+import { ActivityPost } from './ActivityPost.tsx';
+import { FeedHeader } from './FeedHeader.tsx';
+import { groupByWeek } from './activityGroups.ts';
+import { ActivitySection } from './ActivitySection.tsx';
+
+const dayOfActivity = ({ activityTime = '' }: Activity): string =>
+  dayOf(parseDateTime(activityTime) ?? now());
+
+/** Whom the member follows, by what they have loaded of them. */
+const followed =
+  (userId: string, otherId: string | undefined) =>
+  ({ followings }: AppState) =>
+    followings?.get(userId)?.find((one) => one.userId === otherId);
+
+interface FeedPostProps {
+  readonly activity: Activity;
+  /** Its place among all that is shown. */
+  readonly rank: number;
+  readonly count: number;
+}
+
+function FeedPost({ activity, rank, count }: FeedPostProps) {
+  const { workoutPreview, socialProfileTile, userId: ownerId = '' } = activity;
+  const friend = useFromStore(followed(useMemberId(), ownerId));
+  if (!workoutPreview) return null;
+  return (
+    <ActivityPost
+      activity={workoutPreview}
+      ownerId={ownerId}
+      owner={socialProfileTile ?? friend}
+      context="following"
+      breadcrumbs={{
+        fromWhereTab: 'Activity',
+        fromWherePage: 'Activity - Friends',
+        fromWhereRankWithinRow: rank,
+        numDisplayed: count,
+      }}
+    />
+  );
+}
+
+function NothingYet() {
+  const userId = useMemberId();
+  const stats = useFromStore((state) => state.relationshipStats?.get(userId));
+  return stats?.totalFollowings ? (
+    <EmptyState
+      title={socialTexts.emptySocialActivityHeaderWithFollowings}
+      subtitle={socialTexts.emptySocialActivitySubheaderWithFollowings}
+    />
+  ) : (
+    <EmptyState
+      title={socialTexts.emptySocialActivityHeaderNoFollowings}
+      subtitle={socialTexts.emptySocialActivitySubheaderNoFollowings}
+    />
+  );
+}
+
+/** What the member's friends did, for those who share their own profile. */
+export function FriendsFeed({ pages }: { readonly pages: Pages }) {
+  const isPublic = useFromStore(selectIsProfilePublic);
+  const feed = useFromStore((state) => state.activityFeed) ?? [];
+  if (!isPublic) return <CreateProfilePromo />;
+  const weeks = groupByWeek(
+    feed.map((activity, at) => ({ activity, rank: at + 1 })),
+    {
+      dayOf: ({ activity }) => dayOfActivity(activity),
+      today: dayOf(now()),
+      isTodayApart: true,
+    },
+  );
+  return (
+    <>
+      <FeedHeader />
+      <PagedList pages={pages} items={weeks} empty={<NothingYet />}>
+        {(week) => (
+          <ActivitySection key={week.title} group={week} hasTitle={weeks.length > 1}>
+            {(post) => <FeedPost key={post.activity.activityId} {...post} count={feed.length} />}
+          </ActivitySection>
+        )}
+      </PagedList>
+    </>
+  );
+}

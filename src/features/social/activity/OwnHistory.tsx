@@ -1,0 +1,71 @@
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import type { Pages } from '#design/screen/usePages.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { progressTexts } from '#l10n/progress.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { activityOfHistory } from './activityOfHistory.ts';
+import { ActivityPost } from './ActivityPost.tsx';
+import { loadLatestActivity } from './activityRequests.ts';
+import { groupByWeek } from './activityGroups.ts';
+import { ActivitySection } from './ActivitySection.tsx';
+import { WorkoutHistoryCard } from './WorkoutHistoryCard.tsx';
+
+const breadcrumbsOf = (histories: readonly WorkoutHistory[], history: WorkoutHistory) => ({
+  fromWhereTab: 'Activity',
+  fromWherePage: 'Activity - Only You',
+  fromWhereRankWithinRow: histories.indexOf(history) + 1,
+  numDisplayed: histories.length,
+});
+
+/** The member's own workouts by weeks; the latest one with the reactions to it. */
+export function OwnHistory({ pages }: { readonly pages: Pages }) {
+  const userId = useMemberId();
+  const histories = useFromStore((state) => state.workoutHistories) ?? [];
+  const [latest] = histories;
+  useLoad(loadLatestActivity, userId, latest?.id);
+  const weeks = groupByWeek(histories, {
+    dayOf: (history) => dayOf(historyDisplayTime(history)),
+    today: dayOf(now()),
+  });
+  const hasTitles = weeks.length > 1 || pages.next !== undefined;
+  return (
+    <PagedList
+      pages={pages}
+      items={weeks}
+      empty={
+        <EmptyState
+          title={progressTexts.emptyActivityHeader}
+          subtitle={progressTexts.emptyActivitySubheader}
+        />
+      }
+    >
+      {(week) => (
+        <ActivitySection key={week.title} group={week} hasTitle={hasTitles}>
+          {(history) =>
+            history === latest ? (
+              <ActivityPost
+                key={history.id}
+                activity={activityOfHistory(history)}
+                ownerId={userId}
+                context="you"
+                breadcrumbs={breadcrumbsOf(histories, history)}
+              />
+            ) : (
+              <WorkoutHistoryCard
+                key={history.id}
+                history={history}
+                breadcrumbs={breadcrumbsOf(histories, history)}
+              />
+            )
+          }
+        </ActivitySection>
+      )}
+    </PagedList>
+  );
+}

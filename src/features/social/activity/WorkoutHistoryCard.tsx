@@ -1,0 +1,63 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+
+import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectIsClinicAccount, selectMemberAchievements } from '#store/selectors.ts';
+import css from './WorkoutHistoryCard.module.css';
+
+interface WorkoutHistoryCardProps {
+  readonly history: WorkoutHistory;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+function Achievements({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
+  const known = useFromStore(selectMemberAchievements) ?? [];
+  const earned = known.filter((one) => one.workoutActivityId === history.id);
+  return (
+    <span className={css.achievements}>
+      {earned.slice(0, 4).map(({ achievementId, iconAssetId, assetId }) => (
+        <i key={achievementId} className={css.achievement}>
+          <AssetImage assetId={iconAssetId ?? assetId} />
+        </i>
+      ))}
+    </span>
+  );
+}
+
+/** One of the member's own workouts. It leads to what came of it. */
+export function WorkoutHistoryCard({ history, breadcrumbs }: WorkoutHistoryCardProps) {
+  const userId = useMemberId();
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const done = historyDisplayTime(history);
+  const ordinal = computeProgramWorkoutOrdinal(history);
+  const minutes = Math.round(history.totalDuration / 60);
+  const time = `${formatDate(done, 'p')} (${minutes} ${commonTexts.min})`;
+  const open = () =>
+    openWorkoutSummary({ ...history, workoutHistoryId: history.id, userId }, breadcrumbs);
+  return (
+    <Tappable feedback="ripple" className={css.card} onTap={open}>
+      <span className={css.picture}>
+        <AssetImage assetId={history.assetId} />
+        {!isClinic && <Achievements history={history} />}
+      </span>
+      <span className={css.text}>
+        <span className={css.date}>
+          {isClinic ? history.deviceId : formatDate(done, 'EEE, MMM d')}
+        </span>
+        <span className={css.title}>{workoutHistoryDisplayTitle(history)}</span>
+        <span className={css.facts}>
+          {ordinal === undefined ? time : `${time} | ${commonTexts.workoutNum(ordinal)}`}
+        </span>
+      </span>
+    </Tappable>
+  );
+}

@@ -1,0 +1,35 @@
+import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { cursorPages, offsetPages } from '#api/request/paging.ts';
+import { isFreeLift } from '#models/activity/historyValues.ts';
+import { selectFromStore } from '#store/appStore.ts';
+
+export const historyPages = (userId: string) =>
+  offsetPages((headers) => apiRequest(endpoints.workoutSummaries, { params: { userId }, headers }));
+
+/** What the member and those whom they follow did. */
+export const feedPages = (userId: string) =>
+  cursorPages((headers) => apiRequest(endpoints.activityFeed, { params: { userId }, headers }));
+
+export const memberActivityPages = (userId: string) =>
+  cursorPages((headers) => apiRequest(endpoints.activities, { params: { userId }, headers }));
+
+export const loadRelationshipStats = (userId: string) =>
+  apiRequest(endpoints.userRelationshipStats, { params: { userId } });
+
+/** The reactions to the member's latest workout, and what opens when they tap it. */
+export async function loadLatestActivity(userId: string, id: string | undefined): Promise<void> {
+  const latest = selectFromStore((state) => state.workoutHistories?.find((one) => one.id === id));
+  if (!latest) return;
+  const params = { userId, id: latest.id };
+  const isExternal = latest.activityType === 'external';
+  void apiRequest(isExternal ? endpoints.externalWorkoutSummary : endpoints.workoutSummary, {
+    params,
+  });
+  if (!isExternal && !isFreeLift(latest))
+    void apiRequest(endpoints.workoutDetails, { params: { workoutId: latest.workoutId } });
+  succeeded(
+    await apiRequest(endpoints.reactionMetrics, { params: { userId, activityId: latest.id } }),
+  );
+}

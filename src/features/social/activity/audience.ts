@@ -1,0 +1,31 @@
+import type { AppState } from '#models/AppState.ts';
+import { useFromStore, selectFromStore } from '#store/appStore.ts';
+import { sharedState } from '#store/sharedState.ts';
+
+/** Whose workouts the activity tab shows. */
+export const audiences = ['following', 'onlyYou'] as const;
+export type ActivityAudience = (typeof audiences)[number];
+
+interface Choice {
+  readonly audience?: ActivityAudience | undefined;
+  /** Who opens or closes their profile begins anew. */
+  readonly profile?: string | undefined;
+}
+
+const choice = sharedState<Choice, { chosen: (state: Choice, choice: Choice) => Choice }>(
+  {},
+  { chosen: (_state, chosen) => chosen },
+);
+
+const selectProfile = ({ userPermissions }: AppState) => userPermissions?.publicProfile;
+
+/** Shows the member's own workouts, or those of their friends: `chooseAudience('onlyYou')`. */
+export const chooseAudience = (audience: ActivityAudience): void =>
+  choice.actions.chosen({ audience, profile: selectFromStore(selectProfile) });
+
+export function useAudience(): ActivityAudience {
+  const profile = useFromStore(selectProfile);
+  const chosen = choice.use((state) => state);
+  if (chosen.audience && chosen.profile === profile) return chosen.audience;
+  return profile === 'public' ? 'following' : 'onlyYou';
+}

@@ -1,0 +1,28 @@
+import { useEffect, useEffectEvent } from 'react';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { usePages } from '#design/screen/usePages.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { blockedPages } from './memberRequests.ts';
+import { MemberRow } from './MemberRow.tsx';
+
+/** Whom the member has blocked. It closes with the last of them. */
+export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
+  const pages = usePages(blockedPages, useMemberId());
+  const blocked = useFromStore((state) => state.blockedUsers) ?? [];
+  const isOver = blocked.length === 0 && !pages.busy && pages.error === undefined;
+  const leave = useEffectEvent(() => close());
+  useEffect(() => {
+    if (isOver) leave();
+  }, [isOver]);
+  return (
+    <PageScaffold title={socialTexts.blockedAccounts}>
+      <PagedList pages={pages} items={blocked}>
+        {(user) => <MemberRow key={user.userId} user={user} context="blocked" />}
+      </PagedList>
+    </PageScaffold>
+  );
+}

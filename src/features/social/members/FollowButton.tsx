@@ -1,0 +1,59 @@
+import { Ellipsis } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { User } from '#models/social/member.ts';
+import type { FollowingPanelEventContext } from '#models/telemetry/eventNames.ts';
+import css from './FollowButton.module.css';
+import type { Relation } from './useRelation.ts';
+import { useRelation } from './useRelation.ts';
+
+interface FollowButtonProps {
+  readonly user: User;
+  /** Where it stands, for analytics. */
+  readonly context: FollowingPanelEventContext;
+  /** Offers to block the other member, too. */
+  readonly canBlock?: boolean | undefined;
+  /** In pixels. */
+  readonly width?: number | undefined;
+}
+
+const states: Readonly<Record<Relation, { label: string; action: string; next: Relation }>> = {
+  following: {
+    label: socialTexts.following,
+    action: socialTexts.unfollow,
+    next: 'notFollowing',
+  },
+  notFollowing: { label: socialTexts.follow, action: socialTexts.follow, next: 'following' },
+  blocked: { label: socialTexts.unblock, action: socialTexts.unblock, next: 'notFollowing' },
+};
+
+/** Follows another member or no longer does, and takes back a block. */
+export function FollowButton({ user, context, canBlock = false, width = 89 }: FollowButtonProps) {
+  const [relation, choose] = useRelation(user);
+  const { label, action, next } = states[relation];
+  const isBlocked = relation === 'blocked';
+  const block = {
+    label: isBlocked ? socialTexts.unblockUser : socialTexts.blockUser,
+    action: () => void choose(isBlocked ? 'notFollowing' : 'blocked'),
+  };
+  return (
+    <span className={css.panel}>
+      <AppButton
+        size="xSmall"
+        kind={relation === 'following' ? 'primary' : 'secondary'}
+        label={label}
+        minWidth={width}
+        cta={{ buttonText: action, extraProperties: { eventContext: context } }}
+        onTap={() => void choose(next)}
+      />
+      {canBlock && (
+        <ActionMenu items={[block]} label={commonTexts.utilityMenu} className={css.more}>
+          <Icon of={Ellipsis} size={20} />
+        </ActionMenu>
+      )}
+    </span>
+  );
+}

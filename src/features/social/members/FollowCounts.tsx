@@ -1,0 +1,33 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './FollowCounts.module.css';
+
+interface FollowCountsProps {
+  /** Whose they are. */
+  readonly userId: string;
+}
+
+/** How many members somebody follows, and how many follow them. They lead to the lists. */
+export function FollowCounts({ userId }: FollowCountsProps) {
+  const isMe = useMemberId() === userId;
+  const stats = useFromStore((state) => state.relationshipStats?.get(userId));
+  const counts = [
+    { label: socialTexts.following, count: stats?.totalFollowings, intent: 'viewFollowing' },
+    { label: socialTexts.followers, count: stats?.totalFollowers, intent: 'viewFollowers' },
+  ] as const;
+  return counts.map(({ label, count, intent }) => (
+    <Tappable
+      key={intent}
+      testKey={`e2e:${label.toLowerCase()}-button`}
+      className={css.count}
+      onTap={count || isMe ? () => goTo('socialConnections', { userId, intent }) : undefined}
+    >
+      <span className={css.figure}>{formatWholeNumber(count)}</span>
+      <span className={css.label}>{label}</span>
+    </Tappable>
+  ));
+}

@@ -1,0 +1,120 @@
+import { UserRoundPlus } from 'lucide';
+import { useState } from 'react';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { change } from '#models/kernel/record.ts';
+import type { User } from '#models/social/member.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { loadRelationshipStats } from '../activity/activityRequests.ts';
+import { blockedPages, followerPages, followingPages } from './memberRequests.ts';
+import { MemberRow } from './MemberRow.tsx';
+
+interface ListProps {
+  /** Whose friends they are. */
+  readonly userId: string;
+}
+
+/** Whoever is no longer followed stays in the list, to be followed again, until it is left. */
+function useKept(known: readonly User[] | undefined): readonly User[] | undefined {
+  const [kept, keep] = useState(known);
+  if (known && known !== kept && known.length >= (kept?.length ?? 0)) keep(known);
+  const ids = new Set(known?.map((one) => one.userId));
+  return kept?.map((one) => (ids.has(one.userId) ? one : change(one, { following: false })));
+}
+
+function Followings({ userId }: ListProps) {
+  const pages = usePages(followingPages, userId);
+  const known = useFromStore((state) => state.followings?.get(userId));
+  const kept = useKept(known);
+  const isMe = useMemberId() === userId;
+  return (
+    <PagedList
+      pages={pages}
+      items={isMe ? kept : known}
+      empty={
+        <EmptyState
+          title={socialTexts.emptyFollowingsTitle}
+          subtitle={socialTexts.emptyFollowingsDescription}
+        />
+      }
+    >
+      {(user) => <MemberRow key={user.userId} user={user} context="following" />}
+    </PagedList>
+  );
+}
+
+function Followers({ userId }: ListProps) {
+  const pages = usePages(followerPages, userId);
+  const followers = useFromStore((state) => state.followers?.get(userId));
+  return (
+    <PagedList
+      pages={pages}
+      items={followers}
+      empty={
+        <EmptyState
+          title={socialTexts.emptyFollowersTitle}
+          subtitle={socialTexts.emptyFollowersDescription}
+        />
+      }
+    >
+      {(user) => <MemberRow key={user.userId} user={user} context="followers" canBlock />}
+    </PagedList>
+  );
+}
+
+function BlockedAccountsLink({ userId }: ListProps) {
+  usePages(blockedPages, userId);
+  const hasBlocked = useFromStore((state) => (state.blockedUsers?.length ?? 0) > 0);
+  if (!hasBlocked) return null;
+  return <ListRow title={socialTexts.blockedAccounts} onTap={() => goTo('blockedAccounts', {})} />;
+}
+
+/** Whom a member follows, and who follows them. */
+export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialConnections'>) {
+  const me = useMemberId();
+  const ownerId = userId ?? me;
+  const isMe = ownerId === me;
+  const load = useLoad(loadRelationshipStats, ownerId);
+  const stats = useFromStore((state) => state.relationshipStats?.get(ownerId));
+  const { totalFollowings = 0, totalFollowers = 0 } = stats ?? {};
+  const tabs = [
+    { name: socialTexts.following, count: totalFollowings, page: <Followings userId={ownerId} /> },
+    { name: socialTexts.followers, count: totalFollowers, page: <Followers userId={ownerId} /> },
+  ].filter(({ count }) => count > 0 || isMe);
+  return (
+    <PageScaffold
+      title={socialTexts.friends}
+      rightActions={
+        <HeaderAction label={socialTexts.addFriend} onTap={() => goTo('findFriends', {})}>
+          <Icon of={UserRoundPlus} />
+        </HeaderAction>
+      }
+    >
+      <PullToRefresh loads={[load]} />
+      {tabs.length > 0 && (
+        <TabsView
+          spacing="around"
+          initialIndex={totalFollowings && totalFollowers && intent === 'viewFollowers' ? 1 : 0}
+          tabs={tabs.map(({ name, count, page }) => ({
+            name: `${formatWholeNumber(count)} ${name}`,
+            page,
+          }))}
+        />
+      )}
+      {isMe && <BlockedAccountsLink userId={me} />}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,77 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { User } from '#models/social/member.ts';
+import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { countFollow, mayFollowNow } from './followRate.ts';
+
+/** What the member is to another one. */
+export type Relation = 'following' | 'notFollowing' | 'blocked';
+
+const log = namedLogger('Relation');
+
+const isBlocked =
+  (userId: string) =>
+  ({ blockedUsers = [] }: AppState): boolean =>
+    blockedUsers.some((one) => one.userId === userId);
+
+/** What it takes to get there from the relation that holds. */
+const actionTo = (wanted: Relation, userId: string) => {
+  if (wanted === 'following') return 'follow';
+  if (wanted === 'blocked') return 'block';
+  return selectFromStore(isBlocked(userId)) ? 'unblock' : 'unfollow';
+};
+type Action = ReturnType<typeof actionTo>;
+
+function send(action: Action, otherId: string) {
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  const params = { userId };
+  switch (action) {
+    case 'follow':
+      return apiPost(endpoints.followings, { params, body: { userId, followingId: otherId } });
+    case 'unfollow':
+      return apiDelete(endpoints.following, { params: { userId, followingId: otherId } });
+    case 'block':
+      return apiPost(endpoints.blockUser, { params, body: { userId, blockedUserId: otherId } });
+    case 'unblock':
+      return apiDelete(endpoints.unblockUser, { params: { userId, blockedUserId: otherId } });
+  }
+}
+
+async function saveRelation(user: User, wanted: Relation): Promise<boolean> {
+  const action = actionTo(wanted, user.userId);
+  if (action === 'follow' && !mayFollowNow()) {
+    log.warn('Too many follows in a short time');
+    logAnalyticsEvent('followSpamThrottleHit', {});
+    showAppSnackBar(socialTexts.socialThrottleWarning(action));
+    return false;
+  }
+  if (!isSuccess(await send(action, user.userId))) {
+    showAppSnackBar(socialTexts.failedToUser(action, user.username));
+    return false;
+  }
+  if (action === 'follow') countFollow();
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  await apiRequest(endpoints.userRelationshipStats, { params: { userId } });
+  storeActions().setUserFollowingStatus({ status: wanted, user });
+  if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
+  return true;
+}
+
+/** What the member is to another one, the same wherever it is shown, and how they change it. */
+export function useRelation(user: User) {
+  const blocked = useFromStore(isBlocked(user.userId));
+  const known = user.following ? 'following' : 'notFollowing';
+  return useSavedChoice<Relation>(
+    `relation:${user.userId}`,
+    blocked ? 'blocked' : known,
+    (wanted) => saveRelation(user, wanted),
+  );
+}

@@ -1,0 +1,80 @@
+import { Heart } from 'lucide';
+import type { ReactNode } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectIsProfilePublic } from '../selectors.ts';
+import { iconSize } from './hoveredReaction.ts';
+import { ReactionIcon } from './ReactionIcon.tsx';
+import { reactionTypes } from './reactionMetrics.ts';
+import css from './ReactionRow.module.css';
+import { ReactionsSummary } from './ReactionsSummary.tsx';
+import type { ReactionTarget } from './useReaction.ts';
+import { useReaction } from './useReaction.ts';
+import { useReactionPanel } from './useReactionPanel.ts';
+
+interface ReactionRowProps extends ReactionTarget {
+  /** At its end: a bookmark. */
+  readonly children?: ReactNode;
+}
+
+/** The member's reaction to a workout, beside those of others. A tap gives a heart, a long one a choice. */
+export function ReactionRow({ children, ...target }: ReactionRowProps) {
+  const canReact = useFromStore(selectIsProfilePublic);
+  const [reaction, react] = useReaction(target);
+  const { panel, row, icons, choose, close, wasHeld, button } = useReactionPanel(
+    (type) => void react(type),
+  );
+  const toggle = () => {
+    if (!wasHeld()) void react(reaction ? undefined : 'heart');
+  };
+  return (
+    <div ref={row} className={`${css.row} ${panel ? css.open : ''}`}>
+      {canReact && (
+        <Tappable
+          {...button}
+          haptic
+          label={socialTexts.reaction}
+          aria-pressed={reaction !== undefined}
+          className={css.button}
+          onTap={toggle}
+        >
+          {reaction ? <ReactionIcon type={reaction} size={28} /> : <Icon of={Heart} />}
+        </Tappable>
+      )}
+      <span className={css.summary}>
+        <ReactionsSummary activityId={target.activityId} />
+      </span>
+      {children}
+      {panel && (
+        <>
+          <output className={css.instruction}>{panel.instruction}</output>
+          <Tappable
+            feedback="none"
+            label={commonTexts.close}
+            className={css.beside}
+            onTap={close}
+          />
+          <div className={css.panel}>
+            <div ref={icons} className={css.icons}>
+              {reactionTypes.map((type) => (
+                <Tappable
+                  key={type}
+                  feedback="none"
+                  label={socialTexts.reactionNames[type]}
+                  className={css.icon}
+                  style={{ width: iconSize(type, panel.hovered) }}
+                  onTap={() => choose(type)}
+                >
+                  <ReactionIcon type={type} />
+                </Tappable>
+              ))}
+            </div>
+          </div>
+        </>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,95 @@
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { Reaction } from '#models/social/feed.ts';
+import { ReactionType } from '#models/social/feed.ts';
+import { User } from '#models/social/member.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { MemberRow } from '../members/MemberRow.tsx';
+import { ReactionIcon } from './ReactionIcon.tsx';
+import { countOf, reactionKindsByCount, totalReactions } from './reactionMetrics.ts';
+import { loadReactionMetrics, reactionPages } from './reactionRequests.ts';
+import css from './ReactionsScreen.module.css';
+
+function ReactorRow({ reaction }: { readonly reaction: Reaction }) {
+  const { userId, profileTile, reactionType } = reaction;
+  const me = useFromStore(selectSignedInMember);
+  // A later answer, or the member themselves, may have changed who is followed.
+  const known = useFromStore((state) => state.reactionsUserFollowings?.get(userId)) ?? profileTile;
+  // The server leaves out the member's own tile.
+  const user = known ?? User.make({ userId, username: me?.username ?? '', following: false });
+  return <MemberRow user={user} context="reactions" badge={<ReactionIcon type={reactionType} />} />;
+}
+
+interface ReactionsProps {
+  readonly activityId: string;
+  readonly count: number;
+  /** Without it, all of them. */
+  readonly type?: ReactionType | undefined;
+}
+
+function Reactions({ activityId, count, type }: ReactionsProps) {
+  const wireType = type && (ReactionType.write(type) as string);
+  const pages = usePages(reactionPages, useMemberId(), activityId, wireType);
+  const reactions = useFromStore(({ allReactions, reactionsByType }) =>
+    wireType === undefined
+      ? allReactions?.get(activityId)
+      : reactionsByType?.get(activityId)?.get(wireType),
+  );
+  const others = pages.busy || pages.next ? 0 : count - (reactions?.length ?? 0);
+  return (
+    <>
+      <PagedList pages={pages} items={reactions}>
+        {(reaction) => <ReactorRow key={reaction.userId} reaction={reaction} />}
+      </PagedList>
+      {others > 0 && <p className={css.others}>{socialTexts.plusXMore(others)}</p>}
+    </>
+  );
+}
+
+/** Who reacted to a workout, and how. */
+export function ReactionsScreen({ workoutHistoryId: activityId }: PageProps<'reactions'>) {
+  const load = useLoad(loadReactionMetrics, useMemberId(), activityId);
+  const metric = useFromStore((state) => state.reactionMetrics?.get(activityId));
+  return (
+    <PageScaffold title={socialTexts.reactions}>
+      <Loaded load={load} value={metric}>
+        {(known) => {
+          const total = totalReactions(known);
+          return (
+            <TabsView
+              tabs={[
+                {
+                  name: `${commonTexts.all} ${formatWholeNumber(total)}`,
+                  page: <Reactions activityId={activityId} count={total} />,
+                },
+                ...reactionKindsByCount(known).map((type) => {
+                  const count = countOf(known, type);
+                  return {
+                    name: formatWholeNumber(count),
+                    icon: (
+                      <span className={css.kind}>
+                        <ReactionIcon type={type} size={24} />
+                      </span>
+                    ),
+                    page: (
+                      <Reactions key={type} activityId={activityId} count={count} type={type} />
+                    ),
+                  };
+                }),
+              ]}
+            />
+          );
+        }}
+      </Loaded>
+    </PageScaffold>
+  );
+}

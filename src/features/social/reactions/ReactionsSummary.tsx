@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { ReactionIcon } from './ReactionIcon.tsx';
+import { presentReactionKinds, totalReactions } from './reactionMetrics.ts';
+import css from './ReactionsSummary.module.css';
+
+interface ReactionsSummaryProps {
+  readonly activityId: string;
+}
+
+/** Which reactions a workout has received. They lead to those who gave them. */
+export function ReactionsSummary({ activityId }: ReactionsSummaryProps) {
+  const metric = useFromStore((state) => state.reactionMetrics?.get(activityId));
+  const kinds = presentReactionKinds(metric);
+  const [first] = useState(kinds);
+  const total = totalReactions(metric);
+  if (total === 0) return null;
+  const others = total - kinds.length;
+  const label = socialTexts.nLikes(total);
+  return (
+    <Tappable
+      label={label}
+      cta={{ buttonText: label }}
+      className={css.summary}
+      onTap={() => goTo('reactions', { workoutHistoryId: activityId })}
+    >
+      {kinds.map((kind) => (
+        <span key={kind} className={`${css.kind} ${first.includes(kind) ? '' : css.new}`}>
+          <ReactionIcon type={kind} size={28} />
+        </span>
+      ))}
+      {others > 0 && <span className={css.others}>+{formatWholeNumber(others)}</span>}
+    </Tappable>
+  );
+}

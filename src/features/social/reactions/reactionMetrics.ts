@@ -1,0 +1,25 @@
+import type { ReactionMetric, ReactionType } from '#models/social/feed.ts';
+
+/** As they stand beside each other. */
+export const reactionTypes: readonly ReactionType[] = [
+  'muscle',
+  'clap',
+  'heart',
+  'fire',
+  'exclamation',
+];
+
+export const countOf = (metric: ReactionMetric | undefined, type: ReactionType): number =>
+  metric?.[`${type}Count`] ?? 0;
+
+export const totalReactions = (metric: ReactionMetric | undefined): number =>
+  reactionTypes.reduce((sum, type) => sum + countOf(metric, type), 0);
+
+export const presentReactionKinds = (metric: ReactionMetric | undefined): readonly ReactionType[] =>
+  reactionTypes.filter((type) => countOf(metric, type) > 0);
+
+/** The most frequent first; equal ones by name. */
+export const reactionKindsByCount = (metric: ReactionMetric): readonly ReactionType[] =>
+  presentReactionKinds(metric)
+    .toSorted()
+    .toSorted((one, other) => countOf(metric, other) - countOf(metric, one));

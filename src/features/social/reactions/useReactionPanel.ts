@@ -1,0 +1,96 @@
+import type { PointerEvent } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { lightImpactHaptic, selectionClickHaptic } from '#host/haptics.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { ReactionType } from '#models/social/feed.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { hoveredReaction, isBesidePanel } from './hoveredReaction.ts';
+
+const HOLD_MS = 400;
+
+interface Panel {
+  readonly hovered?: ReactionType | undefined;
+  readonly instruction: string;
+}
+
+/**
+ * Opens a panel of reactions while a finger holds the button. It slides on to one of them and lets go;
+ * or lets go at once, and the panel waits for a tap.
+ */
+export function useReactionPanel(onChosen: (type: ReactionType) => void) {
+  const row = useRef<HTMLDivElement>(null);
+  const icons = useRef<HTMLDivElement>(null);
+  const timer = useRef(0);
+  const press = useRef({ isHeld: false, hasMoved: false });
+  const [panel, show] = useState<Panel>();
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const open = () => {
+    clearTimeout(timer.current);
+    lightImpactHaptic();
+    show({ instruction: socialTexts.reactionPanelInstructions });
+  };
+  const close = () => show(undefined);
+  const isOpen = panel !== undefined;
+  useBackHandler(close, isOpen);
+  useEffect(() => {
+    if (isOpen) icons.current!.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  }, [isOpen]);
+  const choose = (type: ReactionType | undefined) => {
+    close();
+    if (type) onChosen(type);
+  };
+
+  const begin = (event: PointerEvent<HTMLElement>) => {
+    press.current = { isHeld: false, hasMoved: false };
+    if (!event.isPrimary || event.button > 0) return;
+    const { currentTarget, pointerId } = event;
+    timer.current = window.setTimeout(() => {
+      press.current.isHeld = true;
+      currentTarget.setPointerCapture(pointerId);
+      open();
+    }, HOLD_MS);
+  };
+  const move = ({ clientX, clientY }: PointerEvent) => {
+    if (!panel || !press.current.isHeld) return;
+    const { top, height } = row.current!.getBoundingClientRect();
+    const x = clientX - icons.current!.getBoundingClientRect().left;
+    const finger = { x, above: top - clientY };
+    if (isBesidePanel(finger, height)) return show({ instruction: socialTexts.releaseToCancel });
+    const hovered = hoveredReaction(finger, panel.hovered);
+    if (hovered !== panel.hovered) selectionClickHaptic();
+    if (hovered) press.current.hasMoved = true;
+    show({ hovered, instruction: socialTexts.reactionPanelInstructions });
+  };
+  const end = () => {
+    clearTimeout(timer.current);
+    if (!panel || !press.current.isHeld) return;
+    if (press.current.hasMoved) choose(panel.hovered);
+    else show({ instruction: socialTexts.tapReaction });
+  };
+
+  return {
+    /** While it is open. */
+    panel,
+    row,
+    icons,
+    choose,
+    close,
+    /** Whether the tap that ends now was a long one. */
+    wasHeld: () => press.current.isHeld,
+    button: {
+      onPointerDown: begin,
+      onPointerMove: move,
+      onPointerUp: end,
+      onPointerCancel: () => {
+        clearTimeout(timer.current);
+        close();
+      },
+      // The way there for a mouse and a keyboard; a long touch may come this way, too.
+      onContextMenu: (event: { preventDefault: () => void }) => {
+        event.preventDefault();
+        if (!panel) open();
+      },
+    },
+  };
+}
