@@ -139,6 +139,7 @@ export const socialTexts = {
   pickUsernameTitle: 'Pick a Username',
   privateProfile: 'This profile is private',
   profilePicture: 'PROFILE PICTURE',
+  profileUnavailableDescription: 'This profile is no longer available.',
   progressOverTimeTile: 'Progress Over Time Tile',
   publicProfileSettingTitle: 'Share my profile',
   rankBy: 'Rank by',

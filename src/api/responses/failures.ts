@@ -5,6 +5,7 @@ import { changeEntry, dropEntry } from '#store/changes/maps.ts';
 import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/removals.ts';
 import { endpoints } from '../endpoints.ts';
 import { isAsked } from './parts.ts';
+import { applyFollowState } from './social.ts';
 
 type FailureReducer = (state: AppState, failure: ApiError) => Partial<AppState>;
 
@@ -34,6 +35,9 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
   };
 };
 
+const notFollowed: FailureReducer = (state, { request }) =>
+  applyFollowState(state, request.params?.['followingId'] ?? '', false);
+
 /** A search that fails has found nothing; one for suggestions leaves the results alone. */
 const search =
   (noSuggestions: Partial<AppState>, noResults: Partial<AppState>): FailureReducer =>
@@ -47,6 +51,7 @@ const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.wexalStravaAuth, ifUnknown(noStrava)],
   [endpoints.member, ifUnknown(() => ({ optedIntoLeaderboard: false }))],
   [endpoints.leaderboardMember, ifUnknown(leftLeaderboard)],
+  [endpoints.following, ifUnknown(notFollowed)],
   [endpoints.recentAchievements, () => ({ recentAchievements: undefined })],
   [
     endpoints.workoutFilter,

@@ -43,7 +43,11 @@ const findFriends: AnswerReducer = (state, answer) => {
 };
 
 /** Shows in every list, but those of followings and followers, that the member follows somebody or not. */
-function applyFollowState(state: AppState, id: string, isFollowed: boolean): Partial<AppState> {
+export function applyFollowState(
+  state: AppState,
+  id: string,
+  isFollowed: boolean,
+): Partial<AppState> {
   const inUser = (one: User) => (one.userId === id ? change(one, { following: isFollowed }) : one);
   const inRanking = (members: readonly LeaderboardMember[]) =>
     members.map((one) => (one.userId === id ? change(one, { isFollowing: isFollowed }) : one));
@@ -53,6 +57,9 @@ function applyFollowState(state: AppState, id: string, isFollowed: boolean): Par
     facebookFriends: state.facebookFriends?.map(inUser),
     findFriendsSearchResults: state.findFriendsSearchResults?.map(inUser),
     reactionsUserFollowings: changeEntry(state.reactionsUserFollowings, id, inUser),
+    userProfiles: changeEntry(state.userProfiles, id, (profile) =>
+      change(profile, { following: isFollowed }),
+    ),
     topLeaderboardMembers: changeEveryEntry(state.topLeaderboardMembers, inRanking),
     bottomLeaderboardMembers: changeEveryEntry(state.bottomLeaderboardMembers, inRanking),
     miniLeaderboards: changeEntry(state.miniLeaderboards, memberId, (rankings) =>
@@ -63,6 +70,9 @@ function applyFollowState(state: AppState, id: string, isFollowed: boolean): Par
 
 const follow: AnswerReducer = (state, { request }) =>
   applyFollowState(state, required(textAt(request.body, 'followingId'), 'followingId'), true);
+
+const isFollowed: AnswerReducer = (state, { request }) =>
+  applyFollowState(state, param(request, 'followingId'), true);
 
 const unfollow: AnswerReducer = (state, { request }) =>
   applyFollowState(state, param(request, 'followingId'), false);
@@ -80,6 +90,7 @@ export const socialRows = [
     'get',
   ),
   on(endpoints.followings, follow, 'post'),
+  on(endpoints.following, isFollowed, 'get'),
   on(endpoints.following, unfollow, 'delete'),
   on(
     endpoints.followsUser,

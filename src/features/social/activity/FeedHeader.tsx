@@ -1,4 +1,5 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -18,7 +19,7 @@ export function FeedHeader() {
           size="small"
           kind="secondary"
           label={socialTexts.findFriends}
-          minWidth={133}
+          minWidth={useNarrowScreen() ? 113 : 133}
           cta={{ buttonText: socialTexts.findFriends }}
           onTap={() => goTo('findFriends', {})}
         />

@@ -22,6 +22,14 @@ const isBlocked =
   ({ blockedUsers = [] }: AppState): boolean =>
     blockedUsers.some((one) => one.userId === userId);
 
+/** As the server has it. */
+export const selectRelation =
+  (user: Pick<User, 'userId' | 'following'>) =>
+  (state: AppState): Relation => {
+    if (isBlocked(user.userId)(state)) return 'blocked';
+    return user.following ? 'following' : 'notFollowing';
+  };
+
 /** What it takes to get there from the relation that holds. */
 const actionTo = (wanted: Relation, userId: string) => {
   if (wanted === 'following') return 'follow';
@@ -67,11 +75,8 @@ async function saveRelation(user: User, wanted: Relation): Promise<boolean> {
 
 /** What the member is to another one, the same wherever it is shown, and how they change it. */
 export function useRelation(user: User) {
-  const blocked = useFromStore(isBlocked(user.userId));
-  const known = user.following ? 'following' : 'notFollowing';
-  return useSavedChoice<Relation>(
-    `relation:${user.userId}`,
-    blocked ? 'blocked' : known,
-    (wanted) => saveRelation(user, wanted),
+  const known = useFromStore(selectRelation(user));
+  return useSavedChoice<Relation>(`relation:${user.userId}`, known, (wanted) =>
+    saveRelation(user, wanted),
   );
 }

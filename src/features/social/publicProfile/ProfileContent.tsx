@@ -1,0 +1,120 @@
+import { ChevronRight } from 'lucide';
+import type { ReactElement } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { SectionHeading } from '#design/text/SectionHeading.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { SocialPermission, User } from '#models/social/member.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { ActivityPost } from '../activity/ActivityPost.tsx';
+import { FollowButton } from '../members/FollowButton.tsx';
+import { FollowCounts } from '../members/FollowCounts.tsx';
+import { AboutLine } from './AboutLine.tsx';
+import css from './ProfileContent.module.css';
+import { loadProfileSections } from './profileRequests.ts';
+import type { ProfileSection } from './profileSections.ts';
+import { profileSections } from './profileSections.ts';
+import {
+  Achievements,
+  LeaderboardStanding,
+  ProgressTotal,
+  StrengthScores,
+  totalKinds,
+  WeekStreak,
+  WorkoutCalendar,
+} from './sections.tsx';
+
+interface ProfileContentProps {
+  readonly user: User;
+  readonly shown: ReadonlySet<SocialPermission>;
+}
+
+function RecentActivity({ userId }: { readonly userId: string }) {
+  const isMe = useMemberId() === userId;
+  const [latest] = useFromStore((state) => state.activities?.get(userId)) ?? [];
+  const openAll = () => goTo(isMe ? 'myActivityFeed' : 'userActivityFeed', { userId });
+  return (
+    <>
+      <SectionHeading
+        text={socialTexts.recentActivity}
+        action={
+          <Tappable className={css.more} onTap={openAll}>
+            {browseTexts.seeMore}
+            <Icon of={ChevronRight} size={16} />
+          </Tappable>
+        }
+      />
+      {latest?.workoutPreview && (
+        <ActivityPost
+          activity={latest.workoutPreview}
+          ownerId={userId}
+          context="profile"
+          breadcrumbs={{ fromWherePage: 'Public Profile' }}
+        />
+      )}
+    </>
+  );
+}
+
+function drawSection(section: ProfileSection, { user, shown }: ProfileContentProps): ReactElement {
+  const { userId } = user;
+  switch (section) {
+    case 'recentActivity':
+      return <RecentActivity userId={userId} />;
+    case 'streak':
+      return (
+        <div className={css.streak}>
+          {shown.has('streak') && <WeekStreak userId={userId} />}
+          {shown.has('workoutCalendar') && (
+            <WorkoutCalendar userId={userId} hasTotal={!shown.has('streak')} />
+          )}
+        </div>
+      );
+    case 'strengthScore':
+      return <StrengthScores userId={userId} />;
+    case 'achievements':
+      return <Achievements userId={userId} />;
+    case 'leaderboard':
+      return <LeaderboardStanding userId={userId} />;
+    case 'totals':
+      return (
+        <div className={css.totals}>
+          {totalKinds
+            .filter((kind) => shown.has(kind))
+            .map((kind) => (
+              <ProgressTotal key={kind} userId={userId} kind={kind} />
+            ))}
+        </div>
+      );
+  }
+}
+
+/** All that a member shows to those who follow them. */
+export function ProfileContent({ user, shown }: ProfileContentProps) {
+  const { userId } = user;
+  const isMe = useMemberId() === userId;
+  useLoad(loadProfileSections, userId);
+  const profile = useFromStore((state) => state.userProfiles?.get(userId));
+  const sections = useFromStore((state) => profileSections(state, userId).join());
+  return (
+    <>
+      <AboutLine profile={profile} shown={shown} />
+      <div className={css.counts}>
+        <FollowCounts userId={userId} />
+        {!isMe && <FollowButton user={user} context="profile" width={153} />}
+      </div>
+      {sections
+        .split(',')
+        .filter(Boolean)
+        .map((section) => (
+          <section key={section} className={css.section}>
+            {drawSection(section as ProfileSection, { user, shown })}
+          </section>
+        ))}
+    </>
+  );
+}

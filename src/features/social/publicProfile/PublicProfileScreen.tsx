@@ -1,0 +1,129 @@
+import { Lock, Pencil } from 'lucide';
+import { useEffect, useEffectEvent } from 'react';
+import { HeaderAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { isGone } from '#features/details/isGone.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { Profile } from '#models/social/member.ts';
+import { User } from '#models/social/member.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { CreateProfilePromo } from '../CreateProfilePromo.tsx';
+import { FollowButton } from '../members/FollowButton.tsx';
+import { selectRelation, useRelation } from '../members/useRelation.ts';
+import { selectIsProfilePublic } from '../selectors.ts';
+import { AboutLine } from './AboutLine.tsx';
+import { ProfileContent } from './ProfileContent.tsx';
+import { ProfileHeader } from './ProfileHeader.tsx';
+import { loadProfile } from './profileRequests.ts';
+import type { ProfileAccess } from './profileSections.ts';
+import { profileAccess } from './profileSections.ts';
+import css from './PublicProfileScreen.module.css';
+
+const userOf = (userId: string, profile: Profile | undefined): User =>
+  User.make({
+    userId,
+    username: profile?.username ?? '',
+    following: profile?.following ?? false,
+    approved: profile?.approved,
+    facebookId: profile?.facebookId,
+    firstName: profile?.firstName,
+    lastName: profile?.lastName,
+  });
+
+function BlockMenu({ user }: { readonly user: User }) {
+  const [relation, choose] = useRelation(user);
+  const isBlocked = relation === 'blocked';
+  const label = isBlocked ? socialTexts.unblockUser : socialTexts.blockUser;
+  const change = () => {
+    logAnalyticsEvent('buttonTapped', { buttonText: label, screenTitle: 'Public Profile' });
+    void choose(isBlocked ? 'notFollowing' : 'blocked');
+  };
+  return <UtilityMenuAction items={[{ label, action: change, isDestructive: !isBlocked }]} />;
+}
+
+/** Who has no profile to show is invited to make one before they look at those of others. */
+function PrivateProfile() {
+  const isPublic = useFromStore(selectIsProfilePublic);
+  const isRanked = useFromStore((state) => state.optedIntoLeaderboard);
+  if (!isPublic && !isRanked) return <CreateProfilePromo />;
+  return (
+    <div className={css.notice}>
+      <span className={css.lock}>
+        <Icon of={Lock} size={20} />
+      </span>
+      {socialTexts.privateProfile}
+    </div>
+  );
+}
+
+const Invitation = ({ user }: { readonly user: User }) => (
+  <div className={css.notice}>
+    <FollowButton user={user} context="profile" width={195} />
+    {socialTexts.followUserToSeeProgress}
+  </div>
+);
+
+const titles: Readonly<Record<ProfileAccess, string>> = {
+  all: 'Public Profile',
+  invitation: 'Private Profile',
+  private: 'Hidden Profile',
+};
+
+/** Tells analytics once whose profile the member saw, and how much of it. */
+function useProfileReport(access: ProfileAccess | undefined, isMe: boolean): void {
+  const isKnown = access !== undefined;
+  const report = useEffectEvent(() =>
+    logAnalyticsEvent('screenViewed', { screenTitle: isMe ? 'My Profile' : titles[access!] }),
+  );
+  useEffect(() => {
+    if (isKnown) report();
+  }, [isKnown]);
+}
+
+/** A member as others see them. */
+export function PublicProfileScreen({ userId }: PageProps<'publicProfile'>) {
+  const memberId = useMemberId();
+  const isMe = userId === memberId;
+  const load = useLoad(loadProfile, memberId, userId);
+  const profile = useFromStore((state) => state.userProfiles?.get(userId));
+  const shown = useFromStore((state) => state.publicPermissions?.get(userId));
+  const user = userOf(userId, profile);
+  const relation = useFromStore(selectRelation(user));
+  const access = load.result && shown ? profileAccess({ shown, isMe, relation }) : undefined;
+  useProfileReport(access, isMe);
+
+  const action = isMe ? (
+    <HeaderAction label={socialTexts.editProfile} onTap={() => goTo('editProfile', {})}>
+      <Icon of={Pencil} size={20} />
+    </HeaderAction>
+  ) : (
+    (relation === 'blocked' || access !== 'private') && <BlockMenu user={user} />
+  );
+  const failure = isGone(load) ? (
+    <LoadErrorPanel message={socialTexts.profileUnavailableDescription} />
+  ) : (
+    <LoadErrorPanel onRetry={load.reload} />
+  );
+  return (
+    <PageScaffold
+      title={profile?.username ?? ''}
+      header={<ProfileHeader userId={userId} profile={profile} />}
+      dark="header"
+      rightActions={access && action}
+    >
+      {!access && (load.error === undefined ? <Waiting /> : failure)}
+      {access && access !== 'all' && <AboutLine profile={profile} shown={shown!} />}
+      {access === 'private' && <PrivateProfile />}
+      {access === 'invitation' && <Invitation user={user} />}
+      {access === 'all' && <ProfileContent user={user} shown={shown!} />}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,48 @@
+import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import type { SocialPermission } from '#models/social/member.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { leaderboardSelection } from '../leaderboardSelection.ts';
+import { loadLeaderboardPlace, loadMiniLeaderboard } from '../miniLeaderboard.ts';
+
+/** Fails unless the server says something, if only that it doesn't tell or that there is nothing. */
+const answered = (answer: ApiResponse, ...words: readonly number[]): unknown =>
+  words.includes(answer.statusCode) && !answer.isLocal ? answer : succeeded(answer);
+
+/** Whose profile it is, what it shows, and whether the member follows them. */
+export async function loadProfile(memberId: string, userId: string): Promise<true> {
+  const params = { userId };
+  succeeded(await apiRequest(endpoints.publicPermissions, { params }));
+  answered(await apiRequest(endpoints.userProfile, { params }), 403);
+  if (userId !== memberId) {
+    const relation = { userId: memberId, followingId: userId };
+    answered(await apiRequest(endpoints.following, { params: relation }), 404);
+  }
+  return true;
+}
+
+const totals = ['movements', 'programs', 'workouts', 'volume'] as const;
+
+async function loadStanding(userId: string): Promise<void> {
+  await loadLeaderboardPlace(userId, leaderboardSelection.read().id);
+  await loadMiniLeaderboard(userId);
+}
+
+/** What the profile shows of somebody. What doesn't come is left out. */
+export async function loadProfileSections(userId: string): Promise<void> {
+  const params = { userId };
+  const shown = selectFromStore((state) => state.publicPermissions?.get(userId));
+  const shows = (...items: readonly SocialPermission[]) => items.some((one) => shown?.has(one));
+  await Promise.all([
+    apiRequest(endpoints.userRelationshipStats, { params }),
+    shows('activity') && apiRequest(endpoints.activities, { params, query: { limit: 1 } }),
+    shows('streak') && apiRequest(endpoints.streaks, { params }),
+    shows('workoutCalendar') && apiRequest(endpoints.dailyMetrics, { params, query: { days: 60 } }),
+    shows('strengthScore') && apiRequest(endpoints.currentStrengthScores, { params }),
+    shows('achievements') && apiRequest(endpoints.userAchievements, { params }),
+    shows('leaderboard') && loadStanding(userId),
+    shows(...totals) && apiRequest(endpoints.statisticTotals, { params }),
+  ]);
+}

@@ -1,0 +1,179 @@
+import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
+import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { activityDays } from '#features/home/tiles/streak.ts';
+import { TileFigure } from '#features/home/tiles/TileFigure.tsx';
+import {
+  highlightKindOf,
+  openAchievementDetails,
+} from '#features/progress/openAchievementDetails.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatCompactCount, formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { StrengthScoreType } from '#models/catalogue/traits.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import type { SocialPermission } from '#models/social/member.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { leaderboardSelection } from '../leaderboardSelection.ts';
+import css from './sections.module.css';
+
+// What a profile tells of somebody, and what its owner sees while they choose what to show.
+
+interface SectionProps {
+  readonly userId: string;
+}
+
+export const WeekStreak = ({ userId }: SectionProps) => {
+  const streak = useFromStore((state) => state.userStreaks?.get(userId)?.currentStreak);
+  return <TileFigure value={streak || '—'} caption={homeTexts.weekStreak} />;
+};
+
+/** The last 30 days; with the number of those with a workout, unless a streak says more. */
+export function WorkoutCalendar({
+  userId,
+  hasTotal,
+}: SectionProps & { readonly hasTotal: boolean }) {
+  const metrics = useFromStore((state) => state.userDailyMetrics?.get(userId));
+  const today = dayOf(now());
+  const { active, elsewhere } = activityDays(metrics, today);
+  return (
+    <>
+      {hasTotal && (
+        <TileFigure value={metrics ? active.size : '—'} caption={programsTexts.activeDays} />
+      )}
+      <ActivityDotsGrid activeDays={active} secondaryDays={elsewhere} lastDay={today} />
+    </>
+  );
+}
+
+const regions: Readonly<Partial<Record<StrengthScoreType, string>>> = {
+  upperBody: commonTexts.upper,
+  core: commonTexts.core,
+  lowerBody: commonTexts.lower,
+};
+
+export function StrengthScores({ userId }: SectionProps) {
+  const scores = useFromStore((state) => state.currentStrengthScores?.get(userId));
+  const scoreOf = (region: StrengthScoreType) => {
+    const score = scores?.get(region)?.score;
+    return score ? formatWholeNumber(score) : undefined;
+  };
+  return (
+    <div className={css.scores}>
+      <TileFigure value={scoreOf('overall') ?? '—'} caption={commonTexts.strengthScore} />
+      <div className={css.figures}>
+        {Object.entries(regions).map(([region, label]) => (
+          <StatValueWithLabel
+            key={region}
+            value={scoreOf(region as StrengthScoreType)}
+            label={label}
+          />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+interface BadgesProps {
+  readonly title: string;
+  readonly achievements: readonly UserAchievement[];
+}
+
+const Badges = ({ title, achievements }: BadgesProps) => (
+  <section aria-label={title}>
+    <h3 className={css.caption}>{title}</h3>
+    <ul className={css.badges}>
+      {achievements.map((one, at) => (
+        <li key={one.achievementId}>
+          <Tappable
+            feedback="scale"
+            className={css.badge}
+            onTap={() => openAchievementDetails(achievements, { initialPage: at })}
+          >
+            <span className={css.picture}>
+              <AssetImage assetId={one.iconAssetId ?? one.assetId} />
+            </span>
+            {one.name}
+          </Tappable>
+        </li>
+      ))}
+    </ul>
+  </section>
+);
+
+/** What somebody has achieved: what counts something, then all else. */
+export function Achievements({ userId }: SectionProps) {
+  const achievements = useFromStore((state) => state.userAchievements?.get(userId)) ?? [];
+  const kindOf = ({ achievement }: UserAchievement) => achievement && highlightKindOf(achievement);
+  const milestones = achievements
+    .filter((one) => kindOf(one) !== undefined)
+    .toSorted((one, other) => kindOf(other)!.localeCompare(kindOf(one)!));
+  const badges = achievements.filter((one) => kindOf(one) === undefined);
+  return (
+    <div className={css.achievements}>
+      {milestones.length > 0 && <Badges title={socialTexts.milestones} achievements={milestones} />}
+      {badges.length > 0 && <Badges title={socialTexts.badges} achievements={badges} />}
+    </div>
+  );
+}
+
+export function LeaderboardStanding({ userId }: SectionProps) {
+  const id = leaderboardSelection.use((state) => state.id);
+  const own = useFromStore((state) => state.leaderboardRanks?.get(userId)?.get(id));
+  const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
+  return (
+    <>
+      <TileFigure
+        value={
+          <>
+            {own?.rank ? formatWholeNumber(own.rank) : homeTexts.noRank}
+            {Boolean(own?.rank && total) && (
+              <small className={css.total}>
+                {' '}
+                {homeTexts.ofXParticipants(formatWholeNumber(total))}
+              </small>
+            )}
+          </>
+        }
+        caption={commonTexts.leaderboard}
+      />
+      {own?.rank === 0 && <p className={css.hint}>{homeTexts.leaderboardTileEmptyData}</p>}
+      {Boolean(own?.rank) && (
+        <div className={css.standing}>
+          <LeaderboardCaptions leaderboardId={id} />
+          <LeaderboardMemberRow member={own!} isExample />
+        </div>
+      )}
+    </>
+  );
+}
+
+const totals = {
+  volume: { field: 'totalVolume', label: commonTexts.totalVolume.replace(' ', '\n') },
+  workouts: { field: 'totalWorkouts', label: commonTexts.totalWorkouts('allCaps') },
+  movements: { field: 'totalMovements', label: homeTexts.completedMovements('allCaps') },
+  programs: { field: 'totalPrograms', label: homeTexts.totalPrograms('allCaps') },
+} as const satisfies Partial<Record<SocialPermission, { field: string; label: string }>>;
+
+export type TotalKind = keyof typeof totals;
+export const totalKinds = Object.keys(totals) as readonly TotalKind[];
+
+interface ProgressTotalProps extends SectionProps {
+  readonly kind: TotalKind;
+}
+
+export function ProgressTotal({ userId, kind }: ProgressTotalProps) {
+  const { field, label } = totals[kind];
+  const total = useFromStore((state) => state.statisticTotals?.get(userId)?.[field]);
+  return (
+    <span data-testid={`e2e:${label.toLowerCase().replace('\n', '-')}-profile-tile`}>
+      <TileFigure value={total === undefined ? '—' : formatCompactCount(total)} caption={label} />
+    </span>
+  );
+}
