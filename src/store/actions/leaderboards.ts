@@ -2,7 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { clears } from './fields.ts';
 import { without } from '../changes/lists.ts';
-import { changeEntry, changeEveryEntry, putEntry } from '../changes/maps.ts';
+import { changeEntry, changeEveryEntry, dropEntry, putEntry } from '../changes/maps.ts';
 
 // Of a ranking the state holds a window: members from its head in one list, from further down in
 // another. Paging on at one end lets go of members at the other.
@@ -46,6 +46,20 @@ export function retainBottomXLeaderboardMembers(
     ),
   };
 }
+
+interface ShownRanks {
+  readonly leaderboardId: string;
+  readonly members: readonly LeaderboardMember[];
+}
+
+/** Goes to another part of a ranking, and lets go of the last one. */
+export const leaderboardRanksShown = (
+  { topLeaderboardMembers, bottomLeaderboardMembers }: AppState,
+  { leaderboardId, members }: ShownRanks,
+): Partial<AppState> => ({
+  topLeaderboardMembers: dropEntry(topLeaderboardMembers, leaderboardId),
+  bottomLeaderboardMembers: putEntry(bottomLeaderboardMembers, leaderboardId, members),
+});
 
 export function removeBlockedUsersFromLeaderboard(state: AppState): Partial<AppState> {
   const blocked = new Set(state.blockedUsers?.map((user) => user.userId));

@@ -7,6 +7,7 @@ import { ListRow } from '#design/rows/ListRow.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
@@ -25,6 +26,8 @@ import { MemberRow } from './MemberRow.tsx';
 interface ListProps {
   /** Whose friends they are. */
   readonly userId: string;
+  /** Their numbers. */
+  readonly stats: Load;
 }
 
 /** Whoever is no longer followed stays in the list, to be followed again, until it is left. */
@@ -35,47 +38,53 @@ function useKept(known: readonly User[] | undefined): readonly User[] | undefine
   return kept?.map((one) => (ids.has(one.userId) ? one : change(one, { following: false })));
 }
 
-function Followings({ userId }: ListProps) {
+function Followings({ userId, stats }: ListProps) {
   const pages = usePages(followingPages, userId);
   const known = useFromStore((state) => state.followings?.get(userId));
   const kept = useKept(known);
   const isMe = useMemberId() === userId;
   return (
-    <PagedList
-      pages={pages}
-      items={isMe ? kept : known}
-      empty={
-        <EmptyState
-          title={socialTexts.emptyFollowingsTitle}
-          subtitle={socialTexts.emptyFollowingsDescription}
-        />
-      }
-    >
-      {(user) => <MemberRow key={user.userId} user={user} context="following" />}
-    </PagedList>
+    <>
+      <PullToRefresh loads={[pages, stats]} />
+      <PagedList
+        pages={pages}
+        items={isMe ? kept : known}
+        empty={
+          <EmptyState
+            title={socialTexts.emptyFollowingsTitle}
+            subtitle={socialTexts.emptyFollowingsDescription}
+          />
+        }
+      >
+        {(user) => <MemberRow key={user.userId} user={user} context="following" />}
+      </PagedList>
+    </>
   );
 }
 
-function Followers({ userId }: ListProps) {
+function Followers({ userId, stats }: ListProps) {
   const pages = usePages(followerPages, userId);
   const followers = useFromStore((state) => state.followers?.get(userId));
   return (
-    <PagedList
-      pages={pages}
-      items={followers}
-      empty={
-        <EmptyState
-          title={socialTexts.emptyFollowersTitle}
-          subtitle={socialTexts.emptyFollowersDescription}
-        />
-      }
-    >
-      {(user) => <MemberRow key={user.userId} user={user} context="followers" canBlock />}
-    </PagedList>
+    <>
+      <PullToRefresh loads={[pages, stats]} />
+      <PagedList
+        pages={pages}
+        items={followers}
+        empty={
+          <EmptyState
+            title={socialTexts.emptyFollowersTitle}
+            subtitle={socialTexts.emptyFollowersDescription}
+          />
+        }
+      >
+        {(user) => <MemberRow key={user.userId} user={user} context="followers" canBlock />}
+      </PagedList>
+    </>
   );
 }
 
-function BlockedAccountsLink({ userId }: ListProps) {
+function BlockedAccountsLink({ userId }: Pick<ListProps, 'userId'>) {
   usePages(blockedPages, userId);
   const hasBlocked = useFromStore((state) => (state.blockedUsers?.length ?? 0) > 0);
   if (!hasBlocked) return null;
@@ -87,12 +96,13 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
   const me = useMemberId();
   const ownerId = userId ?? me;
   const isMe = ownerId === me;
-  const load = useLoad(loadRelationshipStats, ownerId);
-  const stats = useFromStore((state) => state.relationshipStats?.get(ownerId));
-  const { totalFollowings = 0, totalFollowers = 0 } = stats ?? {};
+  const list = { userId: ownerId, stats: useLoad(loadRelationshipStats, ownerId) };
+  const counts = useFromStore((state) => state.relationshipStats?.get(ownerId));
+  const { totalFollowings = 0, totalFollowers = 0 } = counts ?? {};
+  const isOneEmpty = counts && (totalFollowings === 0 || totalFollowers === 0);
   const tabs = [
-    { name: socialTexts.following, count: totalFollowings, page: <Followings userId={ownerId} /> },
-    { name: socialTexts.followers, count: totalFollowers, page: <Followers userId={ownerId} /> },
+    { name: socialTexts.following, count: totalFollowings, page: <Followings {...list} /> },
+    { name: socialTexts.followers, count: totalFollowers, page: <Followers {...list} /> },
   ].filter(({ count }) => count > 0 || isMe);
   return (
     <PageScaffold
@@ -103,11 +113,10 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
         </HeaderAction>
       }
     >
-      <PullToRefresh loads={[load]} />
       {tabs.length > 0 && (
         <TabsView
           spacing="around"
-          initialIndex={totalFollowings && totalFollowers && intent === 'viewFollowers' ? 1 : 0}
+          initialIndex={intent === 'viewFollowers' && !isOneEmpty ? 1 : 0}
           tabs={tabs.map(({ name, count, page }) => ({
             name: `${formatWholeNumber(count)} ${name}`,
             page,

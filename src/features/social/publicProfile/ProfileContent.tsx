@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide';
 import type { ReactElement } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -97,6 +98,7 @@ function drawSection(section: ProfileSection, { user, shown }: ProfileContentPro
 export function ProfileContent({ user, shown }: ProfileContentProps) {
   const { userId } = user;
   const isMe = useMemberId() === userId;
+  const isNarrow = useNarrowScreen();
   useLoad(loadProfileSections, userId);
   const profile = useFromStore((state) => state.userProfiles?.get(userId));
   const sections = useFromStore((state) => profileSections(state, userId).join());
@@ -105,7 +107,7 @@ export function ProfileContent({ user, shown }: ProfileContentProps) {
       <AboutLine profile={profile} shown={shown} />
       <div className={css.counts}>
         <FollowCounts userId={userId} />
-        {!isMe && <FollowButton user={user} context="profile" width={153} />}
+        {!isMe && <FollowButton user={user} context="profile" width={isNarrow ? 113 : 153} />}
       </div>
       {sections
         .split(',')

@@ -6,7 +6,7 @@ test.each([
   ['the gap before the next icon', 45, 20, undefined, 'clap'],
   ['the last icon', 243, 20, undefined, 'exclamation'],
   ['the icon that has grown', 150, 20, 'heart', 'heart'],
-  ['what was the second icon and has moved', 80, 20, 'muscle', 'muscle'],
+  ['the gap behind the icon that has grown', 80, 20, 'muscle', 'clap'],
   ['the room above small icons', 60, 60, undefined, undefined],
   ['the room that the grown one takes', 150, 60, 'heart', 'heart'],
   ['beyond the edge', 250, 20, 'fire', 'fire'],

@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { DropdownSection } from '#design/rows/DropdownSection.tsx';
+import { RadioRow } from '#design/rows/RadioRow.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { leaderboardSelection } from '../leaderboardSelection.ts';
+import { demographicFilters } from './demographicFilters.ts';
+import { showRanksAround } from './leaderboardRanks.ts';
+import { loadLeaderboards, selectLeaderboards } from './leaderboards.ts';
+
+interface Demographic {
+  readonly filter: string;
+  readonly option: string;
+}
+
+interface DemographicsProps {
+  readonly chosen: Demographic | undefined;
+  readonly onChosen: (choice: Demographic) => void;
+}
+
+/** One choice for all of them. */
+function Demographics({ chosen, onChosen }: DemographicsProps) {
+  const goals = useFromStore((state) => state.goals);
+  return demographicFilters(goals).map(({ title, options }) => (
+    <DropdownSection
+      key={title}
+      title={title}
+      subtitle={chosen?.filter === title ? chosen.option : undefined}
+    >
+      <ChoiceGroup label={title}>
+        {options.map((option) => (
+          <RadioRow
+            key={option}
+            label={option}
+            value={chosen?.filter === title && chosen.option === option}
+            onChange={() => onChosen({ filter: title, option })}
+          />
+        ))}
+      </ChoiceGroup>
+    </DropdownSection>
+  ));
+}
+
+/** By which leaderboard the member wants to be compared. */
+export function LeaderboardFilters({ close }: { readonly close: () => void }) {
+  const userId = useMemberId();
+  const load = useLoad(loadLeaderboards);
+  const leaderboards = useFromStore(selectLeaderboards);
+  const hasDemographics = useFeatureFlag('mobile_leaderboard_filters');
+  const [id, choose] = useState(leaderboardSelection.read().id);
+  const [demographic, chooseDemographic] = useState<Demographic>();
+
+  const apply = async () => {
+    try {
+      await withProgress(() => showRanksAround(userId, id));
+    } catch {
+      showAppSnackBar(detailsTexts.leaderboardErrorMessage);
+      return;
+    }
+    leaderboardSelection.actions.chosen(id);
+    const rank = leaderboards?.find((one) => one.id === id)?.displayName;
+    logAnalyticsEvent('leaderboardFiltered', { rank });
+    close();
+  };
+  return (
+    <PageScaffold
+      title={hasDemographics ? commonTexts.filter : socialTexts.filterLeaderboard}
+      rightActions={
+        hasDemographics && (
+          <HeaderTextAction
+            label={commonTexts.clear}
+            onTap={demographic && (() => chooseDemographic(undefined))}
+          />
+        )
+      }
+      bottom={
+        <AppButton
+          label={socialTexts.apply}
+          minWidth={214}
+          cta={{ buttonText: socialTexts.apply }}
+          onTap={leaderboards && (() => runWhenOnline(() => void apply()))}
+        />
+      }
+    >
+      <Loaded load={load} value={leaderboards}>
+        {(known) => (
+          <DropdownSection title={socialTexts.rankBy} isOpen>
+            <ChoiceGroup label={socialTexts.rankBy}>
+              {known.map((one) => (
+                <RadioRow
+                  key={one.id}
+                  label={one.displayName}
+                  value={one.id === id}
+                  onChange={() => choose(one.id)}
+                />
+              ))}
+            </ChoiceGroup>
+          </DropdownSection>
+        )}
+      </Loaded>
+      {hasDemographics && <Demographics chosen={demographic} onChosen={chooseDemographic} />}
+    </PageScaffold>
+  );
+}

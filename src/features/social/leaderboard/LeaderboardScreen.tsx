@@ -1,0 +1,123 @@
+import { ArrowUpToLine, SlidersHorizontal } from 'lucide';
+import { useRef, useState } from 'react';
+import { CircleActionButton } from '#design/buttons/CircleActionButton.tsx';
+import { HeaderAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { LeaderboardCaptions } from '#design/cards/LeaderboardMemberRow.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { TileFigure } from '#features/home/tiles/TileFigure.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
+import { openPage } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectMemberLeaderboardRanks } from '#store/selectors.ts';
+import { leaderboardSelection } from '../leaderboardSelection.ts';
+import { LeaderboardFilters } from './LeaderboardFilters.tsx';
+import { showFirstRanks, showRanksAround } from './leaderboardRanks.ts';
+import css from './LeaderboardScreen.module.css';
+import type { RankList } from './Ranks.tsx';
+import { Ranks } from './Ranks.tsx';
+import { shareLeaderboard } from './shareLeaderboard.tsx';
+
+function descriptionOf(id: string, rank: number | undefined): string {
+  if (rank === 0) return homeTexts.unrankedLeaderboardDesc;
+  return id === DAYS_AND_TIME_LEADERBOARD
+    ? homeTexts.dayTimeLeaderboardDesc
+    : homeTexts.timeLeaderboardDesc;
+}
+
+/** Brings other ranks into sight. What fails leaves those that are there. */
+const goThere = (load: () => Promise<unknown>): Promise<boolean> =>
+  withProgress(load).then(
+    () => true,
+    () => {
+      showAppSnackBar(detailsTexts.leaderboardErrorMessage);
+      return false;
+    },
+  );
+
+/** Where the member stands among all, and who is around them. */
+export function LeaderboardScreen() {
+  const userId = useMemberId();
+  const id = leaderboardSelection.use((state) => state.id);
+  const [firstId] = useState(id); // the filters load what they choose
+  const load = useLoad(showRanksAround, userId, firstId);
+  const own = useFromStore(selectMemberLeaderboardRanks)?.get(id);
+  const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
+  const ranks = useRef<RankList>(null);
+  const rank = own?.rank;
+
+  const showTop = async () => {
+    if (ranks.current!.showTop()) return;
+    if (await goThere(() => showFirstRanks(id))) ranks.current!.showTop();
+  };
+  const showMe = async () => {
+    if (ranks.current!.showMe()) return;
+    if (await goThere(() => showRanksAround(userId, id))) ranks.current!.showMe();
+  };
+  const filter = () =>
+    void openPage(LeaderboardFilters, {}, { screenName: 'leaderboardFilters', fullScreen: true });
+
+  return (
+    <PageScaffold
+      title={commonTexts.leaderboard}
+      edgeToEdge
+      rightActions={
+        <>
+          {Boolean(rank) && <ShareAction onTap={() => shareLeaderboard(id)} />}
+          <HeaderAction label={commonTexts.filter} onTap={filter}>
+            <Icon of={SlidersHorizontal} />
+          </HeaderAction>
+        </>
+      }
+      floating={
+        load.result && (
+          <CircleActionButton
+            label={socialTexts.scrollToTopOfLeaderboard}
+            onTap={() => void showTop()}
+          >
+            <Icon of={ArrowUpToLine} />
+          </CircleActionButton>
+        )
+      }
+    >
+      <div className={css.board}>
+        <Tappable
+          label={rank ? socialTexts.scrollToMeOnLeaderboard : undefined}
+          className={css.place}
+          onTap={rank ? () => void showMe() : undefined}
+        >
+          <TileFigure
+            value={
+              <>
+                {rank ? formatWholeNumber(rank) : homeTexts.noRank}
+                {Boolean(rank && total) && (
+                  <small className={css.total}>
+                    {' '}
+                    {homeTexts.ofXParticipants(formatWholeNumber(total))}
+                  </small>
+                )}
+              </>
+            }
+            caption={commonTexts.leaderboard}
+          />
+        </Tappable>
+        <p className={css.description}>{descriptionOf(id, rank)}</p>
+        <LeaderboardCaptions leaderboardId={id} />
+        <Loaded load={load} value={load.result}>
+          {() => <Ranks key={id} ref={ranks} leaderboardId={id} />}
+        </Loaded>
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,54 @@
+import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
+import { Logo } from '#design/images/Logo.tsx';
+import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { compactDurationParts, formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectMemberLeaderboardRanks } from '#store/selectors.ts';
+import css from './LeaderboardShareCard.module.css';
+
+/** The member's place of the last 30 days, 320 pixels wide and high. */
+export function LeaderboardShareCard({ leaderboardId }: { readonly leaderboardId: string }) {
+  const own = useFromStore(selectMemberLeaderboardRanks)?.get(leaderboardId);
+  const total = useFromStore((state) => state.totalLeaderboardMembers?.get(leaderboardId));
+  const today = dayOf(now());
+  const { rank, totalDays, totalDuration = 0 } = own ?? {};
+  return (
+    <div className={css.card}>
+      <Logo className={css.logo} />
+      <div className={css.place}>
+        <MemberAvatar size={64} />
+        <div>
+          <h2 className={css.title}>{commonTexts.leaderboard}</h2>
+          <p data-testid="e2e:leaderboard-share-rank-text">
+            <span className={css.rank}>{formatWholeNumber(rank)}</span>{' '}
+            <span className={css.total}>{summariesTexts.ofX(formatWholeNumber(total))}</span>
+          </p>
+          <p className={css.dates}>
+            {formatDate(dayAfter(today, -29), 'MMM d')} - {formatDate(today, 'MMM d')}
+          </p>
+        </div>
+      </div>
+      <dl className={css.figures}>
+        {leaderboardId === DAYS_AND_TIME_LEADERBOARD && (
+          <div className={css.line}>
+            <dt>{summariesTexts.workoutDays}</dt>
+            <dd>
+              {formatWholeNumber(totalDays)}
+              <small>/30</small>
+            </dd>
+          </div>
+        )}
+        <div className={css.line}>
+          <dt>{summariesTexts.workoutTime}</dt>
+          <dd>{compactDurationParts(totalDuration * 60).join(' ') || 0}</dd>
+        </div>
+      </dl>
+      <NameAndDate at={now()} />
+    </div>
+  );
+}

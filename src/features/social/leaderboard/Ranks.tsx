@@ -1,0 +1,92 @@
+import type { Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { mergeAppendingNew } from '#store/changes/lists.ts';
+import { useMemberId } from '#store/member.ts';
+import { showMoreRanks, shownRanks } from './leaderboardRanks.ts';
+import css from './Ranks.module.css';
+
+/** Both tell whether the list has come that far; else other ranks are to be shown first. */
+export interface RankList {
+  readonly showTop: () => boolean;
+  readonly showMe: () => boolean;
+}
+
+interface RanksProps {
+  readonly leaderboardId: string;
+  readonly ref: Ref<RankList>;
+}
+
+/** So many screens before its end the list grows. */
+const AHEAD = 1.5;
+
+/** A part of a ranking that grows in both directions as the member scrolls. */
+export function Ranks({ leaderboardId: id, ref }: RanksProps) {
+  const list = useRef<HTMLUListElement>(null);
+  const memberId = useMemberId();
+  const top = useFromStore((state) => state.topLeaderboardMembers?.get(id)) ?? [];
+  const bottom = useFromStore((state) => state.bottomLeaderboardMembers?.get(id)) ?? [];
+  const shown = shownRanks.use(({ byId }) => byId.get(id));
+  // Between two answers somebody may have moved from one part to the other.
+  const members = mergeAppendingNew(bottom, top, ({ userId }) => userId);
+
+  const [, growUp] = useTask(() => showMoreRanks(id, 'above'));
+  const [, growDown] = useTask(() => showMoreRanks(id, 'below'));
+  const grow = () => {
+    const { scrollTop, scrollHeight, clientHeight } = list.current!;
+    const reach = AHEAD * clientHeight;
+    if (scrollTop < reach) void growUp();
+    if (scrollHeight - clientHeight - scrollTop < reach) void growDown();
+  };
+  const growOn = useEffectEvent(grow);
+  useEffect(() => growOn(), [shown]);
+
+  const find = (userId: string | undefined) =>
+    list.current!.querySelector<HTMLElement>(`[data-member="${CSS.escape(userId ?? '')}"]`);
+  const showMe = (behavior: ScrollBehavior) => {
+    const row = find(memberId);
+    row?.scrollIntoView({ block: 'center', behavior });
+    return row !== null;
+  };
+  useImperativeHandle(ref, () => ({
+    showTop: () => {
+      if (shown?.start !== 1) return false;
+      list.current!.scrollTo({ top: 0, behavior: 'smooth' });
+      return true;
+    },
+    showMe: () => showMe('smooth'),
+  }));
+  const begin = useEffectEvent(() => void showMe('instant'));
+  useLayoutEffect(() => begin(), []);
+
+  // Rows that come above move those that the member reads down: the list scrolls along.
+  const first = useRef<{ readonly userId: string | undefined; readonly at: number }>(undefined);
+  const firstId = members[0]?.userId;
+  const follow = useEffectEvent(() => {
+    const before = first.current && find(first.current.userId);
+    if (before && first.current!.userId !== firstId)
+      list.current!.scrollTop += before.offsetTop - first.current!.at;
+    first.current = { userId: firstId, at: find(firstId)?.offsetTop ?? 0 };
+  });
+  useLayoutEffect(() => follow(), [firstId]);
+
+  return (
+    <ul
+      ref={list}
+      className={css.ranks}
+      data-testid="e2e:leaderboard-screen-leaderboard-view"
+      onScroll={grow}
+    >
+      {members.map((member) => (
+        <li key={member.userId} data-member={member.userId} className={css.rank}>
+          <LeaderboardMemberRow
+            member={member}
+            breadcrumbs={{ fromWhereTab: 'Home', fromWherePage: 'Home' }}
+          />
+        </li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,78 @@
+import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, isSuccess, succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { wait } from '#api/request/wait.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { list } from '#models/kernel/collections.ts';
+import { LeaderboardMember } from '#models/social/leaderboard.ts';
+import { putEntry } from '#store/changes/maps.ts';
+import { storeActions } from '#store/appStore.ts';
+import { currentSession } from '#store/session.ts';
+import { sharedState } from '#store/sharedState.ts';
+import type { Ranks } from './leaderboardWindow.ts';
+import { windowAround, windowBeside } from './leaderboardWindow.ts';
+
+interface Shown extends Ranks {
+  readonly total: number;
+}
+interface ShownById {
+  readonly byId: ReadonlyMap<string, Shown>;
+}
+
+/** Which ranks of each leaderboard are there. Where some share a place, others have nobody. */
+export const shownRanks = sharedState<
+  ShownById,
+  { shown: (state: ShownById, given: Shown & { readonly id: string }) => Partial<ShownById> }
+>(
+  { byId: new Map() },
+  { shown: ({ byId }, { id, ...ranks }) => ({ byId: putEntry(byId, id, ranks) }) },
+);
+
+const totalIn = ({ headers }: ApiResponse): number => Number(headers['pg-total'] ?? 0);
+
+/** Shows these ranks in place of those that are there. */
+async function show(id: string, { start, end }: Ranks): Promise<void> {
+  const query = { start, end };
+  const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
+  const members = bodyOf(succeeded(answer), list(LeaderboardMember));
+  storeActions().leaderboardRanksShown({ leaderboardId: id, members });
+  shownRanks.actions.shown({ id, start, end, total: totalIn(answer) });
+}
+
+export const showFirstRanks = (id: string): Promise<void> =>
+  show(id, windowAround(1, Number.MAX_SAFE_INTEGER));
+
+/** Begins where the member stands; at the top if they take no part. */
+export async function showRanksAround(userId: string, id: string): Promise<true> {
+  const [own, all] = await Promise.all([
+    apiRequest(endpoints.leaderboardMember, { params: { id, userId } }),
+    apiRequest(endpoints.leaderboardMembers, { params: { id } }),
+  ]);
+  const takesPart = own.statusCode !== 404 || own.isLocal;
+  const rank = takesPart ? bodyOf(succeeded(own), LeaderboardMember).rank : 0;
+  await show(id, windowAround(rank, totalIn(succeeded(all))));
+  return true;
+}
+
+const PAUSE_MS = 4_250;
+
+/** Loads the next ranks on one side of those that are there. After a failure it waits a while. */
+export async function showMoreRanks(id: string, side: 'above' | 'below'): Promise<void> {
+  const shown = shownRanks.read().byId.get(id);
+  const next = shown && windowBeside(shown, side, shown.total);
+  if (!next) return;
+  const query = { ...next, [side === 'above' ? 'appendToTop' : 'appendToBottom']: true };
+  const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
+  if (!isSuccess(answer)) {
+    showAppSnackBar(detailsTexts.leaderboardErrorMessage);
+    await wait(PAUSE_MS, currentSession());
+    return;
+  }
+  const { start, end } = shownRanks.read().byId.get(id)!;
+  const isBeside = side === 'above' ? next.end === start - 1 : next.start === end + 1;
+  if (!isBeside) return; // the member has gone elsewhere meanwhile
+  const ranks = { start: Math.min(start, next.start), end: Math.max(end, next.end) };
+  shownRanks.actions.shown({ id, ...ranks, total: totalIn(answer) });
+}

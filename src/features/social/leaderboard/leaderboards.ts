@@ -1,0 +1,12 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+
+export const loadLeaderboards = () => apiRequest(endpoints.leaderboards, { cache: true });
+
+/** By name. */
+export const selectLeaderboards = createMemoizedSelector(
+  [(state) => state.leaderboards],
+  (leaderboards) =>
+    leaderboards?.toSorted((one, other) => (one.displayName < other.displayName ? -1 : 1)),
+);

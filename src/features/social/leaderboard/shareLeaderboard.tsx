@@ -1,0 +1,17 @@
+import { commonTexts } from '#l10n/common.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { LeaderboardShareCard } from './LeaderboardShareCard.tsx';
+
+/** Lets a member who has a place on a leaderboard share it. */
+export const shareLeaderboard = (leaderboardId: string): void =>
+  goTo('mediaShare', {
+    extra: {
+      title: commonTexts.share,
+      cards: [{ content: <LeaderboardShareCard leaderboardId={leaderboardId} /> }],
+      layoutName: 'Leaderboard',
+      sharedProperties: { sharedItem: commonTexts.leaderboard },
+      screenProperties: { leaderboard: leaderboardId },
+      fileNameFor: () => 'wexal_leaderboard.png',
+      shareTitle: commonTexts.leaderboard,
+    },
+  });

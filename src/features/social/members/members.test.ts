@@ -1,0 +1,39 @@
+import { screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+type App = Awaited<ReturnType<typeof openScreen>>;
+
+const me = ({ cloud }: App) => cloud.world.members.get('active-member')!;
+const openFriends = (intent: 'viewFollowing' | 'viewFollowers' = 'viewFollowing') =>
+  openScreen('socialConnections', { intent }, { as: 'active-member' });
+
+test('whoever is no longer followed can be followed again, until the list is left', async () => {
+  const app = await openFriends();
+  const [first] = await screen.findAllByText('Following', { selector: 'li *' });
+  await app.user.click(first!);
+  await app.tap('Follow');
+  await expect.poll(() => me(app).followings.size).toBe(13);
+  await app.dontSee('Follow');
+});
+
+test('a refused follow says whom it concerns, and shows what holds', async () => {
+  const app = await openScreen('publicProfile', { userId: 'kofi' }, { as: 'new-member' });
+  app.cloud.fail(endpoints.followings, 400, 1, 'post');
+  await app.tap('Follow');
+  await app.see(/Failed to follow Kofi/);
+  await app.see('Follow this user to see their progress');
+});
+
+test('a follower who is blocked leaves the list, and stands among the blocked until the last is free', async () => {
+  const app = await openFriends('viewFollowers');
+  await app.tap('Utility Menu');
+  await app.tap('Block User');
+  await expect.poll(() => me(app).blocked.size).toBe(1);
+  await app.see('No Followers Yet');
+  await app.tap('Blocked Accounts');
+  await app.tap('Unblock');
+  await app.seePage('socialConnections');
+  expect(me(app).blocked.size).toBe(0);
+});
