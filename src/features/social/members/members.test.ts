@@ -7,7 +7,14 @@ type App = Awaited<ReturnType<typeof openScreen>>;
 
 const me = ({ cloud }: App) => cloud.world.members.get('active-member')!;
 const openFriends = (intent: 'viewFollowing' | 'viewFollowers' = 'viewFollowing') =>
-  openScreen('socialConnections', { intent }, { as: 'active-member' });
+  openScreen(
+    'socialConnections',
+    { intent },
+    {
+      as: 'active-member',
+      given: ({ world }) => world.members.get('active-member')!.blocked.clear(),
+    },
+  );
 
 test('whoever is no longer followed can be followed again, until the list is left', async () => {
   const app = await openFriends();
