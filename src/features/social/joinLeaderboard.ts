@@ -12,9 +12,10 @@ export const reportLeaderboardChoice = (takesPart: boolean): void =>
     leaderboardEnabled: 'false',
   });
 
-/** Shows the member on the leaderboards, if they have a username. */
-export async function joinLeaderboard(userId: string): Promise<void> {
+/** Shows the member, who has a username, on the leaderboards. Says so if that fails. */
+export async function joinLeaderboard(userId: string): Promise<boolean> {
   const answer = await withProgress(() => apiPost(endpoints.member, { params: { userId } }));
   if (isSuccess(answer)) reportLeaderboardChoice(true);
   else await tell(commonTexts.error, socialTexts.failedToJoinLeaderboard);
+  return isSuccess(answer);
 }

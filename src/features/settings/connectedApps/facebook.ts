@@ -11,8 +11,16 @@ import { textAt } from '#models/kernel/json.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { SocialSettings } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportConnected } from './reportConnected.ts';
+
+// Only Facebook itself ever gets it, and it is kept no longer than the member is here.
+let accessToken: string | undefined;
+onSessionEnd(() => {
+  accessToken = undefined;
+});
+export const facebookAccessToken = (): string | undefined => accessToken;
 
 /** Keeps by which id Facebook knows the member, or forgets it. */
 async function saveFacebookId(userId: string, facebookId: string | undefined): Promise<boolean> {
@@ -51,6 +59,7 @@ export async function connectFacebook(
   const token = await answered;
   if (token === undefined || visit.aborted) return false; // the member has thought better of it
   const isLinked = await linkFacebook(userId, token);
+  if (isLinked) accessToken = token;
   if (visit.aborted) return false;
   if (isLinked) reportConnected('Facebook', { facebook: true });
   else await tell(commonTexts.error, settingsTexts.facebookConnectionError);

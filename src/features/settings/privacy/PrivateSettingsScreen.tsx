@@ -55,10 +55,8 @@ function SocialPrivacy() {
 
   const changeProfile = async (isPublic: boolean) => {
     const hasShared = selectFromStore((state) => state.userSettings?.hasSharedPublicProfile);
-    if (isPublic && !hasShared) {
-      await goTo('socialOnboarding', { flow: 'start' });
-      if (visit.aborted || !hasUsername()) return;
-    }
+    // It shares the profile itself, once the member has seen what others will see.
+    if (isPublic && !hasShared) return void goTo('socialOnboarding', { flow: 'start' });
     logAnalyticsEvent('publicProfileConfigured', { participation: String(isPublic) });
     await tellIfRefused(share(isPublic));
   };
@@ -72,7 +70,8 @@ function SocialPrivacy() {
         fromWhere: 'Leaderboard Settings',
         fullScreenDialog: true,
       });
-      if (visit.aborted || !hasUsername()) return;
+      const hasJoined = selectFromStore((state) => state.optedIntoLeaderboard);
+      if (visit.aborted || !hasUsername() || hasJoined) return;
     }
     if (!(await tellIfRefused(rank(takesPart)))) return;
     logAnalyticsEvent('leaderboardConfigured', {

@@ -84,6 +84,7 @@ export function LeaderboardScreen() {
         load.result && (
           <CircleActionButton
             label={socialTexts.scrollToTopOfLeaderboard}
+            className={css.up}
             onTap={() => void showTop()}
           >
             <Icon of={ArrowUpToLine} />

@@ -36,16 +36,16 @@ export function LeaderboardShareCard({ leaderboardId }: { readonly leaderboardId
       <dl className={css.figures}>
         {leaderboardId === DAYS_AND_TIME_LEADERBOARD && (
           <div className={css.line}>
-            <dt>{summariesTexts.workoutDays}</dt>
-            <dd>
+            <dt className={css.label}>{summariesTexts.workoutDays}</dt>
+            <dd className={css.value}>
               {formatWholeNumber(totalDays)}
               <small>/30</small>
             </dd>
           </div>
         )}
         <div className={css.line}>
-          <dt>{summariesTexts.workoutTime}</dt>
-          <dd>{compactDurationParts(totalDuration * 60).join(' ') || 0}</dd>
+          <dt className={css.label}>{summariesTexts.workoutTime}</dt>
+          <dd className={css.value}>{compactDurationParts(totalDuration * 60).join(' ') || 0}</dd>
         </div>
       </dl>
       <NameAndDate at={now()} />

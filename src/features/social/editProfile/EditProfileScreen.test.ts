@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+test('what the member hides is hidden, and nothing else, also if they leave at once', async () => {
+  const app = await openScreen('editProfile', {}, { as: 'active-member' });
+  const shown = () => app.cloud.world.members.get('active-member')!.permissions!;
+  const before = shown();
+  await app.tap('Hide Age');
+  await app.tap('Hide Strength Score');
+  app.back();
+  await expect.poll(() => shown().strengthScore).toBe('private');
+  expect(shown()).toEqual({ ...before, age: 'private', strengthScore: 'private' });
+});

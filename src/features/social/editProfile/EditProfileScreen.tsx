@@ -1,0 +1,72 @@
+import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { changePermissions } from '#features/profile/changePermissions.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { selectIsProfilePublic } from '../selectors.ts';
+import css from './EditProfileScreen.module.css';
+import { pictureActions } from './pictureActions.ts';
+import type { ProfileItem } from './ProfileVisibilityEditor.tsx';
+import { ProfileVisibilityEditor } from './ProfileVisibilityEditor.tsx';
+import { VisibilityToggle } from './VisibilityToggle.tsx';
+
+async function saveVisibility(item: ProfileItem, isVisible: boolean): Promise<boolean> {
+  const isSaved = await changePermissions({ [item]: isVisible ? 'public' : 'private' });
+  if (!isSaved) showAppSnackBar(progressTexts.userPermissionsSettingsError);
+  return isSaved;
+}
+
+/** Saves each change as it is made. */
+function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly title: string }) {
+  const known = useFromStore((state) => state.userPermissions?.[item] === 'public');
+  const [isVisible, choose] = useSavedChoice(`visible:${item}`, known, (wanted) =>
+    saveVisibility(item, wanted),
+  );
+  return (
+    <VisibilityToggle
+      title={title}
+      isVisible={isVisible}
+      onChange={(wanted) => void choose(wanted)}
+    />
+  );
+}
+
+function Picture() {
+  const visit = useVisit();
+  const hasPhoto = useFromStore((state) => state.profileImageId !== undefined);
+  const hasFacebook = useFromStore((state) => state.socialSettings?.facebookId !== undefined);
+  return (
+    <ActionMenu
+      label={commonTexts.profile}
+      items={pictureActions({ hasPhoto, hasFacebook }, visit)}
+      className={css.picture}
+    >
+      <MemberAvatar size={120} />
+    </ActionMenu>
+  );
+}
+
+/** The member's own profile, and what others see of it. */
+export function EditProfileScreen() {
+  const username = useFromStore(selectSignedInMember)?.username;
+  const isPublic = useFromStore(selectIsProfilePublic);
+  return (
+    <PageScaffold title={socialTexts.editProfile}>
+      <div className={css.member}>
+        <Picture />
+        {username && <h1 className={css.name}>{username}</h1>}
+      </div>
+      <ProfileVisibilityEditor
+        isProfileHidden={!isPublic}
+        drawToggle={(item, title) => <SavedVisibility item={item} title={title} />}
+      />
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react';
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { Permissions } from '#models/social/member.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import {
+  Achievements,
+  LeaderboardStanding,
+  ProgressTotal,
+  StrengthScores,
+  totalKinds,
+  WeekStreak,
+  WorkoutCalendar,
+} from '../publicProfile/sections.tsx';
+import css from './ProfileVisibilityEditor.module.css';
+import { loadOwnProfile } from './ownProfileRequests.ts';
+
+/** What members can show or hide. */
+export type ProfileItem = Exclude<keyof Permissions, 'userId' | 'publicProfile' | 'memberDate'>;
+
+interface ProfileVisibilityEditorProps {
+  /** The switch beside an item. */
+  readonly drawToggle: (item: ProfileItem, title: string) => ReactNode;
+  /** Who hides their profile shows no more than this on the leaderboards. */
+  readonly isProfileHidden?: boolean | undefined;
+}
+
+interface CardProps {
+  readonly title: string;
+  readonly toggle: ReactNode;
+  readonly children: ReactNode;
+}
+
+const Card = ({ title, toggle, children }: CardProps) => (
+  <section aria-label={title} className={css.card}>
+    <div className={css.toggle}>{toggle}</div>
+    {children}
+  </section>
+);
+
+const totalTitles = {
+  volume: commonTexts.totalVolume,
+  workouts: commonTexts.totalWorkouts('allCaps').replace('\n', ' '),
+  movements: homeTexts.completedMovements('allCaps').replace('\n', ' '),
+  programs: homeTexts.totalPrograms('allCaps').replace('\n', ' '),
+};
+
+/** The member's own profile, part by part, with what shows it to others. */
+export function ProfileVisibilityEditor({
+  drawToggle,
+  isProfileHidden = false,
+}: ProfileVisibilityEditorProps) {
+  const userId = useMemberId();
+  const load = useLoad(loadOwnProfile, userId);
+  const hasFacebook = useFromStore((state) => state.socialSettings?.facebookId !== undefined);
+  const hasAchievements = useFromStore((state) =>
+    Boolean(state.userAchievements?.get(userId)?.length),
+  );
+  const isRanked = useFromStore((state) => state.optedIntoLeaderboard);
+  if (load.busy && !load.result) return <Waiting />;
+
+  const facts: readonly (readonly [ProfileItem, string])[] = [
+    ...(isProfileHidden ? [] : [['fullName', socialTexts.fullName] as const]),
+    ['gender', commonTexts.gender],
+    ['age', socialTexts.age],
+    ...(isProfileHidden ? [] : [['location', commonTexts.location] as const]),
+    ...(hasFacebook ? [['facebookPhoto', socialTexts.facebookProfilePicture] as const] : []),
+  ];
+  const draw = (item: ProfileItem, title: string, content: ReactNode) => (
+    <Card title={title} toggle={drawToggle(item, title)}>
+      {content}
+    </Card>
+  );
+  return (
+    <div className={css.cards}>
+      <section aria-label={socialTexts.aboutMe} className={css.card}>
+        {facts.map(([item, title]) => (
+          <div key={item} className={css.fact}>
+            {title}
+            {drawToggle(item, title)}
+          </div>
+        ))}
+      </section>
+      {!isProfileHidden && (
+        <>
+          {draw('streak', homeTexts.weekStreak, <WeekStreak userId={userId} />)}
+          {draw(
+            'workoutCalendar',
+            socialTexts.thirtyDayActivity,
+            <WorkoutCalendar userId={userId} hasTotal />,
+          )}
+          {draw('strengthScore', commonTexts.strengthScore, <StrengthScores userId={userId} />)}
+          {hasAchievements &&
+            draw('achievements', commonTexts.achievements, <Achievements userId={userId} />)}
+          {isRanked &&
+            draw('leaderboard', commonTexts.leaderboard, <LeaderboardStanding userId={userId} />)}
+          <div className={css.totals}>
+            {totalKinds.map((kind) => (
+              <Card
+                key={kind}
+                title={totalTitles[kind]}
+                toggle={drawToggle(kind, totalTitles[kind])}
+              >
+                <ProgressTotal userId={userId} kind={kind} />
+              </Card>
+            ))}
+          </div>
+        </>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,29 @@
+import { Eye, EyeOff } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { socialTexts } from '#l10n/social.ts';
+import css from './VisibilityToggle.module.css';
+
+export interface VisibilityToggleProps {
+  /** What it shows or hides. */
+  readonly title: string;
+  readonly isVisible: boolean;
+  readonly onChange: (isVisible: boolean) => void;
+}
+
+/** Shows something to other members, or hides it from them. */
+export const VisibilityToggle = ({ title, isVisible, onChange }: VisibilityToggleProps) => (
+  <Tappable
+    haptic
+    label={`${isVisible ? commonTexts.hide : commonTexts.show} ${title}`}
+    testKey={`e2e:${title.toLowerCase().replaceAll(/\s/g, '-')}-edit-profile-visibility-icon`}
+    className={`${css.toggle} ${isVisible ? css.visible : ''}`}
+    onTap={() => onChange(!isVisible)}
+  >
+    {!isVisible && socialTexts.hidden}
+    <span className={css.eye}>
+      <Icon of={isVisible ? Eye : EyeOff} size={18} />
+    </span>
+  </Tappable>
+);

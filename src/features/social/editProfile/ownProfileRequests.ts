@@ -1,0 +1,22 @@
+import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { leaderboardSelection } from '../leaderboardSelection.ts';
+import { loadLeaderboardPlace } from '../miniLeaderboard.ts';
+
+/** All that the member's profile can show. Only what it shows by now must be known. */
+export async function loadOwnProfile(userId: string): Promise<true> {
+  const params = { userId };
+  const permissions = apiRequest(endpoints.userPermissions, { params });
+  void loadLeaderboardPlace(userId, leaderboardSelection.read().id);
+  await Promise.all([
+    apiRequest(endpoints.streaks, { params }),
+    apiRequest(endpoints.dailyMetrics, { params, query: { days: 60 } }),
+    apiRequest(endpoints.currentStrengthScores, { params }),
+    apiRequest(endpoints.userAchievements, { params }),
+    apiRequest(endpoints.statisticTotals, { params }),
+  ]);
+  const answer = await permissions;
+  if (answer.statusCode !== 404 || answer.isLocal) succeeded(answer);
+  return true;
+}

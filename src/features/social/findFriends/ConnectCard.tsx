@@ -1,0 +1,22 @@
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { socialTexts } from '#l10n/social.ts';
+
+interface ConnectCardProps {
+  readonly title: string;
+  readonly explanation: string;
+  readonly busy: boolean;
+  readonly onConnect: () => void;
+}
+
+/** Asks for what shows us the member's friends. */
+export const ConnectCard = ({ title, explanation, busy, onConnect }: ConnectCardProps) => (
+  <EmptyState title={title} subtitle={explanation}>
+    <AppButton
+      label={socialTexts.connect}
+      loading={busy}
+      cta={{ buttonText: socialTexts.connect }}
+      onTap={onConnect}
+    />
+  </EmptyState>
+);

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { unavailable } from '#host/channel.ts';
+import { readContactEmails } from '#host/contacts.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { MemberRow } from '../members/MemberRow.tsx';
+import { ConnectCard } from './ConnectCard.tsx';
+import { findContacts } from './friendRequests.ts';
+
+/** The members among the member's contacts, once they have let us see these. */
+export function ContactsFriends() {
+  const userId = useMemberId();
+  const [emails, setEmails] = useState<readonly string[]>();
+  const friends = useFromStore((state) => state.contactsFriends);
+  const [search, find] = useTask((some: readonly string[]) => findContacts(userId, some));
+  const [asking, connect] = useTask(async () => {
+    // Whoever closes the list of contacts has chosen none.
+    const some = await readContactEmails().catch(() => unavailable);
+    if (some === unavailable) return;
+    setEmails(some as readonly string[]);
+    await find(some as readonly string[]);
+  });
+  if (search.error !== undefined) return <LoadErrorPanel onRetry={() => void find(emails!)} />;
+  if (!emails)
+    return (
+      <ConnectCard
+        title={socialTexts.connectToContacts}
+        explanation={socialTexts.contactsConnectionExplanation}
+        busy={asking.busy}
+        onConnect={() => void connect()}
+      />
+    );
+  if (search.busy) return <Waiting />;
+  if (!friends?.length)
+    return (
+      <EmptyState
+        title={socialTexts.sorryNoContacts}
+        subtitle={socialTexts.noContactsDescription}
+      />
+    );
+  return friends.map((user) => <MemberRow key={user.userId} user={user} context="contacts" />);
+}

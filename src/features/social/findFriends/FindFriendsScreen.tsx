@@ -1,0 +1,83 @@
+import { useEffect, useState } from 'react';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { SearchField } from '#design/fields/SearchField.tsx';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { usePages } from '#design/screen/usePages.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { hasContacts } from '#host/contacts.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { MemberRow } from '../members/MemberRow.tsx';
+import { ContactsFriends } from './ContactsFriends.tsx';
+import { FacebookFriends } from './FacebookFriends.tsx';
+import css from './FindFriendsScreen.module.css';
+import { searchPages } from './friendRequests.ts';
+
+const SETTLED_MS = 1_000;
+const SHORTEST = 3;
+
+/** Members of this name. Those of another one are gone at once, and come back no more. */
+function Found({ text }: { readonly text: string }) {
+  const pages = usePages(searchPages, useMemberId(), text);
+  const found = useFromStore((state) => state.findFriendsSearchResults);
+  return (
+    <PagedList
+      pages={pages}
+      items={found}
+      empty={
+        <EmptyState
+          title={socialTexts.emptyFriendsSearchHeader}
+          subtitle={socialTexts.emptyFriendsSearchSubheader}
+        />
+      }
+    >
+      {(user) => <MemberRow key={user.userId} user={user} context="search" />}
+    </PagedList>
+  );
+}
+
+const FriendSources = () => (
+  <TabsView
+    keepPagesAlive
+    spacing="around"
+    tabs={[
+      { name: socialTexts.contacts, page: <ContactsFriends /> },
+      { name: socialTexts.facebook, page: <FacebookFriends /> },
+    ]}
+  />
+);
+
+/** Leads to members whom the member knows: by name, from their contacts, from Facebook. */
+export function FindFriendsScreen() {
+  const [typed, type] = useState('');
+  const [text, search] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(search, SETTLED_MS, typed);
+    return () => clearTimeout(timer);
+  }, [typed]);
+  const change = (next: string) => {
+    storeActions().clearFindFriendsSearchResults();
+    type(next);
+    search('');
+  };
+  return (
+    <PageScaffold title={socialTexts.findFriends}>
+      <div className={css.search}>
+        <SearchField
+          hintText={socialTexts.findFriendsSearchHint}
+          onChange={change}
+          onSubmitted={() => search(typed)}
+        />
+      </div>
+      {typed === '' && (hasContacts() ? <FriendSources /> : <FacebookFriends />)}
+      {text.length >= SHORTEST && <Found key={text} text={text} />}
+      {text !== '' && text.length < SHORTEST && (
+        <p role="alert" className={css.hint}>
+          {socialTexts.findFriendsNotEnoughCharactersError}
+        </p>
+      )}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,76 @@
+import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { chainedPages, cursorPages } from '#api/request/paging.ts';
+import { facebookAccessToken } from '#features/settings/connectedApps/facebook.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import {
+  FacebookFriendsResponse,
+  FacebookPermissionsResponse,
+  hasFriendsPermission,
+} from '#models/social/facebook.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+
+const CHUNK = 1_000;
+
+export const searchPages = (userId: string, searchText: string): LoadPage =>
+  cursorPages((headers) =>
+    apiRequest(endpoints.findFriends, { params: { userId }, query: { searchText }, headers }),
+  );
+
+/** Finds the members among the member's contacts. Fails unless it could look for all of them. */
+export async function findContacts(userId: string, emails: readonly string[]): Promise<void> {
+  if (emails.length === 0) storeActions().clearFindFriendsByContactsResults();
+  for (let chunk = 0; chunk * CHUNK < emails.length; chunk++) {
+    const email = emails.slice(chunk * CHUNK, (chunk + 1) * CHUNK);
+    succeeded(
+      await apiRequest(endpoints.findFriends, {
+        params: { userId },
+        query: { email, chunk },
+        headers: { 'pg-cursor-limit': String(CHUNK) },
+      }),
+    );
+  }
+}
+
+const facebookId = (): string => selectFromStore((state) => state.socialSettings?.facebookId) ?? '';
+
+/** Whether Facebook tells us of the member's friends. */
+export async function maySeeFacebookFriends(): Promise<boolean> {
+  const access_token = facebookAccessToken();
+  if (access_token === undefined || !facebookId()) return false;
+  const answer = await apiRequest(endpoints.facebookPermissions, {
+    params: { id: facebookId() },
+    query: { access_token },
+  });
+  return hasFriendsPermission(bodyOf(answer, FacebookPermissionsResponse));
+}
+
+/** Facebook names some friends at a time, whom our own server then looks for, page by page. */
+const facebookPage =
+  (userId: string, query: Readonly<Record<string, string>>, isFirst: boolean): LoadPage =>
+  async () => {
+    const params = { id: facebookId() };
+    const answer = await apiRequest(endpoints.facebookFriends, { params, query });
+    const { data, paging } = bodyOf(answer, FacebookFriendsResponse);
+    const next =
+      paging?.next === undefined
+        ? []
+        : [facebookPage(userId, Object.fromEntries(new URL(paging.next).searchParams), false)];
+    if (data.length === 0) {
+      if (isFirst) storeActions().clearFindFriendsFacebookResults();
+      return next[0];
+    }
+    const ids = data.map(({ id }) => id);
+    const members = cursorPages((headers) =>
+      apiRequest(endpoints.findFriends, {
+        params: { userId },
+        query: { facebookId: ids, isFetchingNextFacebookPage: isFirst ? undefined : true },
+        headers,
+      }),
+    );
+    return chainedPages(members, ...next)();
+  };
+
+export const facebookFriendPages = (userId: string): LoadPage =>
+  facebookPage(userId, { access_token: facebookAccessToken() ?? '', limit: '50' }, true);

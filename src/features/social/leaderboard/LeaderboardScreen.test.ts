@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { leaderboardSelection } from '../leaderboardSelection.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+test('whoever takes no part sees the first ranks', async () => {
+  const app = await openScreen('leaderboard', {}, { as: 'new-member' });
+  await app.see(/Ranked by|Work out to earn/);
+  const asked = app.cloud.requests(endpoints.leaderboardMembers).at(-1)!;
+  expect(asked.query.get('start')).toBe('1');
+});
+
+test('a leaderboard that does not come leaves the one that is there', async () => {
+  const app = await openScreen('leaderboard', {}, { as: 'active-member' });
+  await app.see('Share');
+  await app.tap('Filter');
+  await app.tap('Time');
+  const before = leaderboardSelection.read().id;
+  app.cloud.fail(endpoints.leaderboardMember, 500, Infinity);
+  await app.tap('Apply');
+  await app.see('Leaderboard could not be updated. Please try again.');
+  expect(leaderboardSelection.read().id).toBe(before);
+  app.cloud.reset();
+  await app.tap('Apply');
+  await app.see('Ranked by workout time in the last 30 days.');
+  await app.see('AlexS160');
+});

@@ -1,0 +1,87 @@
+import { use, useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { changePermissions } from '#features/profile/changePermissions.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Permissions } from '#models/social/member.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import type { ProfileItem } from '../editProfile/ProfileVisibilityEditor.tsx';
+import { ProfileVisibilityEditor } from '../editProfile/ProfileVisibilityEditor.tsx';
+import { VisibilityToggle } from '../editProfile/VisibilityToggle.tsx';
+import { OnboardingStepPage } from './OnboardingStepPage.tsx';
+import { OnboardingSteps } from './OnboardingSteps.ts';
+
+const proposed: readonly ProfileItem[] = [
+  'streak',
+  'workoutCalendar',
+  'strengthScore',
+  'achievements',
+  'leaderboard',
+  'volume',
+  'workouts',
+  'movements',
+  'programs',
+  'fullName',
+  'location',
+];
+const items: readonly ProfileItem[] = [...proposed, 'age', 'gender'];
+
+/** What the member shared before; whoever never did is proposed to hide little. */
+export function proposedVisibility({
+  userPermissions,
+  userSettings,
+  optedIntoLeaderboard,
+}: Pick<AppState, 'userPermissions' | 'userSettings' | 'optedIntoLeaderboard'>) {
+  const shown = userSettings?.hasSharedPublicProfile
+    ? items.filter((item) => userPermissions?.[item] === 'public')
+    : [...proposed, ...(optedIntoLeaderboard ? [] : (['age', 'gender'] as const))];
+  const visibility: Partial<Permissions> = {};
+  return items.reduce(
+    (all, item) => ({ ...all, [item]: shown.includes(item) ? 'public' : 'private' }),
+    visibility,
+  );
+}
+
+/** Shows the member's profile to others, but for what they hide here. Nothing is saved before. */
+export function AdjustProfile() {
+  const { goOn } = use(OnboardingSteps);
+  const userId = useMemberId();
+  const [before] = useState(() => selectFromStore(proposedVisibility));
+  const [changes, change] = useState<Partial<Permissions>>({});
+  const visibility = { ...before, ...changes };
+  const [saving, save] = useTask(async () => {
+    if (!(await changePermissions({ ...visibility, publicProfile: 'public' })))
+      return showAppSnackBar(socialTexts.socialPrivacySettingsError);
+    logAnalyticsEvent('publicProfileConfigured', { participation: 'true' });
+    const body = { hasSharedPublicProfile: true };
+    void apiPost(endpoints.userSettings, { params: { userId }, body });
+    goOn();
+  });
+  return (
+    <OnboardingStepPage
+      title={socialTexts.adjustProfileTitle}
+      description={socialTexts.adjustProfileDescription}
+      button={commonTexts.continueText}
+      onContinue={() => void save()}
+      busy={saving.busy}
+    >
+      <ProfileVisibilityEditor
+        drawToggle={(item, title) => (
+          <VisibilityToggle
+            title={title}
+            isVisible={visibility[item] === 'public'}
+            onChange={(isVisible) =>
+              change({ ...changes, [item]: isVisible ? 'public' : 'private' })
+            }
+          />
+        )}
+      />
+    </OnboardingStepPage>
+  );
+}

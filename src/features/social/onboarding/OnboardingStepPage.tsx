@@ -1,0 +1,63 @@
+import type { IconNode } from 'lucide';
+import type { ReactNode } from 'react';
+import { use } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { BackAction, CloseAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { playerTexts } from '#l10n/player.ts';
+import { OnboardingSteps } from './OnboardingSteps.ts';
+import css from './OnboardingStepPage.module.css';
+
+interface OnboardingStepPageProps {
+  readonly title: string;
+  readonly description: string;
+  readonly illustration?: IconNode | undefined;
+  readonly button: string;
+  /** Without it the button is disabled. */
+  readonly onContinue?: (() => void) | undefined;
+  readonly busy?: boolean | undefined;
+  readonly canSkip?: boolean | undefined;
+  readonly children?: ReactNode;
+}
+
+/** One question of the first steps among friends. */
+export function OnboardingStepPage({
+  title,
+  description,
+  illustration,
+  button,
+  onContinue,
+  busy,
+  canSkip = true,
+  children,
+}: OnboardingStepPageProps) {
+  const { goOn, goBack, close } = use(OnboardingSteps);
+  return (
+    <PageScaffold
+      title=""
+      leftAction={goBack ? <BackAction onTap={goBack} /> : <CloseAction onTap={close} />}
+      rightActions={canSkip && <HeaderTextAction label={playerTexts.skip} onTap={goOn} />}
+      bottom={
+        <AppButton
+          label={button}
+          minWidth={189}
+          loading={busy}
+          cta={{ buttonText: button, screenTitle: title, destination: 'Social Onboarding' }}
+          onTap={onContinue}
+        />
+      }
+    >
+      <div className={children ? css.question : css.only}>
+        {illustration && (
+          <span className={css.illustration}>
+            <Icon of={illustration} size={56} />
+          </span>
+        )}
+        <h1 className={css.title}>{title}</h1>
+        <p className={css.description}>{description}</p>
+      </div>
+      {children}
+    </PageScaffold>
+  );
+}

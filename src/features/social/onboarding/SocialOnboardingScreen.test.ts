@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { UserSettings } from '#models/account/settings.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const neverShared = ({ world }: LocalCloud) => {
+  const member = world.members.get('active-member')!;
+  member.settings = UserSettings.make({});
+  member.permissions = undefined;
+};
+
+test('a profile is shared when the member agrees, but for what they hide', async () => {
+  const app = await openScreen(
+    'socialOnboarding',
+    { flow: 'start' },
+    { as: 'active-member', given: neverShared },
+  );
+  const shown = () => app.cloud.world.members.get('active-member')!.permissions;
+  await app.tap('Get started');
+  await app.tap('Hide Strength Score');
+  expect(shown()?.publicProfile).toBeUndefined();
+  await app.tap('Continue');
+  await expect.poll(() => shown()?.publicProfile).toBe('public');
+  expect(shown()).toMatchObject({ strengthScore: 'private', streak: 'public' });
+  await app.tap('Continue'); // past the friends on Facebook
+  expect(shown()?.activity).not.toBe('public');
+  await app.tap("Yes, I'll share");
+  await expect.poll(() => shown()?.activity).toBe('public');
+});
+
+test('whoever picks a username joins the leaderboards once, also at the second attempt', async () => {
+  const app = await openScreen(
+    'leaderboardPickUsername',
+    {},
+    {
+      as: 'guest-member',
+      given: (cloud) => cloud.fail(endpoints.member, 400, 1, 'post'),
+    },
+  );
+  const joins = () => app.cloud.requests(endpoints.member, 'post').length;
+  await app.fill('Username', 'June C822!');
+  await app.tap('Set username');
+  await app.see('Username is already taken');
+  await app.fill('Username', 'brand.new');
+  await app.tap('Set username');
+  await app.tap('OK');
+  await app.tap('Set username');
+  await app.seePage('not-found' as never);
+  expect(joins()).toBe(2);
+  expect(app.cloud.requests(endpoints.user, 'patch')).toHaveLength(1);
+});

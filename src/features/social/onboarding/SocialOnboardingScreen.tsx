@@ -1,0 +1,63 @@
+import type { FunctionComponent } from 'react';
+import { useState } from 'react';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { AdjustProfile } from './AdjustProfile.tsx';
+import { OnboardingSteps } from './OnboardingSteps.ts';
+import {
+  Completed,
+  Facebook,
+  JoinActivityFeed,
+  JoinLeaderboard,
+  OptIntoSocial,
+  SetLocation,
+  SetUsername,
+} from './stepPages.tsx';
+import css from './SocialOnboardingScreen.module.css';
+import type { OnboardingStep } from './steps.ts';
+import { firstStepAt, stepsFor } from './steps.ts';
+
+const pages: Readonly<Record<OnboardingStep, FunctionComponent>> = {
+  optIntoSocial: OptIntoSocial,
+  setUsername: SetUsername,
+  setLocation: SetLocation,
+  adjustProfile: AdjustProfile,
+  facebook: Facebook,
+  joinActivityFeed: JoinActivityFeed,
+  joinLeaderboard: JoinLeaderboard,
+  completedSocialOnboarding: Completed,
+};
+
+const presentSteps = () => {
+  const { username, location } = selectFromStore(selectSignedInMember) ?? {};
+  return stepsFor({
+    hasUsername: Boolean(username),
+    hasLocation: Boolean(location),
+    isRanked: selectFromStore((state) => state.optedIntoLeaderboard) ?? false,
+  });
+};
+
+/** Leads a member to a profile that others can see, and to their friends. */
+export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboarding'>) {
+  const [steps] = useState(presentSteps);
+  const [at, goTo] = useState(() => firstStepAt(flow));
+  const goBack = () => goTo((before) => Math.max(before - 1, 0));
+  useBackHandler(goBack, at);
+  const step = steps[at]!;
+  const Page = pages[step];
+  return (
+    <OnboardingSteps
+      value={{
+        goOn: () => goTo((before) => Math.min(before + 1, steps.length - 1)),
+        goBack: at > 0 ? goBack : undefined,
+        close: () => close(),
+      }}
+    >
+      <div key={step} className={css.step}>
+        <Page />
+      </div>
+    </OnboardingSteps>
+  );
+}

@@ -1,0 +1,162 @@
+import { Activity, Trophy, UsersRound } from 'lucide';
+import { use, useState } from 'react';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { changePermissions } from '#features/profile/changePermissions.ts';
+import { saveProfile } from '#features/profile/saveProfile.ts';
+import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { FacebookFriends } from '../findFriends/FacebookFriends.tsx';
+import { joinLeaderboard, reportLeaderboardChoice } from '../joinLeaderboard.ts';
+import { useUsernameField } from '../username/useUsernameField.ts';
+import { OnboardingStepPage } from './OnboardingStepPage.tsx';
+import { OnboardingSteps } from './OnboardingSteps.ts';
+
+export const OptIntoSocial = () => (
+  <OnboardingStepPage
+    title={socialTexts.getInspiredFollowFriends}
+    description={socialTexts.shareYourProgress}
+    illustration={UsersRound}
+    button={socialTexts.getStarted}
+    onContinue={use(OnboardingSteps).goOn}
+    canSkip={false}
+  />
+);
+
+export function SetUsername() {
+  const { field, submit } = useUsernameField(use(OnboardingSteps).goOn);
+  return (
+    <OnboardingStepPage
+      title={socialTexts.setUsernameTitle}
+      description={socialTexts.setUsernameDescription}
+      button={commonTexts.continueText}
+      onContinue={submit}
+    >
+      <AppTextField {...field} autofocus testKey="e2e:social-onboarding-username-input-field" />
+    </OnboardingStepPage>
+  );
+}
+
+export function SetLocation() {
+  const { goOn } = use(OnboardingSteps);
+  const visit = useVisit();
+  const [typed, type] = useState('');
+  const location = typed.trim();
+  const [, save] = useTask(async () => {
+    if (looksLikeContactInfo(location))
+      return showAppSnackBar(accountTexts.locationCannotContainURLError);
+    if (containsBlockedWord(location))
+      return tell(commonTexts.error, accountTexts.profaneLocationError);
+    const outcome = await withProgress(() => saveProfile({ location }));
+    if (visit.aborted) return;
+    if (outcome === 'refused') return tell(commonTexts.error, socialTexts.failedToSetLocation);
+    logAnalyticsEvent('accountUpdated', { fieldUpdated: 'location', location });
+    goOn();
+  });
+  const submit = location === '' ? undefined : () => void save();
+  return (
+    <OnboardingStepPage
+      title={socialTexts.setLocationTitle}
+      description={socialTexts.setLocationDescription}
+      button={commonTexts.continueText}
+      onContinue={submit}
+    >
+      <AppTextField
+        autofocus
+        semanticLabel={commonTexts.location}
+        placeholder={socialTexts.locationHint}
+        value={typed}
+        onChange={type}
+        onSubmitted={submit}
+        maxLength={30}
+        autoCapitalize="words"
+        enterKeyHint="go"
+        trailingAction="clear"
+        testKey="e2e:social-onboarding-location-text-field"
+      />
+    </OnboardingStepPage>
+  );
+}
+
+export const Facebook = () => (
+  <OnboardingStepPage
+    title={socialTexts.followFacebookFriendsTitle}
+    description={socialTexts.followFacebookFriendsDescription}
+    button={commonTexts.continueText}
+    onContinue={use(OnboardingSteps).goOn}
+  >
+    <FacebookFriends
+      title={socialTexts.connectFacebookTitle}
+      explanation={socialTexts.connectFacebookDescription}
+    />
+  </OnboardingStepPage>
+);
+
+export function JoinActivityFeed() {
+  const { goOn } = use(OnboardingSteps);
+  const [sharing, share] = useTask(async () => {
+    if (await changePermissions({ activity: 'public' })) goOn();
+    else showAppSnackBar(socialTexts.socialPrivacySettingsError);
+  });
+  return (
+    <OnboardingStepPage
+      title={socialTexts.joinActivityFeedTitle}
+      description={socialTexts.joinActivityFeedDescription}
+      illustration={Activity}
+      button={socialTexts.yesIWillShare}
+      onContinue={() => void share()}
+      busy={sharing.busy}
+    />
+  );
+}
+
+const hasUsername = () => Boolean(selectFromStore(selectSignedInMember)?.username);
+const isRanked = () => selectFromStore((state) => state.optedIntoLeaderboard) ?? false;
+
+export function JoinLeaderboard() {
+  const { goOn } = use(OnboardingSteps);
+  const userId = useMemberId();
+  const [isWanted, want] = useState(true);
+  const [, choose] = useTask(async () => {
+    if (!isWanted) reportLeaderboardChoice(false);
+    else if (hasUsername()) await joinLeaderboard(userId);
+    else await goTo('leaderboardPickUsername', { fullScreenDialog: true }); // it joins them, too
+    if (!isWanted || isRanked()) goOn();
+  });
+  return (
+    <OnboardingStepPage
+      title={socialTexts.joinLeaderboardTitle}
+      description={socialTexts.joinLeaderboardDescription}
+      illustration={Trophy}
+      button={commonTexts.continueText}
+      onContinue={() => void choose()}
+    >
+      <CheckboxRow
+        label={socialTexts.joinLeaderboardCheckboxSubtitle}
+        value={isWanted}
+        onChange={want}
+      />
+    </OnboardingStepPage>
+  );
+}
+
+export const Completed = () => (
+  <OnboardingStepPage
+    title={socialTexts.completedSocialOnboardingTitle}
+    description={socialTexts.completedSocialOnboardingDescription}
+    button={builderTexts.done}
+    onContinue={use(OnboardingSteps).close}
+    canSkip={false}
+  />
+);
