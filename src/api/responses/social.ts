@@ -4,6 +4,7 @@ import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { StatisticTotals } from '#models/progress/statistics.ts';
+import type { CommunityStats } from '#models/social/communityStats.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { Profile, RelationshipStats, User } from '#models/social/member.ts';
 import { changeEntry, changeEveryEntry, putEntry } from '#store/changes/maps.ts';
@@ -51,8 +52,14 @@ export function applyFollowState(
   const inUser = (one: User) => (one.userId === id ? change(one, { following: isFollowed }) : one);
   const inRanking = (members: readonly LeaderboardMember[]) =>
     members.map((one) => (one.userId === id ? change(one, { isFollowing: isFollowed }) : one));
+  const inStats = (stats: CommunityStats) =>
+    change(stats, { topFollowings: stats.topFollowings?.map(inUser) });
   const memberId = selectSignedInMemberId(state) ?? '';
   return {
+    programsCommunityStats: changeEveryEntry(state.programsCommunityStats, inStats),
+    workoutsCommunityStats: changeEveryEntry(state.workoutsCommunityStats, inStats),
+    liveSignUpCommunityStats: changeEveryEntry(state.liveSignUpCommunityStats, inStats),
+    liveParticipantsCommunityStats: changeEveryEntry(state.liveParticipantsCommunityStats, inStats),
     contactsFriends: state.contactsFriends?.map(inUser),
     facebookFriends: state.facebookFriends?.map(inUser),
     findFriendsSearchResults: state.findFriendsSearchResults?.map(inUser),

@@ -41,9 +41,7 @@ export interface WorkoutSummaryExtra extends Opened {
   readonly fadeIn: boolean;
 }
 
-export interface PublicProfileExtra extends Opened {
-  readonly onFollowingChanged?: ((isFollowing: boolean) => void) | undefined;
-}
+export interface PublicProfileExtra extends Opened {}
 
 export interface WorkoutCardOverflowExtra extends Opened {
   /** All that the row has, if there is no more to load. */

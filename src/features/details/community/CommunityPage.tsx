@@ -1,11 +1,9 @@
-import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
-import { ListRow } from '#design/rows/ListRow.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
+import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import type { CommunityStats } from '#models/social/communityStats.ts';
-import { goTo } from '#navigation/navigator.ts';
 import css from './CommunityPage.module.css';
 
 interface CommunityPageProps {
@@ -15,11 +13,20 @@ interface CommunityPageProps {
   readonly stats: CommunityStats | undefined;
   /** "3 friends joined this program" */
   readonly summary: (count: number) => string;
+  /** For analytics. */
+  readonly context: 'communityProgram' | 'communityWorkout';
   readonly testKey: string;
 }
 
 /** Whom of those that the member follows has done something. */
-export const CommunityPage = ({ title, load, stats, summary, testKey }: CommunityPageProps) => (
+export const CommunityPage = ({
+  title,
+  load,
+  stats,
+  summary,
+  context,
+  testKey,
+}: CommunityPageProps) => (
   <PageScaffold title={title} testKey={testKey} edgeToEdge>
     <PullToRefresh loads={[load]} />
     <Loaded load={load} value={stats}>
@@ -27,13 +34,7 @@ export const CommunityPage = ({ title, load, stats, summary, testKey }: Communit
         <>
           <p className={css.summary}>{summary(followingCount)}</p>
           {topFollowings.map((member) => (
-            <ListRow
-              key={member.userId}
-              leading={<MemberAvatar member={member} size={48} />}
-              title={member.username}
-              facts={[[member.firstName, member.lastName].filter(Boolean).join(' ')]}
-              onTap={() => goTo('publicProfile', { userId: member.userId })}
-            />
+            <MemberRow key={member.userId} user={member} context={context} />
           ))}
         </>
       )}

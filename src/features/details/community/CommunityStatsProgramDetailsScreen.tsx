@@ -17,6 +17,7 @@ export function CommunityStatsProgramDetailsScreen({
       load={useLoad(loadProgramCommunity, useMemberId(), programId)}
       stats={useFromStore((state) => state.programsCommunityStats?.get(programId))}
       summary={socialTexts.followingsJoinedThisProgram}
+      context="communityProgram"
       testKey="community-stats-program-details-screen"
     />
   );

@@ -27,6 +27,7 @@ export function CommunityStatsWorkoutDetailsScreen({
       load={useLoad(loadCommunity, useMemberId(), workoutId, liveWorkoutId)}
       stats={useFromStore((state) => communityOf(state, workoutId, live))}
       summary={live ? nFriendsJoinedThisWorkout : nFriendsCompletedThisWorkout}
+      context="communityWorkout"
       testKey="community-stats-workout-details-screen"
     />
   );

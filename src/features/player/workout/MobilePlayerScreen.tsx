@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import { chooseAudience } from '#features/social/activity/audience.ts';
 import type { AppState } from '#models/AppState.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
@@ -62,6 +63,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     const workoutActivityId = selectFromStore((state) => state.ongoingWorkoutActivityId);
     const isSynced = await syncFinishedWorkout([]).catch(reportCaughtError);
     if (isSynced === false || workoutActivityId === undefined) return close();
+    chooseAudience('onlyYou');
     openHomeTab('activity');
     if (workout.type !== 'custom') goTo('workoutFeedback', { workoutActivityId });
   });

@@ -5,9 +5,9 @@ test('what the member hides is hidden, and nothing else, also if they leave at o
   const app = await openScreen('editProfile', {}, { as: 'active-member' });
   const shown = () => app.cloud.world.members.get('active-member')!.permissions!;
   const before = shown();
-  await app.tap('Hide Age');
+  await app.tap('Hide Location');
   await app.tap('Hide Strength Score');
   app.back();
   await expect.poll(() => shown().strengthScore).toBe('private');
-  expect(shown()).toEqual({ ...before, age: 'private', strengthScore: 'private' });
+  expect(shown()).toEqual({ ...before, location: 'private', strengthScore: 'private' });
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -13,53 +14,49 @@ import { MemberRow } from '../members/MemberRow.tsx';
 import { ConnectCard } from './ConnectCard.tsx';
 import { facebookFriendPages, maySeeFacebookFriends } from './friendRequests.ts';
 
-function Friends() {
+/** Whether Facebook may tell us of the member's friends, and what asks them for it. */
+export function useFacebookAccess() {
+  const userId = useMemberId();
+  const visit = useVisit();
+  const access = useLoad(maySeeFacebookFriends);
+  const [{ busy }, connect] = useTask(async () => {
+    if (await connectFacebook(userId, visit, ['user_friends'])) access.reload();
+  });
+  return { access, isConnecting: busy, connect: () => void connect() };
+}
+
+/** The members among the member's friends on Facebook. */
+export function FacebookFriendList({ empty }: { readonly empty?: ReactNode }) {
   const pages = usePages(facebookFriendPages, useMemberId());
   const friends = useFromStore((state) => state.facebookFriends);
   return (
-    <PagedList
-      pages={pages}
-      items={friends}
-      empty={
-        <EmptyState
-          title={socialTexts.sorryNoFacebookFriends}
-          subtitle={socialTexts.noFacebookFriendsDescription}
-        />
-      }
-    >
+    <PagedList pages={pages} items={friends} empty={empty}>
       {(user) => <MemberRow key={user.userId} user={user} context="facebook" />}
     </PagedList>
   );
 }
 
-interface FacebookFriendsProps {
-  /** In place of those that stand on the page of friends. */
-  readonly title?: string | undefined;
-  readonly explanation?: string | undefined;
-}
-
-/** The members among the member's friends on Facebook, once that may tell us of them. */
-export function FacebookFriends({
-  title = socialTexts.connectToFacebook,
-  explanation = socialTexts.facebookConnectionExplanation,
-}: FacebookFriendsProps) {
-  const userId = useMemberId();
-  const visit = useVisit();
-  const access = useLoad(maySeeFacebookFriends);
-  const [asking, connect] = useTask(async () => {
-    if (await connectFacebook(userId, visit, ['user_friends'])) access.reload();
-  });
+/** The same, once the member has connected Facebook. */
+export function FacebookFriends() {
+  const { access, isConnecting, connect } = useFacebookAccess();
   return (
     <Loaded load={access} value={access.result}>
       {(isAllowed) =>
         isAllowed ? (
-          <Friends />
+          <FacebookFriendList
+            empty={
+              <EmptyState
+                title={socialTexts.sorryNoFacebookFriends}
+                subtitle={socialTexts.noFacebookFriendsDescription}
+              />
+            }
+          />
         ) : (
           <ConnectCard
-            title={title}
-            explanation={explanation}
-            busy={asking.busy}
-            onConnect={() => void connect()}
+            title={socialTexts.connectToFacebook}
+            explanation={socialTexts.facebookConnectionExplanation}
+            busy={isConnecting}
+            onConnect={connect}
           />
         )
       }

@@ -1,8 +1,16 @@
 import type { Ref } from 'react';
-import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import {
+  memo,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useFromStore } from '#store/appStore.ts';
+import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { useMemberId } from '#store/member.ts';
 import { showMoreRanks, shownRanks } from './leaderboardRanks.ts';
@@ -18,6 +26,15 @@ interface RanksProps {
   readonly leaderboardId: string;
   readonly ref: Ref<RankList>;
 }
+
+const breadcrumbs = { fromWhereTab: 'Home', fromWherePage: 'Home' };
+
+// Those that are there are not drawn again when others come.
+const Rank = memo(({ member }: { readonly member: LeaderboardMember }) => (
+  <li data-member={member.userId} className={css.rank}>
+    <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />
+  </li>
+));
 
 /** So many screens before its end the list grows. */
 const AHEAD = 1.5;
@@ -80,12 +97,7 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
       onScroll={grow}
     >
       {members.map((member) => (
-        <li key={member.userId} data-member={member.userId} className={css.rank}>
-          <LeaderboardMemberRow
-            member={member}
-            breadcrumbs={{ fromWhereTab: 'Home', fromWherePage: 'Home' }}
-          />
-        </li>
+        <Rank key={member.userId} member={member} />
       ))}
     </ul>
   );

@@ -1,20 +1,22 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
-import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-const neverShared = ({ world }: LocalCloud) => {
+function neverShared() {
+  const world = startWorld();
   const member = world.members.get('active-member')!;
   member.settings = UserSettings.make({});
   member.permissions = undefined;
-};
+  return world;
+}
 
 test('a profile is shared when the member agrees, but for what they hide', async () => {
   const app = await openScreen(
     'socialOnboarding',
     { flow: 'start' },
-    { as: 'active-member', given: neverShared },
+    { as: 'active-member', world: neverShared },
   );
   const shown = () => app.cloud.world.members.get('active-member')!.permissions;
   await app.tap('Get started');
@@ -23,7 +25,8 @@ test('a profile is shared when the member agrees, but for what they hide', async
   await app.tap('Continue');
   await expect.poll(() => shown()?.publicProfile).toBe('public');
   expect(shown()).toMatchObject({ strengthScore: 'private', streak: 'public' });
-  await app.tap('Continue'); // past the friends on Facebook
+  await app.see(/Find your Facebook/);
+  await app.tap('Skip');
   expect(shown()?.activity).not.toBe('public');
   await app.tap("Yes, I'll share");
   await expect.poll(() => shown()?.activity).toBe('public');
@@ -46,7 +49,7 @@ test('whoever picks a username joins the leaderboards once, also at the second a
   await app.tap('Set username');
   await app.tap('OK');
   await app.tap('Set username');
-  await app.seePage('not-found' as never);
+  await app.seePage('notFound');
   expect(joins()).toBe(2);
   expect(app.cloud.requests(endpoints.user, 'patch')).toHaveLength(1);
 });

@@ -1,4 +1,4 @@
-import { Activity, Trophy, UsersRound } from 'lucide';
+import { Activity, Trophy, UserRoundSearch, UsersRound } from 'lucide';
 import { use, useState } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { tell, withProgress } from '#design/layer/showAppModal.tsx';
@@ -14,10 +14,10 @@ import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { FacebookFriends } from '../findFriends/FacebookFriends.tsx';
+import { FacebookFriendList, useFacebookAccess } from '../findFriends/FacebookFriends.tsx';
 import { joinLeaderboard, reportLeaderboardChoice } from '../joinLeaderboard.ts';
 import { useUsernameField } from '../username/useUsernameField.ts';
 import { OnboardingStepPage } from './OnboardingStepPage.tsx';
@@ -89,19 +89,34 @@ export function SetLocation() {
   );
 }
 
-export const Facebook = () => (
-  <OnboardingStepPage
-    title={socialTexts.followFacebookFriendsTitle}
-    description={socialTexts.followFacebookFriendsDescription}
-    button={commonTexts.continueText}
-    onContinue={use(OnboardingSteps).goOn}
-  >
-    <FacebookFriends
-      title={socialTexts.connectFacebookTitle}
-      explanation={socialTexts.connectFacebookDescription}
-    />
-  </OnboardingStepPage>
-);
+export function Facebook() {
+  const { goOn } = use(OnboardingSteps);
+  const { access, isConnecting, connect } = useFacebookAccess();
+  const hasNone = useFromStore((state) => state.facebookFriends?.length === 0);
+  if (!access.result)
+    return (
+      <OnboardingStepPage
+        title={socialTexts.connectFacebookTitle}
+        description={socialTexts.connectFacebookDescription}
+        illustration={UserRoundSearch}
+        button={socialTexts.connect}
+        onContinue={connect}
+        busy={isConnecting}
+      />
+    );
+  const { sorryNoFacebookFriends, followFacebookFriendsTitle } = socialTexts;
+  const { noFacebookFriendsDescription, followFacebookFriendsDescription } = socialTexts;
+  return (
+    <OnboardingStepPage
+      title={hasNone ? sorryNoFacebookFriends : followFacebookFriendsTitle}
+      description={hasNone ? noFacebookFriendsDescription : followFacebookFriendsDescription}
+      button={commonTexts.continueText}
+      onContinue={goOn}
+    >
+      <FacebookFriendList />
+    </OnboardingStepPage>
+  );
+}
 
 export function JoinActivityFeed() {
   const { goOn } = use(OnboardingSteps);

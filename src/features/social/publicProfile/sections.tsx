@@ -43,12 +43,12 @@ export function WorkoutCalendar({
   const today = dayOf(now());
   const { active, elsewhere } = activityDays(metrics, today);
   return (
-    <>
+    <div className={css.calendar}>
       {hasTotal && (
         <TileFigure value={metrics ? active.size : '—'} caption={programsTexts.activeDays} />
       )}
       <ActivityDotsGrid activeDays={active} secondaryDays={elsewhere} lastDay={today} />
-    </>
+    </div>
   );
 }
 

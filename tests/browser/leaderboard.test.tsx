@@ -1,0 +1,27 @@
+import '#design/theme/theme.css';
+import { render } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { LeaderboardScreen } from '#features/social/leaderboard/LeaderboardScreen.tsx';
+import { SAMPLE_PASSWORD } from '../../standin/worlds/members/newMember.ts';
+
+const rows = () => [...document.querySelectorAll<HTMLElement>('[data-member]')];
+
+test('ranks that come above leave in place what the member reads', async () => {
+  await signInWithPassword('active-member@wexal.test', SAMPLE_PASSWORD);
+  render(
+    <div style={{ height: 800, containerType: 'inline-size', containerName: 'page' }}>
+      <LeaderboardScreen />
+    </div>,
+  );
+  await expect.poll(() => rows().length).toBeGreaterThan(50);
+  const list = rows()[0]!.parentElement!;
+  await expect.poll(() => list.scrollTop).toBeGreaterThan(64);
+  for (let turn = 0; turn < 2; turn++) {
+    const [first] = rows();
+    list.scrollTop = 10;
+    const before = first!.getBoundingClientRect().top;
+    await expect.poll(() => rows()[0]).not.toBe(first);
+    expect(first!.getBoundingClientRect().top).toBeCloseTo(before, 0);
+  }
+});
