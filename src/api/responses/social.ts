@@ -10,7 +10,7 @@ import { Profile, RelationshipStats, User } from '#models/social/member.ts';
 import { changeEntry, changeEveryEntry, putEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
-import { append, appendNew, page, pageUnder, withoutCursor, withoutNextCursor } from './pages.ts';
+import { appendNew, page, pageUnder, withoutCursor, withoutNextCursor } from './pages.ts';
 import { isQueried, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -32,9 +32,10 @@ const isFirstOfContacts = (answer: ApiSuccess): boolean =>
 const isFirstOfFacebook = (answer: ApiSuccess): boolean =>
   withoutNextCursor(answer) && !isQueried(answer, 'isFetchingNextFacebookPage');
 
-const friendsByContact = page('contactsFriends', list(User), isFirstOfContacts, append);
-const friendsOnFacebook = page('facebookFriends', list(User), isFirstOfFacebook, append);
-const friendsByName = page('findFriendsSearchResults', list(User), withoutNextCursor, append);
+const newUsers = appendNew((user: User) => user.userId);
+const friendsByContact = page('contactsFriends', list(User), isFirstOfContacts, newUsers);
+const friendsOnFacebook = page('facebookFriends', list(User), isFirstOfFacebook, newUsers);
+const friendsByName = page('findFriendsSearchResults', list(User), withoutNextCursor, newUsers);
 
 /** What the member searched by tells whose list the answer is. */
 const findFriends: AnswerReducer = (state, answer) => {
@@ -83,8 +84,6 @@ const isFollowed: AnswerReducer = (state, { request }) =>
 
 const unfollow: AnswerReducer = (state, { request }) =>
   applyFollowState(state, param(request, 'followingId'), false);
-
-const newUsers = appendNew((user: User) => user.userId);
 
 export const socialRows = [
   on(endpoints.userProfile, userProfile),

@@ -31,7 +31,7 @@ const breadcrumbs = { fromWhereTab: 'Home', fromWherePage: 'Home' };
 
 // Those that are there are not drawn again when others come.
 const Rank = memo(({ member }: { readonly member: LeaderboardMember }) => (
-  <li data-member={member.userId} className={css.rank}>
+  <li data-member={member.userId}>
     <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />
   </li>
 ));
