@@ -18,6 +18,7 @@ import { WorkoutSetActivitiesUpload } from './activity/setActivity.ts';
 import { PositiveEngagementType } from './activity/survey.ts';
 import { WorkoutActivity, WorkoutActivityData } from './activity/workoutActivity.ts';
 import { WorkoutHistory } from './activity/workoutHistory.ts';
+import { DraftWorkout } from './builder/draft.ts';
 import { AdjustmentItem, AdjustmentOption, AdjustmentPresets } from './catalogue/adjustments.ts';
 import { Article, ArticleReaction } from './catalogue/article.ts';
 import { Coach } from './catalogue/coach.ts';
@@ -145,6 +146,8 @@ const appStateFields = {
   totalUserWorkouts: optional(integer),
   userPrograms: optional(list(Program)),
   draftUserPrograms: optional(list(Program)),
+  /** The workout that the member is building. */
+  draftWorkout: optional(DraftWorkout),
   programsWithMovement: initially(optional(map(text, list(Tile))), new Map()),
   workoutsWithMovement: initially(optional(map(text, list(Tile))), new Map()),
   customWorkoutFilterResults: optional(list(Tile)),

@@ -1,13 +1,15 @@
 import { WorkoutActivity } from '../activity/workoutActivity.ts';
+import { DraftWorkout } from '../builder/draft.ts';
 import { Program } from '../catalogue/program.ts';
 import { list, map } from '../kernel/collections.ts';
 import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
-import { record } from '../kernel/record.ts';
+import { optional, record } from '../kernel/record.ts';
 
 const unsentWorkFields = {
   workoutActivities: map(text, WorkoutActivity),
   draftUserPrograms: list(Program),
+  draftWorkout: optional(DraftWorkout),
 };
 /** What a member has on this phone alone. */
 export interface UnsentWork extends Shape<typeof unsentWorkFields> {}

@@ -1,12 +1,11 @@
-import { distinctList, list, set } from '../kernel/collections.ts';
+import { list, set } from '../kernel/collections.ts';
 import { bool, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import { Movement } from '../catalogue/movement.ts';
-import { Assistance, MovementSide, WeightMode } from '../catalogue/movementSet.ts';
+import { Assistance, MovementSide, WeightMode, WorkoutSet } from '../catalogue/movementSet.ts';
 import { CreatedSource } from '../catalogue/traits.ts';
-import { Workout } from '../catalogue/workout.ts';
-import { MovementFilter } from './movementFilter.ts';
+import { TargetWorkoutType, Workout } from '../catalogue/workout.ts';
 
 const blockItemDataFields = {
   id: optional(text),
@@ -20,6 +19,8 @@ const blockItemDataFields = {
   assistanceMode: optional(Assistance),
   description: optional(text),
   movementSide: optional(MovementSide),
+  /** Of a movement that the catalogue doesn't know, in place of all else: they are saved as they came. */
+  unknownSets: optional(list(WorkoutSet)),
 };
 export interface BlockItemData extends Shape<typeof blockItemDataFields> {}
 export const BlockItemData = record<BlockItemData>('BlockItemData', blockItemDataFields);
@@ -35,15 +36,17 @@ const draftWorkoutFields = {
   id: optional(text),
   title: optional(text),
   description: optional(text),
+  /** In seconds, as the cloud estimates it. */
   duration: optional(integer),
+  /** What the draft was made from. */
   parentWorkout: optional(Workout),
   blocks: list(BlockData),
-  isFetchingDuration: bool,
-  hasSetDraftWorkoutState: bool,
-  movementFilters: optional(distinctList(MovementFilter)),
   assetId: optional(text),
   coachId: optional(text),
   createdSource: optional(CreatedSource),
+  /** What was asked of the generator, in seconds. */
+  targetDuration: optional(integer),
+  targetWorkoutType: optional(TargetWorkoutType),
 };
 export interface DraftWorkout extends Shape<typeof draftWorkoutFields> {}
 export const DraftWorkout = record<DraftWorkout>('DraftWorkout', draftWorkoutFields);

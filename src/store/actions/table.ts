@@ -1,5 +1,6 @@
 import * as api from './api.ts';
 import * as app from './app.ts';
+import * as builder from './builder.ts';
 import * as devices from './devices.ts';
 import * as engagement from './engagement.ts';
 import * as explore from './explore.ts';
@@ -15,6 +16,7 @@ import * as workoutActivities from './workoutActivities.ts';
 export const actions = {
   ...api,
   ...app,
+  ...builder,
   ...devices,
   ...engagement,
   ...explore,

@@ -9,7 +9,7 @@ import { selectPendingWorkoutActivities } from '../workoutActivities.ts';
 import { hasId, without } from './lists.ts';
 import { dropEntry, putEntry } from './maps.ts';
 
-type Work = Partial<Pick<AppState, 'workoutActivities' | 'draftUserPrograms'>>;
+type Work = Partial<Pick<AppState, 'workoutActivities' | 'draftUserPrograms' | 'draftWorkout'>>;
 
 /** Whose data the state holds. */
 export const selectOwnerId = (state: AppState): string | undefined =>
@@ -29,6 +29,7 @@ export const joinWork = (older: Work | undefined, newer: Work): UnsentWork =>
         ({ id }) => newer.draftUserPrograms?.some(hasId(id)) ?? false,
       ),
     ],
+    draftWorkout: newer.draftWorkout ?? older?.draftWorkout,
   });
 
 /** Keeps for a member what no server has. */
@@ -39,13 +40,15 @@ export function keepUnsentWork(
 ): AppState['unsentWork'] {
   if (memberId === undefined) return all;
   const joined = joinWork(all.get(memberId), work);
-  const isEmpty = joined.workoutActivities.size === 0 && joined.draftUserPrograms.length === 0;
+  const { workoutActivities, draftUserPrograms, draftWorkout } = joined;
+  const isEmpty = workoutActivities.size === 0 && draftUserPrograms.length === 0 && !draftWorkout;
   return isEmpty ? all : putEntry(all, memberId, joined);
 }
 
 /** Forgets the member, but for what no server has; what belongs to the device and its developer stays. */
 export function withoutMember(state: AppState): AppState {
-  const { appDetails, environmentOverride, proxyHost, proxyPort, draftUserPrograms } = state;
+  const { appDetails, environmentOverride, proxyHost, proxyPort } = state;
+  const { draftUserPrograms, draftWorkout } = state;
   const workoutActivities = new Map(
     selectPendingWorkoutActivities(state).map((one) => [one.skeleton.workoutActivityId, one]),
   );
@@ -58,6 +61,7 @@ export function withoutMember(state: AppState): AppState {
     unsentWork: keepUnsentWork(state.unsentWork, selectOwnerId(state), {
       workoutActivities,
       draftUserPrograms,
+      draftWorkout,
     }),
   });
 }

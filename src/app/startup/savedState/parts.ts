@@ -49,6 +49,7 @@ const onThisPhoneAlone: Parts = {
   workoutActivities: whole,
   ongoingWorkoutActivityId: whole,
   draftUserPrograms: whole,
+  draftWorkout: whole,
   unsentWork: whole,
   memberId: whole,
   appDetails: whole,

@@ -1,0 +1,150 @@
+import { BlockData, BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
+import { restMovementId } from '#models/catalogue/movementValues.ts';
+import { change } from '#models/kernel/record.ts';
+
+// What a member does to the workout that they are building: each step gives a new draft. A block is done
+// round after round; its items are movements and rests, with a value for each of their sets.
+
+/** Of movements, and again of rests. */
+const SET_LIMIT = 50;
+const USUAL_SETS = 3;
+
+export const emptyDraft = DraftWorkout.make({ blocks: [BlockData.make({})] });
+
+export const isRest = ({ movement }: BlockItemData): boolean => movement?.id === restMovementId;
+
+export const itemSetCount = ({ numReps, duration, unknownSets }: BlockItemData): number =>
+  (numReps ?? duration ?? unknownSets ?? []).length;
+
+/** With the warm-up. */
+export const blockSetCount = ({
+  blockItems = [],
+  fallbackNumSets = USUAL_SETS,
+}: BlockData): number =>
+  blockItems.length > 0 ? Math.max(...blockItems.map(itemSetCount)) : fallbackNumSets;
+
+export const blockHasWarmUp = ({ blockItems = [] }: BlockData): boolean =>
+  blockItems.some((item) => item.startWithWarmUp);
+
+export function workingSetCount(block: BlockData): number {
+  const count = blockSetCount(block);
+  return blockHasWarmUp(block) && count > 1 ? count - 1 : count;
+}
+
+function countSets({ blocks }: DraftWorkout, areRests: boolean): number {
+  const counts = blocks.map((block) => {
+    const items = (block.blockItems ?? []).filter((item) => isRest(item) === areRests);
+    return items.length * blockSetCount(block);
+  });
+  return counts.reduce((sum, count) => sum + count, 0);
+}
+
+export const wouldExceedSetLimit = (draft: DraftWorkout, sets: number, areRests = false): boolean =>
+  countSets(draft, areRests) + sets > SET_LIMIT;
+
+/** Whether a step makes a workout longer than any may be. One that already is can still be shortened. */
+export const growsTooLong = (before: DraftWorkout, after: DraftWorkout): boolean =>
+  [false, true].some((areRests) => {
+    const count = countSets(after, areRests);
+    return count > SET_LIMIT && count > countSets(before, areRests);
+  });
+
+function resizeList(values: readonly number[] | undefined, length: number) {
+  if (!values || values.length === 0) return values;
+  const added = Math.max(0, length - values.length);
+  return [...values.slice(0, length), ...Array<number>(added).fill(values.at(-1)!)];
+}
+
+/** Its last set is repeated or left out; the warm-up stays, and does not count. */
+export function resizeItemSets(item: BlockItemData, workingSets: number): BlockItemData {
+  const length = workingSets + Number(item.startWithWarmUp ?? false);
+  return change(item, {
+    numReps: resizeList(item.numReps, length),
+    duration: resizeList(item.duration, length),
+  });
+}
+
+const changeBlock = (
+  draft: DraftWorkout,
+  at: number,
+  step: (block: BlockData) => BlockData,
+): DraftWorkout =>
+  change(draft, { blocks: draft.blocks.map((block, one) => (one === at ? step(block) : block)) });
+
+const changeItems = (
+  draft: DraftWorkout,
+  at: number,
+  step: (items: readonly BlockItemData[]) => readonly BlockItemData[],
+): DraftWorkout =>
+  changeBlock(draft, at, (block) => change(block, { blockItems: step(block.blockItems ?? []) }));
+
+export const setBlockSetCount = (draft: DraftWorkout, at: number, sets: number): DraftWorkout =>
+  changeBlock(draft, at, ({ blockItems }) =>
+    BlockData.make({
+      blockItems: blockItems?.map((item) => resizeItemSets(item, sets)),
+      fallbackNumSets: sets,
+    }),
+  );
+
+/** How many sets a block can have besides its warm-up. */
+export function maxBlockSetCount(draft: DraftWorkout, at: number): number {
+  let sets = workingSetCount(draft.blocks[at]!);
+  while (sets < SET_LIMIT && !growsTooLong(draft, setBlockSetCount(draft, at, sets + 1))) sets++;
+  return sets;
+}
+
+export function addBlockItems(
+  draft: DraftWorkout,
+  at: number,
+  items: readonly BlockItemData[],
+): DraftWorkout {
+  const block = draft.blocks[at]!;
+  const isWarmUpAlone = blockHasWarmUp(block) && blockSetCount(block) === 1;
+  const ready = isWarmUpAlone ? setBlockSetCount(draft, at, 1) : draft;
+  return changeItems(ready, at, (before) => [...before, ...items]);
+}
+
+/** Puts an item in the place of the one with the same id. */
+export const updateItem = (draft: DraftWorkout, at: number, item: BlockItemData): DraftWorkout =>
+  changeItems(draft, at, (items) => items.map((one) => (one.id === item.id ? item : one)));
+
+export const removeItem = (draft: DraftWorkout, at: number, { id }: BlockItemData): DraftWorkout =>
+  changeItems(draft, at, (items) => items.filter((one) => one.id !== id));
+
+export const addEmptyBlock = (draft: DraftWorkout): DraftWorkout =>
+  change(draft, { blocks: [...draft.blocks, BlockData.make({})] });
+
+export const removeBlock = (draft: DraftWorkout, at: number): DraftWorkout =>
+  change(draft, { blocks: draft.blocks.toSpliced(at, 1) });
+
+export const moveBlock = (draft: DraftWorkout, from: number, to: number): DraftWorkout =>
+  change(draft, { blocks: draft.blocks.toSpliced(from, 1).toSpliced(to, 0, draft.blocks[from]!) });
+
+/** Where an item stands. */
+export interface ItemPlace {
+  readonly block: number;
+  readonly item: number;
+}
+
+/** `to` counts as if the item were gone already. In another block it gets as many sets as that has. */
+export function moveBlockItem(draft: DraftWorkout, from: ItemPlace, to: ItemPlace): DraftWorkout {
+  const item = draft.blocks[from.block]!.blockItems![from.item]!;
+  const moved =
+    from.block === to.block ? item : resizeItemSets(item, workingSetCount(draft.blocks[to.block]!));
+  const taken = changeItems(draft, from.block, (items) => items.toSpliced(from.item, 1));
+  return changeItems(taken, to.block, (items) => items.toSpliced(to.item, 0, moved));
+}
+
+/** The neighbouring place of an item, also across blocks: what a drag does, in steps. */
+export function placeBeside(
+  { blocks }: DraftWorkout,
+  { block, item }: ItemPlace,
+  step: -1 | 1,
+): ItemPlace | undefined {
+  const count = (at: number) => blocks[at]?.blockItems?.length ?? 0;
+  const next = item + step;
+  if (next >= 0 && next < count(block)) return { block, item: next };
+  const neighbour = block + step;
+  if (!blocks[neighbour]) return undefined;
+  return { block: neighbour, item: step > 0 ? 0 : count(neighbour) };
+}

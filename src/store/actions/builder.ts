@@ -1,0 +1,3 @@
+import { sets } from './fields.ts';
+
+export const changeDraftWorkout = sets('draftWorkout');
