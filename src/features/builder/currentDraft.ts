@@ -69,3 +69,9 @@ export function changeWithinLimit(
   void showSetLimitDialog();
   return undefined;
 }
+
+/** Forgets the draft: it is saved, or the member wants it no more. */
+export function dropDraft(): void {
+  newest = undefined;
+  storeActions().dropDraftWorkout();
+}

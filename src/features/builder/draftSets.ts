@@ -3,6 +3,7 @@ import type { DraftWorkout } from '#models/builder/draft.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { WeightMode } from '#models/catalogue/movementSet.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import {
@@ -71,6 +72,23 @@ export function toSets({ blocks }: DraftWorkout): readonly WorkoutSet[] {
   const end = blocks.findLastIndex(({ blockItems = [] }) => blockItems.some(isMove)) + 1;
   const kept = blocks.slice(0, end).filter(({ blockItems = [] }) => blockItems.length > 0);
   return kept.flatMap((block, at) => setsOfBlock(block, at + 1, at === kept.length - 1));
+}
+
+/** What the cloud is sent. */
+export function toWorkout(draft: DraftWorkout): Workout {
+  const { id, title, description, assetId, coachId, parentWorkout: parent } = draft;
+  return Workout.make({
+    id,
+    title,
+    description,
+    assetId,
+    coachId,
+    sets: toSets(draft),
+    level: parent?.level,
+    createdSource: draft.createdSource ?? parent?.createdSource,
+    trainingTypeIds: parent?.trainingTypeIds,
+    groupIds: parent?.createdSource === 'workoutGenerator' ? parent.groupIds : undefined,
+  });
 }
 
 type Movements = ReadonlyMap<string, Movement>;

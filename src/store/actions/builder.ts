@@ -1,3 +1,4 @@
-import { sets } from './fields.ts';
+import { clears, sets } from './fields.ts';
 
 export const changeDraftWorkout = sets('draftWorkout');
+export const dropDraftWorkout = clears('draftWorkout');

@@ -1,0 +1,194 @@
+import { Plus } from 'lucide';
+import { TabBar } from '#design/choices/TabBar.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatDate } from '#l10n/format.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { useState } from 'react';
+import css from './CustomWorkoutsScreen.module.css';
+import { createProgram, deleteProgram, openOwnProgram } from './ownPrograms.ts';
+import {
+  buildYourOwn,
+  deleteWorkout,
+  duplicateWorkout,
+  loadDailyLift,
+  ownWorkoutPages,
+} from './ownWorkouts.ts';
+import { OwnContentRow } from './parts/OwnContentRow.tsx';
+import { UnsavedDraft } from './parts/UnsavedDraft.tsx';
+
+const fromWhere = 'Custom Workouts';
+const SHORT_DATE = 'M/d/y';
+
+const Nothing = () => (
+  <EmptyState title={builderTexts.createYourOwn} subtitle={builderTexts.emptyWorkoutBuilderBody} />
+);
+
+function WorkoutRow({ workout }: { readonly workout: Workout }) {
+  const { id = '', title = '', assetId, publishedAt, isImported, duration } = workout;
+  const dateText = isImported ? detailsTexts.addedAtDate : detailsTexts.createdAtDate;
+  return (
+    <OwnContentRow
+      title={title}
+      assetId={assetId}
+      facts={[
+        publishedAt === undefined ? undefined : dateText(formatDate(publishedAt, SHORT_DATE)),
+        commonTexts.minutes(durationMinutes(duration) ?? 0),
+      ]}
+      onTap={() => goTo('workoutDetails', { workoutId: id, fromWhere, fullScreenDialog: true })}
+      actions={[
+        {
+          label: builderTexts.duplicate,
+          action: () => void duplicateWorkout(workout, fromWhere),
+        },
+        {
+          label: commonTexts.delete,
+          action: () => void deleteWorkout(workout),
+          isDestructive: true,
+        },
+      ]}
+    />
+  );
+}
+
+const ProgramRow = ({ program }: { readonly program: Program }) => (
+  <OwnContentRow
+    title={program.name}
+    assetId={program.assetId}
+    facts={[
+      program.createdAt === undefined
+        ? builderTexts.draft
+        : detailsTexts.createdAtDate(formatDate(program.createdAt, SHORT_DATE)),
+    ]}
+    onTap={() => openOwnProgram(program, fromWhere)}
+    actions={[
+      { label: commonTexts.delete, action: () => void deleteProgram(program), isDestructive: true },
+    ]}
+  />
+);
+
+function Workouts() {
+  const pages = usePages(ownWorkoutPages);
+  const workouts = useFromStore((state) => state.userWorkouts);
+  return (
+    <div className={css.rows}>
+      <PullToRefresh loads={[pages]} />
+      <UnsavedDraft />
+      <PagedList pages={pages} items={workouts} empty={<Nothing />}>
+        {(workout) => <WorkoutRow key={workout.id} workout={workout} />}
+      </PagedList>
+    </div>
+  );
+}
+
+function Programs() {
+  const drafts = useFromStore((state) => state.draftUserPrograms) ?? [];
+  const finished = useFromStore((state) => state.userPrograms) ?? [];
+  const programs = [...drafts, ...finished];
+  if (programs.length === 0) return <Nothing />;
+  return (
+    <ul className={css.rows}>
+      {programs.map((program) => (
+        <li key={program.id}>
+          <ProgramRow program={program} />
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+const logTap = (buttonText: string, destination: string): void =>
+  logAnalyticsEvent('buttonTapped', { buttonText, screenTitle: fromWhere, destination });
+
+/** Every way to a new workout. */
+function useWaysToBuild(): readonly ActionMenuItem[] {
+  const hasDailyLift = useFromStore((state) => state.dailyLift) !== undefined;
+  const canGenerate = useFeatureFlag('mobile_generated_custom_workouts');
+  const way = (label: string, destination: string, open: () => void): ActionMenuItem => ({
+    label,
+    action() {
+      logTap(label, destination);
+      open();
+    },
+  });
+  return [
+    way(
+      builderTexts.buildYourOwn,
+      'Custom Workout Draft Screen',
+      () => void buildYourOwn(fromWhere),
+    ),
+    ...(hasDailyLift
+      ? [
+          way(builderTexts.customDailyLiftTitle, 'Razar Ozav Screen', () =>
+            goTo('dailyLiftScreen', {}),
+          ),
+        ]
+      : []),
+    ...(canGenerate
+      ? [
+          way(builderTexts.wexalRecommendation, 'Generated Workout Builder', () =>
+            goTo('generatedWorkoutBuilder', {}),
+          ),
+        ]
+      : []),
+  ];
+}
+
+/** What the member has put together, and the way to more of it. */
+export function CustomWorkoutsScreen() {
+  useLoad(loadDailyLift);
+  const hasPrograms = useFeatureFlag('mobile_custom_programs');
+  const [tab, selectTab] = useState(0);
+  const showsPrograms = hasPrograms && tab === 1;
+  const ways = useWaysToBuild();
+  const label = detailsTexts.addCustomWorkout;
+  const icon = <Icon of={Plus} />;
+  const look = {
+    label,
+    className: css.add,
+    cta: { buttonText: label, screenTitle: fromWhere, destination: 'Custom Workout Draft Screen' },
+  };
+  return (
+    <PageScaffold
+      title={commonTexts.custom}
+      testKey="custom-workouts-screen"
+      floating={
+        showsPrograms ? (
+          <Tappable {...look} onTap={() => void createProgram(fromWhere)}>
+            {icon}
+          </Tappable>
+        ) : (
+          <ActionMenu {...look} items={ways}>
+            {icon}
+          </ActionMenu>
+        )
+      }
+    >
+      {hasPrograms && (
+        <TabBar
+          tabNames={[commonTexts.workouts, commonTexts.programs]}
+          selectedIndex={tab}
+          onTabSelected={selectTab}
+        />
+      )}
+      {showsPrograms ? <Programs /> : <Workouts />}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,49 @@
+import type { DraftWorkout } from '#models/builder/draft.ts';
+import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { list } from '#models/kernel/collections.ts';
+import type { HowCreated } from '#models/navigation/choices.ts';
+import { isRest } from './draft.ts';
+import { toSets } from './draftSets.ts';
+
+interface DraftActions {
+  readonly save?: 'save' | 'updateDailyLift' | 'addFromChat' | undefined;
+  /** Nothing is lost by it. */
+  readonly canLeaveFreely: boolean;
+  /** The generator can make another one. */
+  readonly canRegenerate: boolean;
+  /** It is one of the member's workouts. */
+  readonly canDuplicateAndDelete: boolean;
+}
+
+/** Whether saving would change the workout from which the draft was made. */
+function hasChanged(draft: DraftWorkout): boolean {
+  const { parentWorkout: parent } = draft;
+  if (!parent) return true;
+  const isSame = (name: 'title' | 'description' | 'assetId' | 'coachId') =>
+    (draft[name] ?? '') === (parent[name] ?? '');
+  return !(
+    isSame('title') &&
+    isSame('description') &&
+    isSame('assetId') &&
+    isSame('coachId') &&
+    list(WorkoutSet).equals(toSets(draft), parent.sets ?? [])
+  );
+}
+
+/** What the member can do with a draft, by the way on which they came to it. */
+export function actionsFor(draft: DraftWorkout, howCreated: HowCreated): DraftActions {
+  const { id, title, blocks, parentWorkout } = draft;
+  const isDailyLift = parentWorkout?.type === 'dailyLift';
+  const isOfChat = howCreated === 'generatedFromChatbot';
+  const isChanged = hasChanged(draft);
+  const hasMoves = blocks.some(({ blockItems = [] }) => !blockItems.every(isRest));
+  const isComplete = hasMoves && Boolean(title);
+  const isWorthSaving = isDailyLift || id === undefined || isChanged;
+  const usual = isDailyLift ? 'updateDailyLift' : 'save';
+  return {
+    save: isOfChat ? 'addFromChat' : isComplete && isWorthSaving ? usual : undefined,
+    canLeaveFreely: !isChanged || (!title && !hasMoves),
+    canRegenerate: howCreated === 'workoutGenerator',
+    canDuplicateAndDelete: id !== undefined && !isDailyLift,
+  };
+}

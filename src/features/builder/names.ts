@@ -1,0 +1,84 @@
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { detailsTexts } from '#l10n/details.ts';
+
+export const LONGEST_NAME = 27;
+
+interface Refusals {
+  readonly profane: string;
+  /** Without it an address is no reason. */
+  readonly address?: string;
+}
+
+/** Why others should not read what a member has written. */
+const problemIn =
+  ({ profane, address }: Refusals) =>
+  (text: string): string | undefined => {
+    if (containsBlockedWord(text)) return profane;
+    return looksLikeContactInfo(text) ? address : undefined;
+  };
+
+export const problemOfWorkoutName = problemIn({
+  profane: builderTexts.profaneWorkoutNameError,
+  address: builderTexts.workoutNameCannotContainURLError,
+});
+export const problemOfWorkoutDescription = problemIn({
+  profane: builderTexts.profaneWorkoutDescriptionError,
+});
+export const problemOfMovementDescription = problemIn({
+  profane: builderTexts.profaneMovementDescriptionError,
+  address: builderTexts.movementDescriptionCannotContainURLError,
+});
+export const problemOfProgramName = problemIn({
+  profane: builderTexts.profaneProgramNameError,
+  address: builderTexts.programNameCannotContainURLError,
+});
+
+/** Asks for the name of a workout: nothing if the member thinks better of it. */
+export const askForWorkoutName = (initialText = ''): Promise<string | undefined> =>
+  showAppModal({
+    title: builderTexts.nameYourWorkout,
+    input: {
+      initialText: initialText.slice(0, LONGEST_NAME),
+      placeholder: builderTexts.myCustomWorkout,
+      semanticLabel: builderTexts.workoutName,
+      maxLength: LONGEST_NAME,
+      problemOf: problemOfWorkoutName,
+      testKey: 'e2e:name-workout-text-field',
+    },
+    buttons: [
+      {
+        label: builderTexts.create,
+        action: (typed) => typed.trim(),
+        testKey: 'e2e:name-workout-submit',
+      },
+    ],
+  });
+
+export const askForProgramName = (): Promise<string | undefined> =>
+  showAppModal({
+    title: builderTexts.nameYourProgram,
+    input: {
+      placeholder: builderTexts.myCustomProgram,
+      semanticLabel: builderTexts.programName,
+      maxLength: LONGEST_NAME,
+      autoCapitalize: 'words',
+      problemOf: problemOfProgramName,
+      testKey: 'e2e:name-program-text-field',
+    },
+    buttons: [
+      {
+        label: builderTexts.create,
+        action: (typed) => typed.trim(),
+        testKey: 'e2e:name-workout-submit',
+      },
+    ],
+  });
+
+/** "Leg Day (copy)", cut so that it is still a name. */
+export function titleOfCopy(title: string | undefined): string {
+  if (!title) return '';
+  const excess = detailsTexts.titleCopy(title).length - LONGEST_NAME;
+  return detailsTexts.titleCopy(title.slice(0, title.length - Math.max(0, excess)));
+}

@@ -1,0 +1,56 @@
+import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { chooseAction } from '#design/layer/chooseAction.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { SwipeActions } from '#design/rows/SwipeActions.tsx';
+import { lightImpactHaptic } from '#host/haptics.ts';
+import css from './OwnContentRow.module.css';
+
+interface OwnContentRowProps {
+  readonly title: string;
+  readonly facts: readonly (string | undefined)[];
+  readonly assetId: string | undefined;
+  readonly onTap: () => void;
+  /** Offered by a menu, by a swipe and by a long press. */
+  readonly actions: readonly ActionMenuItem[];
+}
+
+/** A workout or program that a member has made. */
+export function OwnContentRow({ title, facts, assetId, onTap, actions }: OwnContentRowProps) {
+  const offerActions = () => {
+    lightImpactHaptic();
+    void chooseAction(actions, title);
+  };
+  return (
+    <div
+      role="presentation"
+      onContextMenu={(event) => {
+        event.preventDefault();
+        offerActions();
+      }}
+    >
+      <SwipeActions actions={actions}>
+        <ListRow
+          size="large"
+          title={title}
+          facts={facts}
+          onTap={onTap}
+          leading={
+            <span className={css.picture}>
+              <AssetImage assetId={assetId} />
+            </span>
+          }
+          trailing={
+            <CompactUtilityMenuButton
+              isVertical
+              items={actions}
+              cta={{ screenTitle: 'customWorkouts', screenTab: 'workoutBuilder' }}
+              testKey={`e2e:${title.toLowerCase().replaceAll(' ', '-')}-ellipsis-button`}
+            />
+          }
+        />
+      </SwipeActions>
+    </div>
+  );
+}
