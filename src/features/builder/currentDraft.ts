@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
@@ -18,8 +19,13 @@ import { toSets } from './draftSets.ts';
 export const readDraft = (): DraftWorkout =>
   selectFromStore(({ draftWorkout }) => draftWorkout) ?? emptyDraft;
 
-export const useDraft = (): DraftWorkout =>
-  useFromStore(({ draftWorkout }) => draftWorkout) ?? emptyDraft;
+/** A page that is on its way out still shows what it had. */
+export function useDraft(): DraftWorkout {
+  const known = useFromStore(({ draftWorkout }) => draftWorkout);
+  const [last, keep] = useState(known ?? emptyDraft);
+  if (known && known !== last) keep(known);
+  return known ?? last;
+}
 
 const estimate = sharedState(
   { isUnderWay: false },
@@ -55,6 +61,14 @@ export function changeDraft(step: (draft: DraftWorkout) => DraftWorkout): DraftW
   storeActions().changeDraftWorkout(after);
   if (after.blocks !== before.blocks) void estimateDuration(after);
   return after;
+}
+
+/** Begins with another workout. No answer about the last one counts any more. */
+export function replaceDraft(draft: DraftWorkout): void {
+  newest = undefined;
+  estimate.actions.told(false);
+  storeActions().changeDraftWorkout(draft);
+  if (draft.duration === undefined) void estimateDuration(draft);
 }
 
 export const showSetLimitDialog = (): Promise<undefined> =>

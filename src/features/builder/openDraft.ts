@@ -1,16 +1,22 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { BlockData, DraftWorkout } from '#models/builder/draft.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { DraftWorkout } from '#models/builder/draft.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import type { HowCreated } from '#models/navigation/choices.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { changeDraft } from './currentDraft.ts';
+import { replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fromSets, toSets } from './draftSets.ts';
+import type { GeneratorWishes } from './generateWorkout.ts';
 
 const knownMovements = () =>
   selectFromStore((state) => state.movements) ?? new Map<string, never>();
@@ -42,12 +48,14 @@ interface FillOptions {
   readonly isCopy?: boolean | undefined;
   /** In place of the workout's own. */
   readonly title?: string | undefined;
+  /** What the generator was asked for, to ask it again. */
+  readonly wishes?: GeneratorWishes | undefined;
 }
 
 /** Puts a workout in the place of the draft, once all its movements are known. Throws if they can't be. */
 export async function fillDraft(
   given: Workout,
-  { isCopy = false, title }: FillOptions = {},
+  { isCopy = false, title, wishes }: FillOptions = {},
 ): Promise<void> {
   const workout = await wholeWorkout(given);
   const { sets = [], description, duration, assetId, coachId } = workout;
@@ -60,12 +68,24 @@ export async function fillDraft(
     duration,
     assetId,
     coachId,
-    blocks: blocks.length > 0 ? blocks : [BlockData.make({})],
+    blocks: blocks.length > 0 ? blocks : emptyDraft.blocks,
+    targetDuration: wishes?.targetDuration,
+    targetWorkoutType: wishes?.targetWorkoutType,
   });
   // Its sets in the form in which they would be saved: so it shows whether the member changed any.
   const parentWorkout = change(workout, { title: filled.title, sets: toSets(filled) });
-  changeDraft(() => change(filled, { parentWorkout }));
+  replaceDraft(change(filled, { parentWorkout }));
 }
+
+/** The same for whoever has an answer if it fails. */
+export const tryToFillDraft = (workout: Workout, options: FillOptions): Promise<boolean> =>
+  fillDraft(workout, options).then(
+    () => true,
+    (error: unknown) => {
+      reportNonServerError(error);
+      return false;
+    },
+  );
 
 interface DraftSource extends FillOptions {
   readonly howCreated: HowCreated;
@@ -75,7 +95,16 @@ interface DraftSource extends FillOptions {
 }
 
 /** Opens the builder: `openDraft({ howCreated: 'scratch', title: 'Leg Day' })` */
-export function openDraft({ howCreated, workout, title, isCopy, fromWhere }: DraftSource): void {
-  if (!workout) changeDraft(() => change(emptyDraft, { title, createdSource: 'workoutBuilder' }));
-  goTo('workoutDraft', { howCreated, title, isDuplicate: isCopy, fromWhere, extra: workout });
+export async function openDraft({
+  howCreated,
+  workout,
+  fromWhere,
+  ...options
+}: DraftSource): Promise<void> {
+  const { title } = options;
+  if (!workout) replaceDraft(change(emptyDraft, { title, createdSource: 'workoutBuilder' }));
+  else if (!(await withProgress(() => tryToFillDraft(workout, options))))
+    return tell(commonTexts.error, builderTexts.customWorkoutsLoadingError);
+  const isOpen = currentStack().pages.at(-1)?.name === 'workoutDraft';
+  if (!isOpen) goTo('workoutDraft', { howCreated, fromWhere });
 }

@@ -38,13 +38,13 @@ export async function deleteWorkout({ id = '', title }: Workout): Promise<boolea
 export async function duplicateWorkout(workout: Workout, fromWhere: string): Promise<void> {
   const title = await askForWorkoutName(titleOfCopy(workout.title));
   if (title !== undefined)
-    openDraft({ howCreated: 'scratch', workout, title, isCopy: true, fromWhere });
+    await openDraft({ howCreated: 'scratch', workout, title, isCopy: true, fromWhere });
 }
 
 /** Lets the member build a workout from nothing. */
 export async function buildYourOwn(fromWhere: string, name?: string): Promise<void> {
   const title = await askForWorkoutName(name);
-  if (title !== undefined) openDraft({ howCreated: 'scratch', title, fromWhere });
+  if (title !== undefined) await openDraft({ howCreated: 'scratch', title, fromWhere });
 }
 
 export async function loadDailyLift(): Promise<void> {

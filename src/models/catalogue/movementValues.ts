@@ -1,9 +1,18 @@
-import type { Movement, ResistanceType } from './movement.ts';
+import type { ResistanceType } from './movement.ts';
+import { Movement } from './movement.ts';
 import type { Accessory } from './traits.ts';
 import type { Workout } from './workout.ts';
 
 /** Stands among the movements of a workout for a pause. */
 export const restMovementId = '00000000-0000-0000-0000-000000000005';
+export const restMovement = Movement.make({
+  id: restMovementId,
+  name: 'Rest',
+  shortName: 'Rest',
+  onMachine: false,
+  countReps: false,
+  imageAssetId: 'a5472db1-e785-480c-8e84-1ef2d0ddd98e',
+});
 
 export const movementDisplayName = ({ shortName, name }: Movement): string => shortName ?? name;
 

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CloseAction } from '#design/buttons/HeaderAction.tsx';
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import type { Refusal } from '#features/details/workout/shareWorkout.ts';
+import { shareWorkoutWhenOnline } from '#features/details/workout/shareWorkout.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import css from './CustomWorkoutConfirmationScreen.module.css';
+
+function loadSaved(id: string) {
+  void apiRequest(endpoints.userInfo);
+  return apiRequest(endpoints.userWorkout, { params: { id } });
+}
+
+interface ShareOfferProps {
+  readonly workout: Workout;
+  readonly leaveLabel: string;
+  readonly onLeave: () => void;
+}
+
+function ShareOffer({ workout, leaveLabel, onLeave }: ShareOfferProps) {
+  const [refusal, setRefusal] = useState<Refusal>();
+  const guidelines = sharingTexts.sharingWorkoutsGuidelines;
+  const label = commonTexts.share;
+  return (
+    <div className={css.buttons}>
+      {refusal ? (
+        <HighlightedPhrasesText
+          text={`${sharingTexts.unableToShareText} ${guidelines}.`}
+          phrases={[{ text: guidelines, onTap: () => goTo('sharingWorkoutsGuidelines', {}) }]}
+        />
+      ) : (
+        <AppButton
+          label={label}
+          cta={{ buttonText: label }}
+          onTap={() => shareWorkoutWhenOnline(workout, undefined, setRefusal)}
+        />
+      )}
+      <AppButton kind="text" label={leaveLabel} cta={{ buttonText: leaveLabel }} onTap={onLeave} />
+    </div>
+  );
+}
+
+/** Tells that a workout is saved, and offers to share it. */
+export function CustomWorkoutConfirmationScreen({
+  workoutId,
+  howCreated,
+}: PageProps<'customWorkoutConfirmation'>) {
+  const load = useLoad(loadSaved, workoutId);
+  const workout = useFromStore(({ userWorkouts }) =>
+    userWorkouts?.find(({ id }) => id === workoutId),
+  );
+  const mayShare = !useFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled;
+  const isOfChat = howCreated === 'generatedFromChatbot';
+  const leave = () => (isOfChat ? goTo('chatbot', {}) : goTo('app', {}));
+  useBackHandler(leave, true);
+  return (
+    <PageScaffold
+      title={builderTexts.customWorkout}
+      leftAction={<CloseAction onTap={leave} />}
+      testKey="custom-workout-confirmation-screen"
+      bottom={
+        workout &&
+        (mayShare ? (
+          <ShareOffer
+            workout={workout}
+            leaveLabel={isOfChat ? builderTexts.returnToRuvi : playerTexts.notNow}
+            onLeave={leave}
+          />
+        ) : (
+          <AppButton
+            label={commonTexts.ok}
+            minWidth={192}
+            testKey="confirmation-okay-button"
+            onTap={leave}
+          />
+        ))
+      }
+    >
+      <Loaded load={load} value={workout}>
+        {({ title = '', assetId, duration }) => (
+          <div className={css.saved}>
+            <div className={css.card}>
+              <ContentCard
+                size="card"
+                view={{
+                  title,
+                  assetId,
+                  minutes: durationMinutes(duration),
+                  isCustomWorkout: true,
+                }}
+                onTap={() => goTo('workoutDetails', { workoutId, fullScreenDialog: true })}
+              />
+            </div>
+            <p className={css.text}>{builderTexts.workoutConfirmation}</p>
+          </div>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

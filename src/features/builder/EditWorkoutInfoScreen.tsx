@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { change } from '#models/kernel/record.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { changeDraft, readDraft } from './currentDraft.ts';
+import css from './EditWorkoutInfoScreen.module.css';
+import { LONGEST_NAME, problemOfWorkoutDescription, problemOfWorkoutName } from './names.ts';
+
+const LONGEST_DESCRIPTION = 255;
+
+/** What the workout that is being built is called, and what there is to say about it. */
+export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
+  const [known] = useState(readDraft);
+  const [title, setTitle] = useState(known.title ?? '');
+  const [description, setDescription] = useState(known.description ?? '');
+  const titleProblem = title === known.title ? undefined : problemOfWorkoutName(title);
+  const descriptionProblem =
+    description === known.description ? undefined : problemOfWorkoutDescription(description);
+  const isReady = title.trim() !== '' && !titleProblem && !descriptionProblem;
+  const save = () => {
+    const texts = { title: title.trim(), description: description.trim() || undefined };
+    changeDraft((draft) => change(draft, texts));
+    close();
+  };
+  return (
+    <PageScaffold
+      testKey="edit-workout-info-screen"
+      rightActions={
+        <HeaderTextAction
+          label={builderTexts.done}
+          onTap={isReady ? save : undefined}
+          testKey="edit-workout-info-done-button"
+        />
+      }
+    >
+      <div className={css.fields}>
+        <AppTextField
+          label={builderTexts.workoutName}
+          value={title}
+          onChange={setTitle}
+          errorText={titleProblem}
+          maxLength={LONGEST_NAME}
+          autoCapitalize="words"
+          enterKeyHint="next"
+          testKey="e2e:workout_name_input"
+        />
+        <AppTextField
+          label={commonTexts.description}
+          value={description}
+          onChange={setDescription}
+          errorText={descriptionProblem}
+          maxLength={LONGEST_DESCRIPTION}
+          maxLines={4}
+          autoCapitalize="sentences"
+          testKey="e2e:description_input"
+        />
+      </div>
+    </PageScaffold>
+  );
+}

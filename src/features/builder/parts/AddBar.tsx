@@ -1,0 +1,109 @@
+import { Plus } from 'lucide';
+import { useState } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { DurationSelector } from '#design/wheels/DurationSelector.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { BlockItemData } from '#models/builder/draft.ts';
+import { restMovement } from '#models/catalogue/movementValues.ts';
+import { randomUuid } from '#models/kernel/uuid.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { readDraft, showSetLimitDialog } from '../currentDraft.ts';
+import { workingSetCount, wouldExceedSetLimit } from '../draft.ts';
+import { addItems } from '../editDraft.ts';
+import css from './AddBar.module.css';
+
+const USUAL_REST = 30;
+
+interface PickerProps {
+  readonly initial: number;
+  readonly onChange: (seconds: number) => void;
+}
+
+/** A dialog is drawn apart from the page: the value that turns is its own. */
+export function RestPicker({ initial, onChange }: PickerProps) {
+  const [seconds, turn] = useState(initial);
+  return (
+    <DurationSelector
+      value={seconds}
+      onChange={(next) => {
+        turn(next);
+        onChange(next);
+      }}
+    />
+  );
+}
+
+/** Gives a block a rest of the length that the member chooses. */
+async function addRest(block: number, sets: number): Promise<void> {
+  let seconds = USUAL_REST;
+  const isChosen = await showAppModal<boolean>({
+    title: playerTexts.rest,
+    body: <RestPicker initial={seconds} onChange={(next) => (seconds = next)} />,
+    buttons: [{ label: builderTexts.add, action: () => true }],
+  });
+  if (!isChosen) return;
+  const rest = BlockItemData.make({
+    id: randomUuid(),
+    movement: restMovement,
+    startWithWarmUp: false,
+    duration: Array<number>(sets).fill(seconds),
+  });
+  addItems(block, [rest]);
+}
+
+/** Lets the member choose movements for a block, if it has room for any. */
+export function addMoves(block: number): void {
+  const draft = readDraft();
+  const numSets = workingSetCount(draft.blocks[block]!);
+  if (wouldExceedSetLimit(draft, numSets)) void showSetLimitDialog();
+  else goTo('movementPicker', { blockNumber: block, numSets });
+}
+
+function addRestIfRoom(block: number): void {
+  const draft = readDraft();
+  const sets = workingSetCount(draft.blocks[block]!);
+  if (wouldExceedSetLimit(draft, sets, true)) void showSetLimitDialog();
+  else void addRest(block, sets);
+}
+
+/** What can be added to a block appears once the member wants to add something. */
+export function AddBar({ block }: { readonly block: number }) {
+  const [isOpen, setOpen] = useState(false);
+  const option = (label: string, testKey: string, add: (block: number) => void) => (
+    <Tappable
+      cta={{ buttonText: label }}
+      testKey={testKey}
+      className={css.option}
+      onTap={
+        isOpen
+          ? () => {
+              setOpen(false);
+              add(block);
+            }
+          : undefined
+      }
+    >
+      {label}
+    </Tappable>
+  );
+  return (
+    <div className={css.bar}>
+      {option(builderTexts.addMove, 'e2e:add_move_button', addMoves)}
+      <Tappable
+        feedback="none"
+        label={builderTexts.add}
+        cta={{ buttonText: builderTexts.add }}
+        aria-expanded={isOpen}
+        testKey="e2e:add_item_button"
+        className={css.toggle}
+        onTap={() => setOpen(!isOpen)}
+      >
+        <Icon of={Plus} />
+      </Tappable>
+      {option(builderTexts.addRest, 'e2e:add_rest_button', addRestIfRoom)}
+    </div>
+  );
+}

@@ -1,0 +1,129 @@
+import { GripVertical, Plus } from 'lucide';
+import { memo, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
+import { ValueStepper } from '#design/fields/ValueStepper.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { BlockData } from '#models/builder/draft.ts';
+import { changeDraft, readDraft } from '../currentDraft.ts';
+import {
+  blockHasWarmUp,
+  blockSetCount,
+  maxBlockSetCount,
+  setBlockSetCount,
+  workingSetCount,
+} from '../draft.ts';
+import { deleteBlock, reorderBlock } from '../editDraft.ts';
+import { AddBar, addMoves } from './AddBar.tsx';
+import css from './BlockCard.module.css';
+import { ItemRow } from './ItemRow.tsx';
+
+interface SetCountPickerProps {
+  readonly initial: number;
+  readonly max: number;
+  readonly onChange: (sets: number) => void;
+}
+
+function SetCountPicker({ initial, max, onChange }: SetCountPickerProps) {
+  const [sets, step] = useState(initial);
+  const take = (next: number) => {
+    step(next);
+    onChange(next);
+  };
+  return <ValueStepper label={commonTexts.sets} value={sets} min={1} max={max} onChange={take} />;
+}
+
+async function changeSetNumber(at: number): Promise<void> {
+  const draft = readDraft();
+  let sets = workingSetCount(draft.blocks[at]!);
+  const isSaved = await showAppModal<boolean>({
+    title: builderTexts.changeSetNumber,
+    body: (
+      <SetCountPicker
+        initial={sets}
+        max={maxBlockSetCount(draft, at)}
+        onChange={(next) => (sets = next)}
+      />
+    ),
+    buttons: [{ label: commonTexts.save, action: () => true }],
+  });
+  if (isSaved) changeDraft((before) => setBlockSetCount(before, at, sets));
+}
+
+function blockActions(at: number, count: number): readonly ActionMenuItem[] {
+  const { deleteBlock: label, changeSetNumber: setsLabel, moveUp, moveDown } = builderTexts;
+  const remove = { label, action: () => deleteBlock(at), isDestructive: true };
+  const up = { label: moveUp, action: () => reorderBlock(at, at - 1) };
+  const down = { label: moveDown, action: () => reorderBlock(at, at + 1) };
+  return [
+    ...(count > 1 ? [remove] : []),
+    { label: setsLabel, action: () => void changeSetNumber(at) },
+    ...(at > 0 ? [up] : []),
+    ...(at < count - 1 ? [down] : []),
+  ];
+}
+
+interface BlockCardProps {
+  readonly block: BlockData;
+  readonly at: number;
+  /** Of all blocks. */
+  readonly count: number;
+}
+
+/** What is done together, round after round. */
+export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
+  const { blockItems = [] } = block;
+  const sets = blockSetCount(block);
+  const name = commonTexts.blockNumber(at + 1);
+  return (
+    <section aria-label={name} data-block className={css.block}>
+      <div className={css.header}>
+        <div className={css.names}>
+          <h2 className={css.name}>{name}</h2>
+          <span className={css.sets}>
+            {blockHasWarmUp(block)
+              ? builderTexts.warmUpPlusNumSets(sets - 1)
+              : commonTexts.numSets(sets)}
+          </span>
+        </div>
+        <CompactUtilityMenuButton
+          items={blockActions(at, count)}
+          cta={{ screenTitle: 'workoutDraft' }}
+        />
+        {count > 1 && (
+          <span data-handle className={css.handle}>
+            <Icon of={GripVertical} />
+          </span>
+        )}
+      </div>
+      <ul className={css.items}>
+        {blockItems.map((item) => (
+          <li key={item.id} data-item>
+            <ItemRow block={at} item={item} />
+          </li>
+        ))}
+      </ul>
+      {blockItems.length > 0 ? (
+        <>
+          <div data-end className={css.end} />
+          <AddBar block={at} />
+        </>
+      ) : (
+        <div data-end className={css.empty}>
+          <AppButton
+            kind="transparent"
+            label={builderTexts.addMove}
+            leadingIcon={<Icon of={Plus} />}
+            cta={{ buttonText: builderTexts.addMove }}
+            testKey={`add-move-button-${at}`}
+            onTap={() => addMoves(at)}
+          />
+        </div>
+      )}
+    </section>
+  );
+});

@@ -1,0 +1,122 @@
+import { Bed, GripVertical } from 'lucide';
+import type { KeyboardEvent } from 'react';
+import { memo } from 'react';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { SwipeActions } from '#design/rows/SwipeActions.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { BlockItemData } from '#models/builder/draft.ts';
+import { movementDisplayName } from '#models/catalogue/movementValues.ts';
+import { change } from '#models/kernel/record.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { changeDraft, readDraft } from '../currentDraft.ts';
+import { isRest, itemSetCount, placeBeside, updateItem } from '../draft.ts';
+import { deleteItem, reorderItem } from '../editDraft.ts';
+import { itemFacts } from '../itemFacts.ts';
+import { RestPicker } from './AddBar.tsx';
+import css from './BlockCard.module.css';
+
+async function editRest(block: number, item: BlockItemData): Promise<void> {
+  let seconds = item.duration?.[0] ?? 0;
+  const choice = await showAppModal<'update' | 'remove'>({
+    title: playerTexts.rest,
+    body: <RestPicker initial={seconds} onChange={(next) => (seconds = next)} />,
+    buttons: [
+      { label: commonTexts.update, action: () => 'update' },
+      { label: programsTexts.remove, action: () => 'remove' },
+    ],
+  });
+  if (choice === 'remove') deleteItem(block, item);
+  if (choice !== 'update') return;
+  const duration = Array<number>(itemSetCount(item)).fill(seconds);
+  changeDraft((draft) => updateItem(draft, block, change(item, { duration })));
+}
+
+function edit(block: number, item: BlockItemData): void {
+  const { movement } = item;
+  if (!movement) return;
+  if (isRest(item)) return void editRest(block, item);
+  goTo('editMovement', {
+    movementId: movement.id,
+    blockNumber: block,
+    numSets: itemSetCount(item),
+    countReps: movement.countReps,
+    action: 'update',
+    heroTag: movement.imageAssetId,
+    extra: item,
+  });
+}
+
+const handleOf = ({ id }: BlockItemData) =>
+  document.querySelector<HTMLElement>(`[data-handle="${id}"]`);
+
+/** One step up or down, also into the next block. */
+function moveStep(item: BlockItemData, step: -1 | 1): void {
+  const draft = readDraft();
+  const block = draft.blocks.findIndex(({ blockItems }) => blockItems?.includes(item));
+  const at = draft.blocks[block]?.blockItems?.indexOf(item) ?? -1;
+  const to = at < 0 ? undefined : placeBeside(draft, { block, item: at }, step);
+  if (!to) return;
+  reorderItem({ block, item: at }, to);
+  requestAnimationFrame(() => handleOf(item)?.focus()); // in another block it is another element
+}
+
+interface ItemRowProps {
+  readonly block: number;
+  readonly item: BlockItemData;
+}
+
+/** A movement or rest of a block. Its handle drags it, opens its menu, and takes the arrow keys. */
+export const ItemRow = memo(({ block, item }: ItemRowProps) => {
+  const { movement } = item;
+  const name = movement ? movementDisplayName(movement) : detailsTexts.unknownMovement;
+  const remove: ActionMenuItem = {
+    label: commonTexts.delete,
+    action: () => deleteItem(block, item),
+    isDestructive: true,
+  };
+  const moveByKey = (event: KeyboardEvent) => {
+    const step = { ArrowUp: -1, ArrowDown: 1 }[event.key] as -1 | 1 | undefined;
+    if (!step) return;
+    event.preventDefault();
+    moveStep(item, step);
+  };
+  return (
+    <SwipeActions actions={[remove]}>
+      <ListRow
+        size="large"
+        title={name}
+        facts={itemFacts(item)}
+        onTap={movement && (() => edit(block, item))}
+        leading={
+          <span className={css.picture}>
+            {isRest(item) ? <Icon of={Bed} /> : <AssetImage assetId={movement?.imageAssetId} />}
+          </span>
+        }
+        trailing={
+          <ActionMenu
+            label={`${commonTexts.utilityMenu}: ${name}`}
+            className={css.handle}
+            data-handle={item.id}
+            onKeyDown={moveByKey}
+            items={[
+              { label: builderTexts.moveUp, action: () => moveStep(item, -1) },
+              { label: builderTexts.moveDown, action: () => moveStep(item, 1) },
+              remove,
+            ]}
+          >
+            <Icon of={GripVertical} />
+          </ActionMenu>
+        }
+      />
+    </SwipeActions>
+  );
+});

@@ -1,0 +1,168 @@
+import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { lightImpactHaptic } from '#host/haptics.ts';
+import type { ItemPlace } from '../draft.ts';
+
+const HOLD_MS = 500;
+/** What moves further before it is held is a scroll, in pixels. */
+const REACH = 10;
+/** So near to the edge the page scrolls along. */
+const EDGE = 46;
+
+interface Drops {
+  readonly onItem: (from: ItemPlace, to: ItemPlace) => void;
+  readonly onBlock: (from: number, to: number) => void;
+}
+
+const boxOf = (element: Element): DOMRect => element.getBoundingClientRect();
+
+/** Before which of these elements something at this height belongs. */
+const placeAmong = (elements: readonly Element[], y: number): number =>
+  elements.filter((one) => (boxOf(one).top + boxOf(one).bottom) / 2 < y).length;
+
+/** How far the page scrolls within 30 ms. */
+export function scrollStep(y: number, top: number, bottom: number): number {
+  const [above, below] = [top + EDGE - y, y - (bottom - EDGE)];
+  if (above > 0) return -0.3 * Math.max(above, 20);
+  return below > 0 ? 0.3 * Math.max(below, 20) : 0;
+}
+
+/** A picture of what is dragged, which follows the finger. */
+function lift(element: HTMLElement, y: number) {
+  const { top, left, width } = boxOf(element);
+  const proxy = element.cloneNode(true) as HTMLElement;
+  proxy.inert = true;
+  proxy.dataset['proxy'] = '';
+  Object.assign(proxy.style, { top: `${top}px`, left: `${left}px`, width: `${width}px` });
+  element.after(proxy);
+  element.dataset['dragged'] = '';
+  return {
+    moveTo: (now: number) => (proxy.style.translate = `0 ${now - y}px`),
+    drop() {
+      proxy.remove();
+      delete element.dataset['dragged'];
+    },
+  };
+}
+
+/**
+ * Lets a finger or mouse drag the blocks of a list, and the items in them, until the returned function is
+ * called: by their handle at once, else after a long press. A block is `[data-block]`, an item in it
+ * `[data-item]`, a handle `[data-handle]`. Where something would land stands `[data-gap]`. It touches
+ * the page by itself: to draw a long list anew at every step would take too long.
+ */
+export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () => void {
+  const gone = new AbortController();
+  const { signal } = gone;
+  let press: { readonly element: HTMLElement; readonly x: number; readonly y: number } | undefined;
+  let timer = 0;
+  let lifted: ReturnType<typeof lift> | undefined;
+  let y = 0;
+
+  const blocks = () =>
+    Array.from(list.querySelectorAll<HTMLElement>('[data-block]:not([data-proxy])'));
+  const itemsIn = (block: Element) =>
+    Array.from(block.querySelectorAll<HTMLElement>('[data-item]:not([data-proxy])'));
+  const isItem = (element: HTMLElement) => element.dataset['item'] !== undefined;
+  const without = (all: readonly HTMLElement[]) => all.filter((one) => one !== press?.element);
+
+  function landing() {
+    if (!isItem(press!.element)) {
+      const others = without(blocks());
+      const at = placeAmong(others, y);
+      return { block: at, item: 0, mark: others[at] ?? list.querySelector('[data-end-of-list]') };
+    }
+    const all = blocks();
+    const block = Math.max(0, all.filter((one) => boxOf(one).top <= y).length - 1);
+    const items = without(itemsIn(all[block]!));
+    const item = placeAmong(items, y);
+    return { block, item, mark: items[item] ?? all[block]!.querySelector('[data-end]') };
+  }
+
+  function mark(next?: Element | null): void {
+    for (const one of list.querySelectorAll('[data-gap]'))
+      if (one !== next) one.removeAttribute('data-gap');
+    next?.setAttribute('data-gap', '');
+  }
+
+  function scrollAlong(before: number): void {
+    requestAnimationFrame((now) => {
+      if (!lifted) return;
+      const scroller = scrollerAround(list);
+      const { top, bottom } = boxOf(scroller);
+      const step = scrollStep(y, Math.max(top, 0), Math.min(bottom, innerHeight));
+      if (step !== 0) {
+        scroller.scrollTop += step * Math.min(2, (now - before) / 30);
+        mark(landing().mark);
+      }
+      scrollAlong(now);
+    });
+  }
+
+  function begin(): void {
+    lightImpactHaptic();
+    lifted = lift(press!.element, press!.y);
+    mark(landing().mark);
+    scrollAlong(performance.now());
+  }
+
+  function end(isDropped: boolean): void {
+    clearTimeout(timer);
+    if (lifted && press) {
+      const { element } = press;
+      const to = landing();
+      const from = {
+        block: blocks().indexOf(element.closest<HTMLElement>('[data-block]')!),
+        item: itemsIn(element.closest('[data-block]')!).indexOf(element),
+      };
+      lifted.drop();
+      mark();
+      if (isDropped && isItem(element)) {
+        if (from.block !== to.block || from.item !== to.item) onItem(from, to);
+      } else if (isDropped && from.block !== to.block) onBlock(from.block, to.block);
+      // The click that follows is not meant for what lies there.
+      const ignore = new AbortController();
+      addEventListener('click', (event) => event.stopPropagation(), {
+        capture: true,
+        signal: ignore.signal,
+      });
+      setTimeout(() => ignore.abort(), 50);
+    }
+    lifted = undefined;
+    press = undefined;
+  }
+
+  const down = ({ target, isPrimary, button, clientX, clientY }: PointerEvent) => {
+    const touched = target as HTMLElement;
+    const element = touched.closest<HTMLElement>('[data-item], [data-block]');
+    if (!element || !isPrimary || button !== 0) return;
+    if (!isItem(element) && blocks().length < 2) return;
+    y = clientY;
+    press = { element, x: clientX, y };
+    if (!touched.closest('[data-handle]')) timer = window.setTimeout(begin, HOLD_MS);
+  };
+  const move = (event: PointerEvent) => {
+    if (!press || !event.isPrimary) return;
+    y = event.clientY;
+    if (lifted) {
+      lifted.moveTo(y);
+      mark(landing().mark);
+      return;
+    }
+    if (Math.hypot(event.clientX - press.x, y - press.y) < REACH) return;
+    if ((event.target as HTMLElement).closest('[data-handle]')) return begin();
+    end(false);
+  };
+  list.addEventListener('pointerdown', down, { signal });
+  addEventListener('pointermove', move, { signal });
+  addEventListener('pointerup', () => end(true), { signal });
+  addEventListener('pointercancel', () => end(false), { signal });
+  // Else the browser would take the finger for a scroll.
+  const hold = (event: Event) => lifted && event.preventDefault();
+  list.addEventListener('touchmove', hold, { passive: false, signal });
+  list.addEventListener('contextmenu', hold, { signal });
+  addEventListener('keydown', ({ key }) => key === 'Escape' && end(false), { signal });
+  return () => {
+    end(false);
+    gone.abort();
+  };
+}
