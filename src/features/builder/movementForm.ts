@@ -1,0 +1,182 @@
+import { BlockItemData } from '#models/builder/draft.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { Assistance, MovementSide, WeightMode } from '#models/catalogue/movementSet.ts';
+import { usesSpringResistance, usesZephynResistance } from '#models/catalogue/movementValues.ts';
+
+// How a movement is done in a block, as the member sets it up, and what becomes of it in the draft.
+
+export type SetsAndRepsMode = 'reps' | 'duration' | 'dropSet';
+/** How a member's own movement uses the two sides of the body. */
+export type GenericMovementMode = 'bilateral' | 'alternating' | 'twoSided';
+
+export interface MovementForm {
+  readonly mode: SetsAndRepsMode;
+  /** A warm-up comes first. */
+  readonly repsPerSet: readonly number[];
+  readonly secondsPerSet: readonly number[];
+  readonly startWithWarmUp: boolean;
+  readonly weightModes: ReadonlySet<WeightMode>;
+  readonly assistanceMode: Assistance;
+  readonly movementSide?: MovementSide | undefined;
+  /** Only for what is done against a level. */
+  readonly resistanceLevel?: number | undefined;
+  readonly genericMode: GenericMovementMode;
+  readonly description: string;
+  /** Each set has a row of its own. */
+  readonly allSetsShown: boolean;
+}
+
+const USUAL_SECONDS = 30;
+const USUAL_LEVEL = 5;
+
+export const hasVisibleReps = ({ countReps, hideReps }: Movement): boolean =>
+  countReps && !hideReps;
+
+const hasLevels = (movement: Movement): boolean =>
+  usesZephynResistance(movement) || usesSpringResistance(movement);
+
+export const allowsDropSets = ({ onMachine, onMachineInfo }: Movement): boolean =>
+  onMachine && onMachineInfo?.dropSetsDisabled !== true;
+
+const usualReps = (movement: Movement, isDropSet: boolean): number =>
+  (isDropSet ? 8 : 10) * (movement.isAlternating ? 2 : 1);
+
+const differ = (values: readonly number[]): boolean => new Set(values).size > 1;
+
+const valuesDiffer = ({ mode, repsPerSet, secondsPerSet }: MovementForm): boolean =>
+  (mode !== 'reps' && differ(secondsPerSet)) || (mode !== 'duration' && differ(repsPerSet));
+
+function modeOf(item: BlockItemData | undefined, movement: Movement): SetsAndRepsMode {
+  if (!hasVisibleReps(movement)) return 'duration';
+  if (item?.dropSet && allowsDropSets(movement)) return 'dropSet';
+  // Who came from a movement that can't be counted has not chosen to go by time.
+  const isTimed = item?.duration && !item.numReps;
+  const wasChosen = item?.movement && hasVisibleReps(item.movement) && !hasLevels(item.movement);
+  return isTimed && wasChosen ? 'duration' : 'reps';
+}
+
+/** The reps of one movement for another: alternating, both sides count. */
+function repsFor(movement: Movement, { movement: old, numReps = [] }: BlockItemData) {
+  if (!old || Boolean(old.isAlternating) === Boolean(movement.isAlternating)) return numReps;
+  return numReps.map((reps) => (movement.isAlternating ? reps * 2 : Math.round(reps / 2)));
+}
+
+function genericModeOf({ isGeneric, isTwoSided, isAlternating }: Movement): GenericMovementMode {
+  if (!isGeneric) return 'bilateral';
+  if (isTwoSided) return 'twoSided';
+  return isAlternating ? 'alternating' : 'bilateral';
+}
+
+interface FormSource {
+  readonly movement: Movement;
+  /** What it is now, or what the movement shall take the place of. */
+  readonly item?: BlockItemData | undefined;
+  readonly numSets: number;
+  /** The member can say which side to work. */
+  readonly hasSides: boolean;
+}
+
+/** How the form opens. */
+export function openingForm({ movement, item, numSets, hasSides }: FormSource): MovementForm {
+  const mode = modeOf(item, movement);
+  const isSame = item?.movement?.id === movement.id;
+  const filled = (values: readonly number[] | undefined, usual: number) =>
+    values && values.length > 0 ? values : Array<number>(numSets).fill(usual);
+  const canSpot =
+    hasVisibleReps(movement) &&
+    movement.onMachineInfo?.spotterDisabled === false &&
+    mode !== 'dropSet';
+  const level = item?.prescribedResistanceLevel;
+  const form: MovementForm = {
+    mode,
+    repsPerSet: filled(item && repsFor(movement, item), usualReps(movement, mode === 'dropSet')),
+    secondsPerSet: filled(item?.duration, USUAL_SECONDS),
+    startWithWarmUp: item?.startWithWarmUp ?? false,
+    weightModes: item?.weightModes ?? new Set(),
+    assistanceMode: item?.assistanceMode ?? (canSpot ? 'spotter' : 'none'),
+    movementSide: item?.movementSide ?? (hasSides ? 'both' : undefined),
+    resistanceLevel: usesZephynResistance(movement)
+      ? (level ?? USUAL_LEVEL)
+      : isSame
+        ? level
+        : undefined,
+    genericMode: genericModeOf(movement),
+    description: (isSame && item?.description) || '',
+    allSetsShown: false,
+  };
+  return { ...form, allSetsShown: valuesDiffer(form) };
+}
+
+/** What of the form holds for a movement. */
+export function buildItem(
+  form: MovementForm,
+  { movement, hasSides }: Pick<FormSource, 'movement' | 'hasSides'>,
+  id: string,
+): BlockItemData {
+  const { repsPerSet, secondsPerSet, resistanceLevel, description } = form;
+  const mode = form.mode === 'dropSet' && !allowsDropSets(movement) ? 'reps' : form.mode;
+  const isCounted = hasVisibleReps(movement) && resistanceLevel === undefined;
+  const isTimed = !isCounted || mode === 'duration';
+  const isDropSet = !isTimed && mode === 'dropSet';
+  const reps = isDropSet ? repsPerSet.map(() => usualReps(movement, true)) : repsPerSet;
+  return BlockItemData.make({
+    id,
+    movement,
+    numReps: isTimed ? undefined : reps,
+    duration: isTimed ? secondsPerSet : undefined,
+    dropSet: isDropSet,
+    prescribedResistanceLevel: resistanceLevel,
+    startWithWarmUp: form.startWithWarmUp,
+    weightModes: isCounted ? form.weightModes : new Set(),
+    assistanceMode: isCounted && !isDropSet ? form.assistanceMode : 'none',
+    description: description.trim() || undefined,
+    movementSide: hasSides && movement.isTwoSided ? form.movementSide : undefined,
+  });
+}
+
+export function selectMode(form: MovementForm, mode: SetsAndRepsMode): MovementForm {
+  const next = { ...form, mode };
+  return { ...next, allSetsShown: form.allSetsShown || valuesDiffer(next) };
+}
+
+/** Without a place, all sets get the value; else the one there, and those after it that were like it. */
+export function withValue(
+  values: readonly number[],
+  value: number,
+  at?: number,
+): readonly number[] {
+  if (at === undefined) return values.map(() => value);
+  const unlike = values.findIndex((one, place) => place > at && one !== values[at]);
+  const end = unlike < 0 ? values.length : unlike;
+  return values.map((one, place) => (place >= at && place < end ? value : one));
+}
+
+/** The warm-up begins like the first set. */
+export function toggleWarmUp(form: MovementForm, startWithWarmUp: boolean): MovementForm {
+  const resize = (values: readonly number[]) => {
+    if (startWithWarmUp) return [...values.slice(0, 1), ...values];
+    return values.length > 1 ? values.slice(1) : values;
+  };
+  return {
+    ...form,
+    startWithWarmUp,
+    repsPerSet: resize(form.repsPerSet),
+    secondsPerSet: resize(form.secondsPerSet),
+  };
+}
+
+/** Kelvra stands alone; the others go together. */
+export const excludesWeightMode = (chosen: ReadonlySet<WeightMode>, mode: WeightMode): boolean =>
+  mode === 'kelvra' ? chosen.has('eccentric') || chosen.has('chains') : chosen.has('kelvra');
+
+export function toggleWeightMode(form: MovementForm, mode: WeightMode): MovementForm {
+  const weightModes = new Set(form.weightModes);
+  if (!weightModes.delete(mode) && !excludesWeightMode(weightModes, mode)) weightModes.add(mode);
+  return { ...form, weightModes };
+}
+
+/** One side, or both: never none. */
+export const toggleSide = (form: MovementForm, side: 'left' | 'right'): MovementForm => ({
+  ...form,
+  movementSide: form.movementSide === side ? 'both' : side,
+});
