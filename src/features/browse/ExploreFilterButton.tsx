@@ -19,7 +19,7 @@ import { openMovementFilters } from './movements/MovementFiltersScreen.tsx';
 interface FilterButtonProps {
   /** How many filters there are. */
   readonly count: number;
-  readonly tabLabel: string;
+  readonly tabLabel?: string | undefined;
   readonly destination: string;
   readonly screenTitle?: string | undefined;
   readonly onTap: () => void;

@@ -3,6 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
+import { noFilters } from '#features/browse/filters/filters.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
@@ -13,6 +14,7 @@ import { currentSession } from '#store/session.ts';
 import { sharedState } from '#store/sharedState.ts';
 import { emptyDraft, growsTooLong } from './draft.ts';
 import { toSets } from './draftSets.ts';
+import { pickerFilters } from './pickerFilters.ts';
 
 // The one workout that the member is building. It is on this phone alone until they save it.
 
@@ -67,6 +69,7 @@ export function changeDraft(step: (draft: DraftWorkout) => DraftWorkout): DraftW
 export function replaceDraft(draft: DraftWorkout): void {
   newest = undefined;
   estimate.actions.told(false);
+  pickerFilters.actions.changed(noFilters);
   storeActions().changeDraftWorkout(draft);
   if (draft.duration === undefined) void estimateDuration(draft);
 }

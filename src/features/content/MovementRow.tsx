@@ -1,4 +1,5 @@
 import { CircleCheck } from 'lucide';
+import type { ReactNode } from 'react';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
@@ -14,10 +15,20 @@ interface MovementRowProps {
   /** The member has done it before. */
   readonly isDone: boolean;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** In place of opening its page. */
+  readonly onTap?: (() => void) | undefined;
+  /** In place of the sign that it was done. */
+  readonly trailing?: ReactNode;
 }
 
 /** A movement in a list, which leads to its page. */
-export const MovementRow = ({ movement, isDone, breadcrumbs }: MovementRowProps) => (
+export const MovementRow = ({
+  movement,
+  isDone,
+  breadcrumbs,
+  onTap = () => goTo('aboutMovement', { movementId: movement.id, extra: breadcrumbs }),
+  trailing,
+}: MovementRowProps) => (
   <ListRow
     title={movementDisplayName(movement)}
     leading={
@@ -26,8 +37,9 @@ export const MovementRow = ({ movement, isDone, breadcrumbs }: MovementRowProps)
       </span>
     }
     trailing={
-      isDone ? <Icon of={CircleCheck} size={16} label={commonTexts.completed} /> : undefined
+      trailing ??
+      (isDone ? <Icon of={CircleCheck} size={16} label={commonTexts.completed} /> : undefined)
     }
-    onTap={() => goTo('aboutMovement', { movementId: movement.id, extra: breadcrumbs })}
+    onTap={onTap}
   />
 );

@@ -1,9 +1,7 @@
+import type { AppState } from '#models/AppState.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { movementDisplayName } from '#models/catalogue/movementValues.ts';
+import { movementDisplayName, restMovementId } from '#models/catalogue/movementValues.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-
-/** Stands for the pause between movements. */
-const REST = '00000000-0000-0000-0000-000000000005';
 
 export type MovementGroups = ReadonlyMap<string, readonly Movement[]>;
 
@@ -19,24 +17,49 @@ const byName = new Intl.Collator('en-US', { sensitivity: 'base', numeric: true }
 const byLetter = ([one]: readonly [string, unknown], [other]: readonly [string, unknown]) =>
   Number(one === '#') - Number(other === '#') || byName.compare(one, other);
 
+const selectGroupsOf = (isListed: (movement: Movement) => boolean) =>
+  createMemoizedSelector(
+    [(state) => state.movements],
+    (movements = new Map<string, Movement>()): MovementGroups => {
+      const listed = [...movements.values()]
+        .filter(
+          (movement) =>
+            movement.id !== restMovementId && !movement.hiddenInMovePicker && isListed(movement),
+        )
+        .toSorted((one, other) =>
+          byName.compare(movementDisplayName(one), movementDisplayName(other)),
+        );
+      const groups = new Map<string, Movement[]>();
+      for (const movement of listed) {
+        const letter = letterOf(movement);
+        groups.set(letter, [...(groups.get(letter) ?? []), movement]);
+      }
+      return new Map([...groups].toSorted(byLetter));
+    },
+  );
+
 /** The movements that members can look up, by their first letters. */
-export const selectMovementGroups = createMemoizedSelector(
-  [(state) => state.movements],
-  (movements = new Map<string, Movement>()): MovementGroups => {
-    const listed = [...movements.values()]
-      .filter(
-        ({ id, isGeneric, hiddenInMovePicker }) => id !== REST && !isGeneric && !hiddenInMovePicker,
-      )
-      .toSorted((one, other) =>
-        byName.compare(movementDisplayName(one), movementDisplayName(other)),
-      );
-    const groups = new Map<string, Movement[]>();
-    for (const movement of listed) {
-      const letter = letterOf(movement);
-      groups.set(letter, [...(groups.get(letter) ?? []), movement]);
-    }
-    return new Map([...groups].toSorted(byLetter));
-  },
+export const selectMovementGroups = selectGroupsOf(({ isGeneric }) => !isGeneric);
+
+/** Those of which a workout can be built: also such as members describe themselves. */
+export const selectBuildingGroups = selectGroupsOf(() => true);
+
+/** What is left of them; a letter without any goes too. */
+export const filterGroups = (
+  groups: MovementGroups,
+  isWanted: (movement: Movement) => boolean,
+): MovementGroups =>
+  new Map(
+    Array.from(
+      groups,
+      ([letter, movements]) => [letter, movements.filter(isWanted)] as const,
+    ).filter(([, movements]) => movements.length > 0),
+  );
+
+/** The movements that the member has done before. */
+export const selectDoneIds = createMemoizedSelector(
+  [(state: AppState) => state.statistics?.get('movements')],
+  (done) => new Set(done?.$ === 'StatisticMovement' ? done.movementIds : []),
 );
 
 /** Those whose names have all words that are searched for. */
@@ -47,6 +70,8 @@ export const findMovements = (
   const words = text.toLowerCase().split(' ');
   return [...movements.values()].filter(
     ({ id, name, isGeneric }) =>
-      id !== REST && !isGeneric && words.every((word) => name.toLowerCase().includes(word)),
+      id !== restMovementId &&
+      !isGeneric &&
+      words.every((word) => name.toLowerCase().includes(word)),
   );
 };

@@ -3,21 +3,15 @@ import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import type { AppState } from '#models/AppState.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { createMemoizedSelector } from '#store/memoized.ts';
 import { useMovementFilters } from '../exploreTabs.ts';
 import { countFilters } from '../filters/filters.ts';
 import { passesMovementFilters } from '../movements/movementFilters.ts';
-import { selectMovementGroups } from '../movements/movementGroups.ts';
+import { filterGroups, selectDoneIds, selectMovementGroups } from '../movements/movementGroups.ts';
+import { MovementSections } from '../movements/MovementSections.tsx';
 import css from './MovementsTab.module.css';
 
 const breadcrumbs = { fromWhereTab: commonTexts.explore, fromWherePage: 'Explore - Movements' };
-
-const selectDoneIds = createMemoizedSelector(
-  [(state: AppState) => state.statistics?.get('movements')],
-  (done) => new Set(done?.$ === 'StatisticMovement' ? done.movementIds : []),
-);
 
 /** "230+" */
 const roughCount = (count: number): string => {
@@ -29,11 +23,8 @@ function Movements() {
   const all = useFromStore(selectMovementGroups);
   const doneIds = useFromStore(selectDoneIds);
   const filters = useMovementFilters();
-  const groups = Array.from(all, ([letter, movements]) => ({
-    letter,
-    movements: movements.filter((movement) => passesMovementFilters(filters, movement)),
-  })).filter(({ movements }) => movements.length > 0);
-  if (groups.length === 0)
+  const groups = filterGroups(all, (movement) => passesMovementFilters(filters, movement));
+  if (groups.size === 0)
     return <p className={css.nothing}>{browseTexts.noMovementsMatchYourFilterSettings}</p>;
   const count = [...all.values()].reduce((sum, movements) => sum + movements.length, 0);
   return (
@@ -41,19 +32,16 @@ function Movements() {
       {countFilters(filters) === 0 && (
         <h2 className={css.browse}>{browseTexts.browseMoves(roughCount(count))}</h2>
       )}
-      {groups.map(({ letter, movements }) => (
-        <section key={letter} aria-label={letter} className={css.group}>
-          <h3 className={css.letter}>{letter}</h3>
-          {movements.map((movement) => (
-            <MovementRow
-              key={movement.id}
-              movement={movement}
-              isDone={doneIds.has(movement.id)}
-              breadcrumbs={breadcrumbs}
-            />
-          ))}
-        </section>
-      ))}
+      <MovementSections groups={groups}>
+        {(movement) => (
+          <MovementRow
+            key={movement.id}
+            movement={movement}
+            isDone={doneIds.has(movement.id)}
+            breadcrumbs={breadcrumbs}
+          />
+        )}
+      </MovementSections>
     </>
   );
 }
