@@ -1,0 +1,45 @@
+import { ChevronRight, Link, TrendingDown, Waves } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { InfoSheet } from './parts/InfoSheet.tsx';
+import css from './parts/InfoSheet.module.css';
+
+const ABOUT_KELVRA = 'gid://shopify/Article/610231681306';
+
+const BlogLink = () => (
+  <Tappable
+    className={css.link}
+    onTap={() =>
+      goTo('articleDetails', { articleId: ABOUT_KELVRA, fromWhere: 'Weight Modes Info' })
+    }
+  >
+    {builderTexts.learnMoreOnBlog}
+    <Icon of={ChevronRight} size={16} />
+  </Tappable>
+);
+
+export const WeightModesInfoScreen = () => (
+  <InfoSheet
+    title={builderTexts.weightModesPageTitle}
+    sections={[
+      {
+        title: builderTexts.kelvraTitle,
+        icon: Waves,
+        text: builderTexts.weightModesPageKelvraContent,
+        link: <BlogLink />,
+      },
+      {
+        title: builderTexts.eccentricTitle,
+        icon: TrendingDown,
+        text: builderTexts.weightModesPageEccentricContent,
+      },
+      {
+        title: builderTexts.chainsTitle,
+        icon: Link,
+        text: builderTexts.weightModesPageChainsContent,
+      },
+    ]}
+  />
+);

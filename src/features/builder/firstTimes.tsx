@@ -1,0 +1,40 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+// What the builder explains once. The answer of the cloud is not worth waiting for.
+
+type Seen = 'hasSeenWarmUpSetsModal' | 'hasSeenCustomMovementDescriptions';
+
+/** Whether it is the first time; from now on it isn't. */
+function isFirstTime(what: Seen): boolean {
+  const userId = selectFromStore(selectSignedInMemberId);
+  const isKnown = selectFromStore(({ userSettings }) => userSettings?.[what]);
+  if (isKnown || userId === undefined) return false;
+  void apiPost(endpoints.userSettings, { params: { userId }, body: { [what]: true } });
+  return true;
+}
+
+export function explainWarmUp(): void {
+  if (isFirstTime('hasSeenWarmUpSetsModal'))
+    void tell(browseTexts.warmUpModalTitle, browseTexts.warmUpModalContent);
+}
+
+/** Suggests to describe a movement of one's own. Gives whether the member wants to. */
+export async function suggestDescription(): Promise<boolean> {
+  if (!isFirstTime('hasSeenCustomMovementDescriptions')) return false;
+  const wish = await showAppModal<'describe' | 'skip'>({
+    title: builderTexts.describeCustomMovement,
+    message: builderTexts.describeCustomMovementBody,
+    buttons: [
+      { label: builderTexts.addDescription, action: () => 'describe' },
+      { label: playerTexts.skip, action: () => 'skip' },
+    ],
+  });
+  return wish !== 'skip';
+}

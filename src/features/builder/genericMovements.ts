@@ -1,0 +1,18 @@
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { GenericMovementMode } from './movementForm.ts';
+
+/** What a member's own movement is called in the catalogue, by the way in which it uses the two sides. */
+export function variantsOf(
+  base: Movement,
+  movements: ReadonlyMap<string, Movement>,
+): Readonly<Record<GenericMovementMode, Movement>> & { readonly areAllThere: boolean } {
+  const named = base.isGeneric
+    ? [...movements.values()].filter(({ isGeneric, name }) => isGeneric && name === base.name)
+    : [];
+  const alternating = named.find((one) => one.isAlternating);
+  const twoSided = named.find((one) => one.isTwoSided);
+  const bilateral = named.find((one) => one.isBilateral) ?? base;
+  if (!alternating || !twoSided)
+    return { bilateral, alternating: bilateral, twoSided: bilateral, areAllThere: false };
+  return { bilateral, alternating, twoSided, areAllThere: true };
+}
