@@ -55,7 +55,9 @@ test('every class that a component takes is in its style file', () => {
   const missing = scripts.flatMap(([file, source]) =>
     Array.from(source.matchAll(/import (\w+) from '(.+\.module\.css)'/g)).flatMap(
       ([, css, path = '']) => {
-        const classes = classesOf(join(dirname(file), path));
+        const classes = classesOf(
+          path.startsWith('#') ? join('src', path.slice(1)) : join(dirname(file), path),
+        );
         return matchesIn(source, new RegExp(`\\b${css}\\.(\\w+)`, 'g'))
           .filter((name) => !classes.has(name))
           .map((name) => `${file}: ${css}.${name}`);

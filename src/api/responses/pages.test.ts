@@ -125,7 +125,7 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ contactsFriends }) => contactsFriends?.map((one) => one.userId),
     first: { params, query: { email: ['a@b.c'], chunk: 0 } },
     later: { params, query: { email: ['a@b.c'], chunk: 2 } },
-    merged: ['a', 'b', 'b', 'c'],
+    merged: ['a', 'b', 'c'],
   },
 };
 
