@@ -11,6 +11,8 @@ interface ContentRowProps {
   readonly isPager?: boolean | undefined;
   /** Which item stands at the start at first. */
   readonly firstIndex?: number | undefined;
+  /** In pixels, for items that are smaller than cards. */
+  readonly itemWidth?: number | undefined;
   readonly testKey?: string | undefined;
 }
 
@@ -20,6 +22,7 @@ export function ContentRow({
   onPageChanged,
   isPager = false,
   firstIndex = 0,
+  itemWidth,
   testKey,
 }: ContentRowProps) {
   const row = useRef<HTMLUListElement>(null);
@@ -45,7 +48,9 @@ export function ContentRow({
       onScroll={({ currentTarget }) => follow(currentTarget)}
     >
       {children.map((item) => (
-        <li key={item.key}>{item}</li>
+        <li key={item.key} style={{ width: itemWidth }}>
+          {item}
+        </li>
       ))}
     </ul>
   );

@@ -6,12 +6,13 @@ interface ChangeChipProps {
   readonly value: number;
   /** How many digits may stand after the point. */
   readonly decimals?: number | undefined;
+  readonly isPercentage?: boolean | undefined;
 }
 
 /** By how much a figure has changed: a gain is green, a loss red. */
-export const ChangeChip = ({ value, decimals }: ChangeChipProps) => (
+export const ChangeChip = ({ value, decimals, isPercentage }: ChangeChipProps) => (
   <TagChip
-    text={formatChange(value, decimals)}
+    text={formatChange(value, decimals) + (isPercentage ? '%' : '')}
     className={value < 0 ? css.loss : value >= 0 ? css.gain : css.chip}
   />
 );

@@ -54,13 +54,13 @@ test('all is asked for at once, and within the next minute only what may not be 
   paths.length = 0;
   appStore.setEffects([after(['apiSuccess', 'apiError'], () => (answers += 1))]);
 
-  loadHomeData();
+  void loadHomeData();
   await expect.poll(() => answers).toBeGreaterThan(30);
   await expect.poll(() => paths.length - answers).toBe(0);
   expect(paths.filter((path) => /\/\/|\/$/.test(path))).toEqual([]);
 
   paths.length = 0;
-  loadHomeData();
+  void loadHomeData();
   await expect.poll(() => paths).not.toHaveLength(0);
   expect(paths).toEqual([
     '/subscribers/subscriber-info',

@@ -7,6 +7,7 @@ import { allTimeLimit } from '#api/scoreLimits.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { fromDate, now, toDate } from '#models/kernel/dateTime.ts';
@@ -135,13 +136,18 @@ async function loadCurrentProgram(userId: string): Promise<void> {
   await sendGet({ ...details, endpoint: endpoints.programWorkouts, query });
 }
 
-/** Asks for everything at once; each answer finds its own way to the screen. */
-export function loadHomeData(): void {
+/**
+ * Asks for everything at once; each answer finds its own way to the screen. The result tells what became of
+ * it: that there is no such thing is no failure.
+ */
+export async function loadHomeData(): Promise<readonly ApiResponse[]> {
   const state = appStore.getState();
   const userId = selectSignedInMember(state)?.id;
-  if (userId === undefined) return;
-  for (const request of homeRequests(state, now()))
-    void sendGet({ ...request, params: { userId, ...request.params } });
+  if (userId === undefined) return [];
+  const answers = homeRequests(state, now()).map((request) =>
+    sendGet({ ...request, params: { userId, ...request.params } }),
+  );
   void loadCurrentProgram(userId);
   if (selectFeatureFlag('mobile_disable_for_you_tab')(state)) void syncArticleFavorites(userId);
+  return (await Promise.all(answers)).filter(({ statusCode }) => statusCode !== 404);
 }

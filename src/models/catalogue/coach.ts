@@ -35,3 +35,11 @@ export const isGuestCoach = ({ guest, rawAbout = '' }: Coach): boolean =>
 
 export const coachAboutText = ({ rawAbout }: Coach): string | undefined =>
   rawAbout?.replace(GUEST_MARK, '').trim();
+
+/** Those who give workouts at present. */
+export const activeCoachesByName = (
+  coaches: ReadonlyMap<string, Coach> = new Map(),
+): readonly Coach[] =>
+  [...coaches.values()]
+    .filter(({ active }) => active)
+    .toSorted((one, other) => one.name.localeCompare(other.name));

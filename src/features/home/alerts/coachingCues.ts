@@ -56,8 +56,8 @@ const read = <Key extends keyof AppState>(key: Key): AppState[Key] =>
 export async function loadLatestCoachingCues(): Promise<void> {
   const session = currentSession();
   const userId = selectFromStore(selectSignedInMemberId);
-  const id = read('workoutHistories')?.[0]?.id;
-  if (userId === undefined || id === undefined) return;
+  const { id, activityType } = read('workoutHistories')?.[0] ?? {};
+  if (userId === undefined || id === undefined || activityType === 'external') return;
   if (!read('workoutActivityData')?.has(id))
     await apiRequest(endpoints.workoutActivity, { params: { userId, id } });
   const sets = read('workoutActivityData')?.get(id)?.workoutSetActivity ?? [];

@@ -42,7 +42,6 @@ export function LeaderboardTile() {
                 {isRanked ? formatWholeNumber(own.rank) : homeTexts.noRank}
                 {isRanked && (
                   <small className={css.total}>
-                    {' '}
                     {homeTexts.ofXParticipants(formatWholeNumber(total))}
                   </small>
                 )}

@@ -39,7 +39,9 @@ function ProgressTotalTile({ type, title, change = 0, onTap }: ProgressTotalTile
       {isKnown ? (
         <>
           {change > 0 && <ChangeChip value={change} />}
-          <TileFigure value={total ? formatCompactCount(total, hasRoom) : '-'} caption={title} />
+          <div className={css.total}>
+            <TileFigure value={total ? formatCompactCount(total, hasRoom) : '-'} caption={title} />
+          </div>
         </>
       ) : (
         <Waiting />

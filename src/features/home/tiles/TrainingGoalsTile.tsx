@@ -63,7 +63,7 @@ function WeeklyTarget({ goal, week: { lowRange, highRange, change } }: WeeklyTar
           {own === metric && <small> {goalUnitLabel(goal, highRange)}</small>}
         </span>
       </Tappable>
-      {change !== undefined && <ChangeChip value={change} />}
+      {change !== undefined && <ChangeChip value={change} isPercentage />}
     </div>
   );
 }

@@ -1,0 +1,52 @@
+import { X } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './PromoBanner.module.css';
+
+export interface PromoBannerProps {
+  /** What analytics call it. */
+  readonly name: string;
+  readonly label?: string | undefined;
+  readonly title: string;
+  readonly subtitle: string;
+  /** The class with its picture. */
+  readonly className: string | undefined;
+  readonly onTap: () => void;
+  /** Without it the member can't close the banner. */
+  readonly onDismiss?: (() => void) | undefined;
+}
+
+/** Something new, in words on a picture. */
+export function PromoBanner(banner: PromoBannerProps) {
+  const { name, label, title, subtitle, className = '', onTap, onDismiss } = banner;
+  const open = () => {
+    logAnalyticsEvent('homePromoBannerClicked', { banner: name });
+    onTap();
+  };
+  const dismiss = () => {
+    logAnalyticsEvent('bannerDismissed', { type: name });
+    onDismiss?.();
+  };
+  return (
+    <div className={css.frame}>
+      <Tappable feedback="scale" onTap={open} className={`${css.banner} ${className}`}>
+        {label && <TagChip text={label} className={css.label} />}
+        <span className={css.title}>
+          <FittedText lines={2} smallest={16}>
+            {title}
+          </FittedText>
+        </span>
+        <span className={css.subtitle}>{subtitle}</span>
+      </Tappable>
+      {onDismiss && (
+        <Tappable label={commonTexts.close} onTap={dismiss} className={css.close}>
+          <Icon of={X} size={20} />
+        </Tappable>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,87 @@
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { homeTexts } from '#l10n/home.ts';
+import { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import type { UserSettings } from '#models/account/settings.ts';
+import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { useToday } from '../parts/useToday.ts';
+import { saveSeen } from '../saveSeen.ts';
+import type { HomePromo } from './homePromos.ts';
+import { homePromos } from './homePromos.ts';
+import type { PromoBannerProps } from './PromoBanner.tsx';
+import { PromoBanner } from './PromoBanner.tsx';
+import css from './PromoCarousel.module.css';
+
+/** The banner goes at once, and for good. */
+const dismissal = (dismiss: () => void, setting: keyof UserSettings) => () => {
+  dismiss();
+  void saveSeen(setting);
+};
+
+const watchZephyn = () =>
+  openInfoVideoPlayer([
+    InfoVidTile.make({
+      resourceId: '',
+      infoVidId: '2b124159-6c56-400c-ba17-b48b4ef5390a',
+      title: homeTexts.zephynByWexal,
+      duration: 0,
+    }),
+  ]);
+
+const banners: Readonly<Record<HomePromo, Omit<PromoBannerProps, 'className'>>> = {
+  enhancedReferral: {
+    name: 'Enhanced Referral Promo',
+    title: homeTexts.enhancedReferralPromoTitle,
+    subtitle: homeTexts.enhancedReferralPromoSubtitleLegacy,
+    onTap: () => goTo('referral', {}),
+  },
+  kestrunePreOrder: {
+    name: 'VelmoraPreOrder',
+    label: homeTexts.tapToPreOrder,
+    title: homeTexts.ruredadOzuvaPreOrderPromoTitle,
+    subtitle: homeTexts.ruredadOzuvaPromoSubtitle,
+    onTap: () => goTo('sorvalePromo', { isPreOrderState: true }),
+    onDismiss: dismissal(
+      () => storeActions().dismissPreOrderKestruneBanner(),
+      'hasHiddenPreOrderKestrune',
+    ),
+  },
+  kestrune: {
+    name: 'Velmora',
+    label: homeTexts.availableNow,
+    title: homeTexts.ruredadOzuvaOnSalePromoTitle,
+    subtitle: `${homeTexts.ruredadOzuvaPromoSubtitle}\n${homeTexts.pilatesTapToOrder}`,
+    onTap: () => goTo('sorvalePromo', { isPreOrderState: false }),
+    onDismiss: dismissal(() => storeActions().dismissKestruneBanner(), 'hasHiddenKestrune'),
+  },
+  zephyn: {
+    name: 'Zephyn',
+    label: homeTexts.featureSpotlight,
+    title: homeTexts.zephynWorkouts,
+    subtitle: homeTexts.zephynShortDescription,
+    onTap: watchZephyn,
+    onDismiss: dismissal(() => storeActions().dismissZephynBanner(), 'hasHiddenZephynPromoBanner'),
+  },
+};
+
+/** What is new for the member, or worth telling friends. */
+export function PromoCarousel() {
+  const today = useToday();
+  const promos = useFromStore((state) => homePromos(state, today));
+  const isIncreased = useFeatureFlag('mobile_increase_referral_incentive');
+  const offer = isIncreased && { subtitle: homeTexts.enhancedReferralPromoSubtitle };
+  return (
+    <ContentRow>
+      {promos.map((promo) => (
+        <PromoBanner
+          key={promo}
+          {...banners[promo]}
+          {...(promo === 'enhancedReferral' && offer)}
+          className={css[promo]}
+        />
+      ))}
+    </ContentRow>
+  );
+}

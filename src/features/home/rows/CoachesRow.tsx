@@ -1,0 +1,52 @@
+import { TappableCoachAvatar } from '#design/cards/CoachAvatar.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { SeeMoreTile } from '#design/cards/SeeMoreTile.tsx';
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { openExplore } from '#features/browse/openExplore.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { Coach } from '#models/catalogue/coach.ts';
+import { activeCoachesByName, coachDisplayName } from '#models/catalogue/coach.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+import css from './CoachesRow.module.css';
+
+const MOST_SHOWN = 8;
+const SIZE = 129;
+
+const selectCoaches = createMemoizedSelector([(state) => state.coaches], activeCoachesByName);
+
+const CoachCell = ({ coach }: { readonly coach: Coach }) => (
+  <div className={css.coach}>
+    <TappableCoachAvatar
+      coach={coach}
+      size={SIZE}
+      place={{ screenTitle: 'Home' }}
+      breadcrumbs={{ fromWhereTab: 'Home', fromWherePage: 'Explore - Coaches' }}
+    />
+    <span aria-hidden className={css.name}>
+      {coachDisplayName(coach).replace(' ', '\n')}
+    </span>
+  </div>
+);
+
+/** Who leads the workouts. */
+export function CoachesRow() {
+  const coaches = useFromStore(selectCoaches);
+  const cells = coaches
+    .slice(0, MOST_SHOWN)
+    .map((coach) => <CoachCell key={coach.id} coach={coach} />);
+  const hidden = coaches.length - cells.length;
+  const seeMore = <SeeMoreTile key="more" count={hidden} onTap={() => openExplore('coaches')} />;
+  return (
+    <Section title={homeTexts.meetYourCoaches}>
+      {coaches.length === 0 ? (
+        <Waiting />
+      ) : (
+        <ContentRow itemWidth={SIZE} testKey="e2e:meet-your-coaches-row-home-screen">
+          {hidden > 0 ? [...cells, seeMore] : cells}
+        </ContentRow>
+      )}
+    </Section>
+  );
+}

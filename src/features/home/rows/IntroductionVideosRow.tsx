@@ -1,0 +1,20 @@
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { InfoVideoTile } from '#features/content/InfoVideoTile.tsx';
+import { homeTexts } from '#l10n/home.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectIncompleteIntroInfoVidTiles } from '#store/selectors.ts';
+
+/** Films that explain the trainer, as far as the member hasn't watched them. */
+export function IntroductionVideosRow() {
+  const videos = useFromStore(selectIncompleteIntroInfoVidTiles);
+  return (
+    <Section title={homeTexts.wexal101} testKey="e2e:wexal-101-row">
+      <ContentRow itemWidth={214}>
+        {videos.map((video) => (
+          <InfoVideoTile key={video.infoVidId} tile={video} playlist={videos} layout="vertical" />
+        ))}
+      </ContentRow>
+    </Section>
+  );
+}
