@@ -14,6 +14,10 @@ const listeners = new Set<StackListener>();
 
 export const currentStack = (): Stack => present;
 
+/** Whether the member sees the home tab, or what is open in it, and no page over it. */
+export const isHomeTabOnTop = (): boolean =>
+  present.pages.at(-1)?.name === 'app' && present.tabs.current === 'home';
+
 /** Calls the listener after each change until the returned function is called. */
 export function followStack(listener: StackListener): () => void {
   listeners.add(listener);

@@ -1,3 +1,4 @@
+import { UserSettings } from '#models/account/settings.ts';
 import { endpoints } from '#api/endpoints.ts';
 import { PasswordDetails } from '#models/account/signUp.ts';
 import type { Json } from '#models/kernel/json.ts';
@@ -54,7 +55,12 @@ export const signInAnswers = [
       joinedDaysAgo: 0,
       userInfo: { email, emailVerified: false, username: undefined, wexalStatus: 'none' },
     });
-    world.members.set(id, { ...member, password: textAt(body, 'password') ?? '' });
+    world.members.set(id, {
+      ...member,
+      password: textAt(body, 'password') ?? '',
+      settings: UserSettings.make({}),
+      signedTerms: [],
+    });
     return { body: { _id: id, email } };
   }),
   answer(endpoints.changePassword, 'post', () => ({ body: "We've just sent you an email." })),

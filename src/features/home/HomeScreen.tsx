@@ -1,23 +1,30 @@
 import type { ReactElement } from 'react';
+import { useEffect } from 'react';
+import { AppBar } from '#design/screen/AppBar.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePendingSelfies } from '#features/sharing/usePendingSelfies.ts';
+import { shellTexts } from '#l10n/shell.ts';
+import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { AlertStrip } from './alerts/AlertStrip.tsx';
 import { loadTodayTile } from './homeRequests.ts';
 import type { HomeRow } from './homeRows.ts';
 import { homeRows } from './homeRows.ts';
 import css from './HomeScreen.module.css';
+import { HomeActionButton } from './parts/HomeActionButton.tsx';
 import { TodayArea } from './parts/TodayArea.tsx';
 import { useToday } from './parts/useToday.ts';
 import { PromoCarousel } from './promos/PromoCarousel.tsx';
 import { CoachesRow } from './rows/CoachesRow.tsx';
 import { IntroductionVideosRow } from './rows/IntroductionVideosRow.tsx';
 import { OnTheGoRow } from './rows/OnTheGoRow.tsx';
+import { welcomeMember } from './start/welcomeMember.ts';
 import { AchievementsTile } from './tiles/AchievementsTile.tsx';
 import { LeaderboardInvitationTile } from './tiles/LeaderboardInvitationTile.tsx';
 import { LeaderboardTile } from './tiles/LeaderboardTile.tsx';
@@ -45,6 +52,7 @@ function Today() {
 }
 
 const drawings: Readonly<Record<HomeRow, ReactElement>> = {
+  title: <AppBar title={shellTexts.navTabSemantics('home')} leftAction={null} />,
   today: <Today />,
   alerts: <AlertStrip />,
   introductionVideos: <IntroductionVideosRow />,
@@ -60,13 +68,16 @@ const drawings: Readonly<Record<HomeRow, ReactElement>> = {
   leaderboardInvitation: <LeaderboardInvitationTile />,
   leaderboard: <LeaderboardTile />,
   progressTotals: <ProgressTotalsGrid />,
-  articles: <></>,
   yearInReview: <YearInReviewTile />,
 };
 
 export function HomeScreen() {
   usePendingSelfies();
   const home = useHomeData();
+  const visit = useVisit();
+  useEffect(() => {
+    void welcomeMember(visit).catch(reportCaughtError);
+  }, [visit]);
   const today = useToday();
   const rows = useFromStore((state) => homeRows(state, today));
   return (
@@ -75,6 +86,9 @@ export function HomeScreen() {
       {rows.map((row) => (
         <ErrorBoundary key={row}>{drawings[row]}</ErrorBoundary>
       ))}
+      <div data-page-foot className={css.action}>
+        <HomeActionButton />
+      </div>
     </main>
   );
 }

@@ -1,4 +1,3 @@
-import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { selectIncompleteIntroInfoVidTiles, selectIsClinicAccount } from '#store/selectors.ts';
 import { homeAlerts } from './alerts/homeAlerts.ts';
@@ -21,6 +20,7 @@ const isInvitedToLeaderboard: Condition = (state) => {
 
 /** All that the home tab can show, from top to bottom, and to whom. */
 const conditions = {
+  title: selectIsClinicAccount,
   today: isOrdinary,
   alerts: (state, today) => homeAlerts(state, today).length > 0,
   introductionVideos: isNew,
@@ -40,8 +40,6 @@ const conditions = {
     !isInvitedToLeaderboard(state, today) &&
     state.optedIntoLeaderboard === true,
   progressTotals: () => true,
-  articles: (state) =>
-    selectFeatureFlag('mobile_disable_for_you_tab')(state) && !!state.articles?.size,
   yearInReview: (state, today) =>
     isOrdinary(state, today) &&
     selectHasYearInReviewStats(state) &&

@@ -1,5 +1,4 @@
 import { Order } from '#models/account/membership.ts';
-import { UserSettings } from '#models/account/settings.ts';
 import type { HealthKitWorkoutType } from '#models/devices/health.ts';
 import { HealthKitExternalWorkout } from '#models/devices/health.ts';
 import { formatDateTime } from '#models/kernel/dateTime.ts';
@@ -10,7 +9,7 @@ import { allSigned } from '../catalogue/terms.ts';
 import { momentAt } from '../days.ts';
 import { longChat } from './conversation.ts';
 import type { Member } from './member.ts';
-import { newMember } from './newMember.ts';
+import { newMember, toldEverything } from './newMember.ts';
 import { ownWorkoutsOf } from './ownWorkouts.ts';
 import {
   joinedProgram,
@@ -76,7 +75,7 @@ export function activeMember(catalogue: Catalogue): Member {
       dailyLift,
       strength: STRENGTH_NOW,
       signedTerms: allSigned(150),
-      settings: UserSettings.make({ hasSeenBodygramInstructions: true }),
+      settings: { ...toldEverything, hasSeenBodygramInstructions: true },
       orders: [
         Order.make({ id: 'order-7', orderId: '7', status: 'delivered', postalCode: '97201' }),
       ],

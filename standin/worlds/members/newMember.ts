@@ -1,8 +1,11 @@
 import { Capability, UserSettings } from '#models/account/settings.ts';
+import { TermsOfServiceRecord } from '#models/account/terms.ts';
+import { requiredTerms } from '#models/account/termsValues.ts';
 import { Subscriber, Subscription, SubscriptionPlan } from '#models/account/membership.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { fromDate } from '#models/kernel/dateTime.ts';
 import { Permissions, SocialSettings, UserPermissionStatus } from '#models/social/member.ts';
+import { terms } from '../catalogue/terms.ts';
 import { momentAt } from '../days.ts';
 import type { Member } from './member.ts';
 
@@ -82,6 +85,15 @@ interface About {
 }
 
 /** A member with a membership and a public profile who has not done anything yet, but for `more`. */
+/** Else the home tab would begin with news, whoever opens the app. */
+export const toldEverything = UserSettings.make({
+  hasSeenYearInReviewPromo: true,
+  hasSeenKestrunePromo: true,
+  hasSeenKestrunePreOrderPromo: true,
+  hasSeenChatbotAnnouncementModal: true,
+  hasDismissedChatbotTooltip: true,
+});
+
 export function newMember(
   id: string,
   { firstName, lastName, joinedDaysAgo, userInfo = {}, subscription }: About,
@@ -106,7 +118,7 @@ export function newMember(
     userInfo: info,
     // Every other member has shown one, by an even length of the id.
     hasPhoto: id.length % 2 === 0,
-    settings: UserSettings.make({}),
+    settings: toldEverything,
     permissions: permissionsOf(id, 'public'),
     social: SocialSettings.make({ userId: id }),
     capability: Capability.make({
@@ -120,7 +132,9 @@ export function newMember(
     featureGroups: [],
     reminders: undefined,
     devices: new Map(),
-    signedTerms: [],
+    signedTerms: terms
+      .filter(({ termsType }) => requiredTerms.some((type) => type === termsType))
+      .map(({ id: termsId, termsType }) => TermsOfServiceRecord.make({ termsId, termsType })),
     ...membershipOf(info, joinedDaysAgo, subscription),
     orders: [],
     strength: 1,

@@ -1,3 +1,4 @@
+import { UserSettings } from '#models/account/settings.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
 import { composeDailyLift } from '../catalogue/customWorkouts.ts';
 import { allSigned } from '../catalogue/terms.ts';
@@ -78,14 +79,21 @@ function veteran(catalogue: Catalogue): Member {
   );
 }
 
-/** Uses somebody else's trainer: no membership, nothing public. */
+/** Uses somebody else's trainer: no membership, nothing public. Has not been told anything yet. */
 function guest(catalogue: Catalogue): Member {
   const id = 'guest-member';
   const userInfo = { purpose: 'guest', wexalStatus: 'exploring' } as const;
   const member = newMember(
     id,
     { firstName: 'Guest', lastName: 'Sample', joinedDaysAgo: 3, userInfo },
-    { permissions: undefined, subscriber: undefined, subscriptions: [], onLeaderboards: false },
+    {
+      permissions: undefined,
+      subscriber: undefined,
+      subscriptions: [],
+      onLeaderboards: false,
+      settings: UserSettings.make({}),
+      signedTerms: [],
+    },
   );
   const past = { userId: id, from: 3, to: 2, perWeek: 7, strength: 0.9 };
   return withSamplePast(member, () => trainedInThePast(past, catalogue));

@@ -125,7 +125,8 @@ export function AlertStrip() {
   const today = useToday();
   const alerts = useFromStore((state) => homeAlerts(state, today));
   return (
-    <ul data-testid="e2e:alert-banner-list-view" className={css.strip}>
+    // Another list begins at its start, wherever the last one was.
+    <ul key={alerts.join()} data-testid="e2e:alert-banner-list-view" className={css.strip}>
       {alerts.map((alert) => (
         <li key={alert}>{banners[alert]}</li>
       ))}

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import type { TermsOfService } from '#models/account/terms.ts';
+import type { requiredTerms } from '#models/account/termsValues.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { ConsentRow } from './ConsentRow.tsx';
+import css from './NewTerms.module.css';
+
+export type RequiredDocument = (typeof requiredTerms)[number];
+
+export interface TermsStep {
+  readonly accepted: readonly RequiredDocument[];
+  /** What the member reads first; else all is signed. */
+  readonly reads?: RequiredDocument | undefined;
+}
+
+const loadDocuments = (...types: readonly RequiredDocument[]) =>
+  Promise.all(types.map((code) => apiRequest(endpoints.termsOfService, { query: { code } })));
+
+async function sign(documents: readonly TermsOfService[]): Promise<boolean> {
+  const { id: userId, firstName, lastName, email } = selectFromStore(selectSignedInMember)!;
+  const answer = await apiPost(endpoints.userTermsOfService, {
+    params: { userId },
+    body: {
+      signedFirstName: firstName,
+      signedLastName: lastName,
+      signedEmail: email,
+      signedDate: new Date().toISOString(),
+      termsIds: documents.map(({ id }) => id),
+    },
+  });
+  return isSuccess(answer);
+}
+
+interface NewTermsProps {
+  readonly needed: readonly RequiredDocument[];
+  /** What counts as accepted at first. */
+  readonly accepted: readonly RequiredDocument[];
+  readonly close: (step: TermsStep) => void;
+}
+
+/** What has changed, and the member's consent to it. */
+export function NewTerms({ needed, accepted: before, close }: NewTermsProps) {
+  const [accepted, setAccepted] = useState(before);
+  const load = useLoad(loadDocuments, ...needed);
+  const known = useFromStore((state) => state.tosById);
+  const documents = needed.flatMap((type) => known?.get(type) ?? []);
+  const [signing, accept] = useTask(async () => {
+    if (await sign(documents)) close({ accepted });
+    else await tell(commonTexts.error, commonTexts.genericErrorMessage);
+  });
+  const toggle = (type: RequiredDocument) => (isAccepted: boolean) =>
+    setAccepted((others) => [
+      ...others.filter((one) => one !== type),
+      ...(isAccepted ? [type] : []),
+    ]);
+  const isReady = needed.every((type) => accepted.includes(type));
+  return (
+    <>
+      <p className={css.description}>{settingsTexts.termsOfServiceModalDescription}</p>
+      <Loaded load={load} value={documents.length === needed.length ? documents : undefined}>
+        {(all) => (
+          <>
+            <div className={css.consents}>
+              {all.map((document, at) => (
+                <ConsentRow
+                  key={document.id}
+                  document={document}
+                  value={accepted.includes(needed[at]!)}
+                  onChange={toggle(needed[at]!)}
+                  onOpen={() => close({ accepted, reads: needed[at] })}
+                />
+              ))}
+            </div>
+            <AppButton
+              label={commonTexts.continueText}
+              loading={signing.busy}
+              onTap={isReady ? () => void accept() : undefined}
+            />
+          </>
+        )}
+      </Loaded>
+    </>
+  );
+}

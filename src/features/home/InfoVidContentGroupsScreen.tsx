@@ -1,0 +1,49 @@
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { openExplore } from '#features/browse/openExplore.ts';
+import { accessoryOfFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { loadContentGroups } from './homeRequests.ts';
+import css from './InfoVidContentGroupsScreen.module.css';
+import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
+import { ContentGroupRow } from './rows/ContentGroupRow.tsx';
+
+/** What to do after a film: workouts and programs that suit it. */
+export function InfoVidContentGroupsScreen({
+  infoVidId,
+  close,
+}: PageProps<'infoVidContentGroups'>) {
+  const load = useLoad(loadContentGroups, infoVidId);
+  const accessory = accessoryOfFilm(infoVidId);
+  const seeMore = () => {
+    if (accessory) openExplore('workout', [promotedAccessories[accessory].workoutFilterId]);
+  };
+  return (
+    <PageScaffold
+      dark="page"
+      bottom={
+        <div className={css.foot}>
+          {accessory && <AccessoryShopLink accessory={accessory} />}
+          <AppButton
+            size="medium"
+            kind="secondary"
+            minWidth={247}
+            label={accessory ? homeTexts.seeMoreWorkouts : commonTexts.close}
+            cta={{ buttonText: accessory ? homeTexts.seeMoreWorkouts : commonTexts.close }}
+            onTap={accessory ? seeMore : close}
+          />
+        </div>
+      }
+    >
+      <div className={css.groups}>
+        <Loaded load={load} value={load.result} empty={<></>}>
+          {(groups) => groups.map((group) => <ContentGroupRow key={group.id} group={group} />)}
+        </Loaded>
+      </div>
+    </PageScaffold>
+  );
+}

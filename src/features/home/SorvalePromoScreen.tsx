@@ -1,0 +1,94 @@
+import { Play } from 'lucide';
+import { useEffect } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { openExplore } from '#features/browse/openExplore.ts';
+import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
+import { accessoryName } from '#l10n/accessoryTexts.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { loadContentGroups } from './homeRequests.ts';
+import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
+import { saveSeen } from './saveSeen.ts';
+import css from './SorvalePromoScreen.module.css';
+
+const { filmId, workoutFilterId } = promotedAccessories.kestrune;
+
+const film = InfoVidTile.make({
+  resourceId: '',
+  infoVidId: filmId,
+  title: accessoryName('kestrune'),
+  duration: 0,
+});
+
+/** What the new accessory is good for, before one can buy it and after. */
+export function SorvalePromoScreen({
+  isPreOrderState: isPreOrder,
+  close,
+}: PageProps<'sorvalePromo'>) {
+  const visit = useVisit();
+  useEffect(() => {
+    void saveSeen(isPreOrder ? 'hasSeenKestrunePreOrderPromo' : 'hasSeenKestrunePromo');
+  }, [isPreOrder]);
+
+  const goOn = async () => {
+    const groups = isPreOrder ? [] : await loadContentGroups(filmId).catch(() => []);
+    if (visit.aborted) return;
+    if (groups.some(({ tiles }) => tiles.length > 0))
+      goTo('infoVidContentGroups', { infoVidId: filmId, fullScreenDialog: true });
+    else close();
+  };
+  const watch = () =>
+    runWhenOnline(() =>
+      goTo('infoVidPlayer', {
+        fromWhere: isPreOrder ? 'VelmoraPreOrder' : 'Velmora',
+        fullScreenDialog: true,
+        extra: { videos: [film], onExit: () => void goOn() },
+      }),
+    );
+  const explore = () => {
+    close();
+    openExplore('workout', [workoutFilterId]);
+  };
+  return (
+    <PageScaffold dark="page" className={css.page}>
+      <div className={css.content}>
+        <TagChip text={isPreOrder ? homeTexts.preOrder : homeTexts.availableNow} />
+        <h1 className={css.title}>{homeTexts.ruredadOzuvaReImagined}</h1>
+        <p className={css.description}>
+          {isPreOrder
+            ? homeTexts.ruredadOzuvaPreOrderPromoDescription
+            : homeTexts.ruredadOzuvaOnSalePromoDescription}
+        </p>
+        <AccessoryShopLink
+          accessory="kestrune"
+          label={isPreOrder ? homeTexts.preOrder : homeTexts.shopNow}
+          onOpened={close}
+        />
+        <AppButton
+          size="medium"
+          minWidth={244}
+          label={homeTexts.seeItInAction}
+          leadingIcon={<Icon of={Play} size={16} />}
+          onTap={watch}
+        />
+        {!isPreOrder && (
+          <AppButton
+            size="medium"
+            kind="secondary"
+            minWidth={244}
+            label={homeTexts.exploreWorkouts}
+            cta={{ buttonText: homeTexts.exploreWorkouts, screenTitle: 'Velmora' }}
+            onTap={explore}
+          />
+        )}
+      </div>
+    </PageScaffold>
+  );
+}

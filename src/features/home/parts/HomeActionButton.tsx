@@ -1,0 +1,36 @@
+import { ScanEye } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { openChat } from '#features/coachChat/openChat.ts';
+import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import css from './HomeActionButton.module.css';
+
+/** Floats over the home tab: the coach who answers questions, or else the camera that watches the form. */
+export function HomeActionButton() {
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const hasChat = useFeatureFlag('mobile_chatbot_v2');
+  const hasFirstChat = useFeatureFlag('mobile_chatbot');
+  if (isClinic || !(hasChat || hasFirstChat))
+    return (
+      <AppButton round label={browseTexts.wexalLumero} onTap={openComputerVisionFlow}>
+        <Icon of={ScanEye} />
+      </AppButton>
+    );
+  return (
+    <Tappable
+      data-chat-button
+      feedback="scale"
+      label={coachChatTexts.chatbotName}
+      cta={{ buttonText: 'Home Screen Chatbot Button', screenTitle: 'Home' }}
+      className={css.chat}
+      onTap={hasChat ? openChat : () => goTo('aiChatbot', {})}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { TileCard } from '#features/content/TileCard.tsx';
+import type { TileGroup, TileType } from '#models/catalogue/tile.ts';
+import css from './ContentGroupRow.module.css';
+
+const kinds: readonly TileType[] = ['workout', 'customWorkout', 'program'];
+
+/** Workouts and programs that belong together, with a word on why. */
+export function ContentGroupRow({ group }: { readonly group: TileGroup }) {
+  const { title, description, tiles } = group;
+  const breadcrumbs = {
+    fromWherePage: 'Info Vid',
+    fromWhereRow: `Post InfoVid - ${title}`,
+  };
+  return (
+    <section>
+      <h2 className={css.title}>{title}</h2>
+      {description && <p className={css.description}>{description}</p>}
+      <ContentRow>
+        {tiles.flatMap((tile, at) =>
+          kinds.includes(tile.type)
+            ? [
+                <TileCard
+                  key={at}
+                  tile={tile}
+                  place={{ fromWhere: 'Home', breadcrumbs, position: at + 1, total: tiles.length }}
+                />,
+              ]
+            : [],
+        )}
+      </ContentRow>
+    </section>
+  );
+}

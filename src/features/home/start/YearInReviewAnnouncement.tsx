@@ -1,0 +1,27 @@
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { replacePage } from '#navigation/navigator.ts';
+import { useToday } from '../parts/useToday.ts';
+import { reviewYear } from '../tiles/YearInReviewTile.tsx';
+import css from './YearInReviewAnnouncement.module.css';
+
+/** The member's year is there to be looked at. */
+export const YearInReviewAnnouncement = () => (
+  <PageScaffold
+    dark="page"
+    className={css.page}
+    bottom={
+      <AppButton
+        label={commonTexts.yearInReview}
+        cta={{ buttonText: commonTexts.yearInReview }}
+        onTap={() => replacePage('yearInReview', {})}
+      />
+    }
+  >
+    <div className={css.content}>
+      <span className={css.year}>{reviewYear(useToday())}</span>
+      <h1 className={css.name}>{commonTexts.yearInReview}</h1>
+    </div>
+  </PageScaffold>
+);

@@ -1,0 +1,58 @@
+import type { AppState } from '#models/AppState.ts';
+import type { UserSettings } from '#models/account/settings.ts';
+import { goTo, openPage } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import { saveSeen } from '../saveSeen.ts';
+import { selectHasYearInReviewStats } from '../selectors.ts';
+import { YearInReviewAnnouncement } from './YearInReviewAnnouncement.tsx';
+
+interface Announcement {
+  readonly condition: (state: AppState) => boolean;
+  readonly seen: keyof UserSettings;
+  readonly open: () => unknown;
+}
+
+const isPromoted = selectFeatureFlag('mobile_kestrune_promo');
+const isPreOrder = selectFeatureFlag('mobile_kestrune_pre_order');
+
+/** What members are told once, when they open the app: one at a time. */
+const announcements: readonly Announcement[] = [
+  {
+    seen: 'hasSeenYearInReviewPromo',
+    condition: (state) =>
+      selectHasYearInReviewStats(state) &&
+      !state.userSettings?.hasSeenYearInReviewPromo &&
+      !selectIsClinicAccount(state),
+    open: () =>
+      openPage(YearInReviewAnnouncement, {}, { screenName: 'yearInReview', fullScreen: true }),
+  },
+  {
+    seen: 'hasSeenPublicProfilePopUp',
+    // Not for those of whom the setting says nothing.
+    condition: (state) =>
+      state.userSettings?.hasSeenPublicProfilePopUp === false && !selectIsClinicAccount(state),
+    open: () => goTo('socialOnboarding', { flow: 'start' }),
+  },
+  {
+    seen: 'hasSeenKestrunePromo',
+    condition: (state) =>
+      isPromoted(state) && !isPreOrder(state) && !state.userSettings?.hasSeenKestrunePromo,
+    open: () => goTo('sorvalePromo', { isPreOrderState: false }),
+  },
+  {
+    seen: 'hasSeenKestrunePreOrderPromo',
+    condition: (state) =>
+      isPromoted(state) && isPreOrder(state) && !state.userSettings?.hasSeenKestrunePreOrderPromo,
+    open: () => goTo('sorvalePromo', { isPreOrderState: true }),
+  },
+];
+
+/** Tells the first news that the member hasn't heard yet, and remembers that before they see it. */
+export async function announceNews(visit: AbortSignal): Promise<void> {
+  const news = selectFromStore((state) => announcements.find(({ condition }) => condition(state)));
+  if (!news) return;
+  await saveSeen(news.seen);
+  if (!visit.aborted) news.open();
+}

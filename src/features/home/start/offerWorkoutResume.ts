@@ -1,0 +1,67 @@
+import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiDelete } from '#api/request/apiRequest.ts';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { readOngoingWorkoutState } from '#features/player/session/ongoingWorkout.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { OngoingWorkoutState, WorkoutActivity } from '#models/activity/workoutActivity.ts';
+import {
+  elapsedDuration,
+  isWorthSaving,
+  makeWorkoutActivityComplete,
+} from '#models/activity/workoutCompletion.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+const resume = (workout: Workout, resumeInformation: OngoingWorkoutState) =>
+  runWhenOnline(() =>
+    goTo('mobilePlayer', {
+      extra: {
+        workout,
+        resumeInformation,
+        entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' },
+      },
+    }),
+  );
+
+const save = (activity: WorkoutActivity, place: OngoingWorkoutState) =>
+  storeActions().completeWorkoutActivity(
+    makeWorkoutActivityComplete(activity, {
+      endTime: place.lastShownDateTime,
+      elapsedDuration: elapsedDuration(place),
+      restDuration: place.restDuration,
+    }),
+  );
+
+/** It stays if the server doesn't delete it; one that the server has never heard of can go. */
+async function remove(id: string): Promise<void> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (userId === undefined) return;
+  const answer = await apiDelete(endpoints.workoutActivity, { params: { userId, id } });
+  if (answer.statusCode !== 404) succeeded(answer);
+  storeActions().clearOngoingWorkoutActivity(true);
+}
+
+/** Asks what shall become of a workout on the phone that was interrupted. */
+export async function offerWorkoutResume(): Promise<void> {
+  const { ongoingWorkoutActivityId: id = '', ...known } = selectFromStore((state) => state);
+  const activity = known.workoutActivities?.get(id);
+  const workout = known.workouts?.get(activity?.skeleton.workoutId ?? '');
+  const place = readOngoingWorkoutState();
+  if (!activity || activity.complete || !workout || !place) return;
+  await showAppModal({
+    title: homeTexts.resumeWorkout,
+    message: homeTexts.resumeWorkoutDescription(workout.title ?? ''),
+    buttons: [
+      { label: commonTexts.continueText, action: () => resume(workout, place) },
+      ...(isWorthSaving(place)
+        ? [{ label: commonTexts.save, action: () => save(activity, place) }]
+        : []),
+      { label: commonTexts.delete, action: () => remove(id) },
+    ],
+  });
+}

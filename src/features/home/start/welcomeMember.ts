@@ -1,0 +1,52 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { openHint } from '#design/layer/openHint.tsx';
+import { askForNewTerms } from '#features/account/askForNewTerms.tsx';
+import { wasUpdateScreenShown } from '#features/update/showUpdateScreen.tsx';
+import { waitForVersionCheck } from '#features/update/versionCheck.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { isHomeTabOnTop } from '#navigation/currentStack.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { saveSeen } from '../saveSeen.ts';
+import { announceNews } from './announcements.ts';
+import { noticeHealthConnectPermissions } from './noticeHealthConnectPermissions.ts';
+import { offerWorkoutResume } from './offerWorkoutResume.ts';
+
+/** Introduces the coach who answers in the chat, once. */
+function introduceChat(): void {
+  const button = document.querySelector('[data-chat-button]');
+  const isKnown = selectFromStore((state) => state.userSettings?.hasDismissedChatbotTooltip);
+  if (!button || isKnown) return;
+  const hint = openHint(button, {
+    title: homeTexts.wexiTooltipHeadline,
+    text: homeTexts.wexiTooltipDescription,
+  });
+  if (hint) void saveSeen('hasDismissedChatbotTooltip');
+}
+
+/**
+ * Asks and tells the member what has waited for them, one after the other, as long as the home tab is
+ * there. A workout that was interrupted doesn't wait for its turn.
+ */
+export async function welcomeMember(visit: AbortSignal): Promise<void> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (userId === undefined) return;
+  const steps: readonly (() => unknown)[] = [
+    waitForVersionCheck,
+    () => {
+      void offerWorkoutResume().catch(reportCaughtError);
+      void noticeHealthConnectPermissions().catch(reportCaughtError);
+    },
+    () => hasNetworkConnection() && askForNewTerms(),
+    () => apiRequest(endpoints.userSettings, { params: { userId } }),
+    () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(visit),
+    () => isHomeTabOnTop() && introduceChat(),
+  ];
+  for (const step of steps) {
+    if (visit.aborted) return;
+    await step();
+  }
+}
