@@ -36,12 +36,12 @@ export const recordSet = (id: string) =>
     }),
   );
 
-export function startWorkout() {
+export function startWorkout(workoutId = 'w') {
   storeActions().startWorkoutActivity(
     WorkoutActivitySkeleton.make({
       workoutActivityId: 'done',
       userId: 'active-member',
-      workoutId: 'w',
+      workoutId,
       workoutType: 'Custom',
       beginTime: now(),
       contentCard: ContentCard.make({ isGuidedWorkout: false, isActiveRecovery: false }),

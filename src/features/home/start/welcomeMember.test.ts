@@ -1,0 +1,81 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { writeOngoingWorkoutState } from '#features/player/session/ongoingWorkout.ts';
+import { startWorkout } from '#features/player/upload/testing.ts';
+import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
+import { minutes, now } from '#models/kernel/dateTime.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+/** Nobody checks the version here, and it isn't waited for longer than this. */
+async function openHome(as: string, given?: (cloud: LocalCloud) => void) {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const app = await openScreen('app', {}, { as, ...(given && { given }) });
+  for (const flag of ['mobile_kestrune_promo', 'mobile_chatbot_v2'] as const)
+    storeActions().updateFeatureFlag({ flag, isOn: true });
+  await vi.advanceTimersByTimeAsync(5_000);
+  vi.useRealTimers();
+  return app;
+}
+
+const termsOf = (cloud: LocalCloud) =>
+  cloud.world.members.get('guest-member')!.signedTerms.map(({ termsType }) => termsType);
+
+test('a member accepts new terms, one of them on its own page, and then hears the news', async () => {
+  const app = await openHome('guest-member');
+  await app.see('Terms of Service & Privacy Updates');
+  await app.tap('Privacy Policy');
+  await app.seePage('updatedPrivacyPolicy');
+  await app.tap(/I have read/);
+  await app.tap('Continue');
+  await app.tap(/I agree to/);
+  app.cloud.fail(endpoints.userTermsOfService, 400, 1, 'post');
+  await app.tap('Continue');
+  await app.tap('OK');
+  await app.tap('Continue');
+  await app.seePage('sorvalePromo');
+  expect(termsOf(app.cloud)).toEqual(['terms-of-service', 'privacy-policy']);
+  expect(app.cloud.world.members.get('guest-member')!.settings.hasSeenKestrunePromo).toBe(true);
+});
+
+test('nobody is asked for consent while the server does not say what they have signed', async () => {
+  const app = await openHome('guest-member', (cloud) =>
+    cloud.fail(endpoints.userTermsOfService, 500, Infinity),
+  );
+  await app.see('Available Now');
+});
+
+test('an interrupted workout stays until the server has deleted it', async () => {
+  const app = await openHome('active-member', ({ world }) => {
+    startWorkout(world.catalogue.workouts[0]!.id);
+    writeOngoingWorkoutState(
+      OngoingWorkoutState.make({
+        lastShownDateTime: now(),
+        restDuration: minutes(0),
+        totalDurationBySession: new Map([[now(), minutes(2)]]),
+        position: 0,
+      }),
+    );
+  });
+  const ongoing = () => selectFromStore((state) => state.ongoingWorkoutActivityId);
+  await app.see('Resume Workout');
+  await app.see('Save');
+  app.cloud.fail(endpoints.workoutActivity, 400, 1, 'delete');
+  await app.tap('Delete');
+  await app.see('Something went wrong. Please try again.');
+  expect(ongoing()).toBe('done');
+  await app.tap('Delete');
+  await app.dontSee('Resume Workout');
+  expect(ongoing()).toBeUndefined();
+});
+
+test('the coach in the chat introduces themselves once', async () => {
+  const settingsOf = ({ world }: LocalCloud) => world.members.get('veteran-member')!;
+  const app = await openHome('veteran-member', (cloud) => {
+    const member = settingsOf(cloud);
+    member.settings = { ...member.settings, hasDismissedChatbotTooltip: false };
+  });
+  await app.see('Hi, I’m WEXi');
+  await expect.poll(() => settingsOf(app.cloud).settings.hasDismissedChatbotTooltip).toBe(true);
+});

@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { loadLeaderboardPlace, loadMiniLeaderboard, miniWindow } from './miniLeaderboard.ts';
+
+test.each([
+  { rank: 7, total: 100, start: 6, end: 8 },
+  { rank: 1, total: 100, start: 1, end: 3 },
+  { rank: 100, total: 100, start: 98, end: 100 },
+  { rank: 1, total: 1, start: 1, end: 1 },
+])('around $rank of $total are $start to $end', ({ rank, total, start, end }) => {
+  expect(miniWindow(rank, total)).toEqual({ start, end });
+});
+
+const ranked = (rank: number) =>
+  LeaderboardMember.write(
+    LeaderboardMember.make({
+      rank,
+      username: '',
+      userId: `${rank}`,
+      score: 0,
+      leaderboardId: DAYS_AND_TIME_LEADERBOARD,
+    }),
+  );
+
+test.each([
+  ['those above when the member comes first', [ranked(7), ranked(8)], ['6 8', '5 8', '4 8', '3 8']],
+  ['no more when nobody is there', [], ['6 8']],
+  ['no more when the member is in the middle', [ranked(6), ranked(8)], ['6 8']],
+])('of less than three, asks for %s', async (_what, body, windows) => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  cloud.reply(endpoints.leaderboardMember, { body: { ...ranked(7), userId: 'active-member' } });
+  await loadLeaderboardPlace('active-member', DAYS_AND_TIME_LEADERBOARD);
+  cloud.reply(endpoints.leaderboardMembers, { body, headers: { 'pg-total': '499' } }, Infinity);
+  await loadMiniLeaderboard('active-member');
+  const asked = cloud.requests(endpoints.leaderboardMembers).slice(1);
+  expect(asked.map(({ query }) => `${query.get('start')} ${query.get('end')}`)).toEqual(windows);
+});
