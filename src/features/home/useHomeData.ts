@@ -4,9 +4,15 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectRecentAchievementsSince } from '#store/selectors.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { loadLatestCoachingCues } from './alerts/coachingCues.ts';
 import { loadHomeData } from './homeData.ts';
+import { loadRecentAchievements, loadYearInReview } from './homeRequests.ts';
+import { saveSeen } from './saveSeen.ts';
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
@@ -17,6 +23,32 @@ async function loadHome() {
   await loadLatestCoachingCues();
   end();
   return answers;
+}
+
+/** What only an answer, or the flag service, tells that it is wanted. */
+function useFurtherData(): void {
+  const userId = useMemberId();
+  const since = useFromStore(selectRecentAchievementsSince);
+  useEffect(() => {
+    if (since !== undefined) void loadRecentAchievements(userId, since);
+  }, [userId, since]);
+  const hasReview = useFeatureFlag('mobile_year_in_review');
+  useEffect(() => {
+    if (hasReview) void loadYearInReview(userId);
+  }, [userId, hasReview]);
+}
+
+/** The server may not have heard that the member has hidden the invitation to the leaderboard. */
+function useHiddenInvitation(): void {
+  const isUnheard = useFromStore(
+    ({ leaderboardIntroTileHidden, userSettings }) =>
+      leaderboardIntroTileHidden === true &&
+      userSettings !== undefined &&
+      !userSettings.hasSeenLeaderboardIntroTile,
+  );
+  useEffect(() => {
+    if (isUnheard) void saveSeen('hasSeenLeaderboardIntroTile');
+  }, [isUnheard]);
 }
 
 /** Asks for what the home tab shows: now, and whenever the member comes back to the tab or to the app. */
@@ -31,5 +63,7 @@ export function useHomeData(): Load {
   useOnResume(() => {
     if (isHomeTabOpen(currentStack())) void loadHome();
   });
+  useFurtherData();
+  useHiddenInvitation();
   return useLoad(loadHome);
 }

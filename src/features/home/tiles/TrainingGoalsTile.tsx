@@ -1,5 +1,5 @@
 import { ChevronRight, Info, Lock, Target } from 'lucide';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CarouselArrowButton } from '#design/buttons/CarouselArrowButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
@@ -7,6 +7,7 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { trainingGoalCardWishes } from '#features/progress/openTrainingGoals.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -159,12 +160,24 @@ function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
 /** How far the member has come this week with each of their goals. */
 export function TrainingGoalsTile() {
   const goals = useFromStore(selectChosenGoals);
+  const card = useRef<HTMLDivElement>(null);
+  useEffect(
+    () =>
+      trainingGoalCardWishes.open(() =>
+        card.current!.scrollIntoView({ behavior: 'smooth', block: 'center' }),
+      ),
+    [],
+  );
   return (
-    <HomeCard label={homeTexts.yourTargetThisWeek} className={css.tile}>
-      <h2 className={css.title}>
-        <Icon of={Target} size={16} /> {homeTexts.yourTargetThisWeek}
-      </h2>
-      <div className={css.content}>{goals.length > 0 ? <Goals goals={goals} /> : <NoGoals />}</div>
-    </HomeCard>
+    <div ref={card}>
+      <HomeCard label={homeTexts.yourTargetThisWeek} className={css.tile}>
+        <h2 className={css.title}>
+          <Icon of={Target} size={16} /> {homeTexts.yourTargetThisWeek}
+        </h2>
+        <div className={css.content}>
+          {goals.length > 0 ? <Goals goals={goals} /> : <NoGoals />}
+        </div>
+      </HomeCard>
+    </div>
   );
 }
