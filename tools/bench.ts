@@ -7,7 +7,7 @@ import type { ChartFrames } from './bench/chartFrames.ts';
 import { measureChartFrames } from './bench/chartFrames.ts';
 import type { DetailsOpening } from './bench/detailsOpening.ts';
 import { measureDetailsOpening } from './bench/detailsOpening.ts';
-import { measureFilterResults } from './bench/filterResults.ts';
+import { measureHomeDrawing } from './bench/homeDrawing.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
 import { longestWheelFrame } from './bench/wheelFrames.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
@@ -186,11 +186,15 @@ for (let run = 0; run < RUNS; run++) {
 print('the whole load of the home tab', `${median(homeTimes).toFixed(0)} ms`, 'at most 1000 ms');
 print('tasks of more than 50 ms meanwhile', String(median(homeHolds)), '0');
 
-const found: Awaited<ReturnType<typeof measureFilterResults>>[] = [];
-for (let run = 0; run < 5; run++) found.push(await measureFilterResults(browser, app));
-for (const [name, what, wanted] of [
-  ['delay', 'filtered workouts show after the answer', 'at most 100 ms'],
-  ['frame', 'longest frame while 1,000 scroll, at a quarter of the speed', 'at most 34 ms'],
-] as const)
-  print(what, `${median(found.map((run) => run[name])).toFixed(0)} ms`, wanted);
+const home = await measureHomeDrawing(browser, app, RUNS);
+print(
+  'coming back to the home tab, against a blank page',
+  (median(home.times) / median(blankTimes)).toFixed(2),
+  'at most 4',
+);
+print(
+  'longest frame as a finger scrolls through it, at a quarter of the speed',
+  `${home.frame.toFixed(0)} ms`,
+  'at most 34 ms',
+);
 process.exit();

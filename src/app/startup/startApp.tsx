@@ -51,6 +51,7 @@ export async function startApp(element: HTMLElement): Promise<void> {
     }
     if (mayBeLoggedIn()) {
       void document.fonts.load("1em 'Mona Sans Variable'"); // it is there before the first text
+      void loadOnce(screenOf('app')!); // it comes while the state is read
       await restoreState();
     }
     const openStartLink = await takeStartLink();

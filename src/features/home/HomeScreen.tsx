@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
-import { useEffect } from 'react';
+import { useDeferredValue, useEffect } from 'react';
 import { AppBar } from '#design/screen/AppBar.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -25,6 +25,7 @@ import { CoachesRow } from './rows/CoachesRow.tsx';
 import { IntroductionVideosRow } from './rows/IntroductionVideosRow.tsx';
 import { OnTheGoRow } from './rows/OnTheGoRow.tsx';
 import { welcomeMember } from './start/welcomeMember.ts';
+import { selectIsHomeDecided } from './selectors.ts';
 import { AchievementsTile } from './tiles/AchievementsTile.tsx';
 import { LeaderboardInvitationTile } from './tiles/LeaderboardInvitationTile.tsx';
 import { LeaderboardTile } from './tiles/LeaderboardTile.tsx';
@@ -80,12 +81,16 @@ export function HomeScreen() {
   }, [visit]);
   const today = useToday();
   const rows = useFromStore((state) => homeRows(state, today));
+  const isDecided = useFromStore(selectIsHomeDecided) || !home.busy;
+  const shown = isDecided ? rows : rows.slice(0, 1);
+  const drawn = useDeferredValue(shown, shown.slice(0, 3)); // what is out of sight doesn't delay the first
   return (
     <main className={css.home}>
       <PullToRefresh loads={[home]} />
-      {rows.map((row) => (
+      {drawn.map((row) => (
         <ErrorBoundary key={row}>{drawings[row]}</ErrorBoundary>
       ))}
+      {!isDecided && <Waiting />}
       <div data-page-foot className={css.action}>
         <HomeActionButton />
       </div>
