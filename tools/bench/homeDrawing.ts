@@ -52,7 +52,9 @@ export async function measureHomeDrawing(
     client.send('Input.synthesizeScrollGesture', { x: 180, y: 400, yDistance, speed: 1_600 });
   await scroll(-3_000)(); // the pictures come, and the engine gets to know the code
   await scroll(3_000)();
-  const frame = await longestFrame(page, async () => void (await scroll(-3_000)()));
+  const frame = await longestFrame(page, async () => {
+    await scroll(-3_000)();
+  });
   await context.close();
   return { times, frame };
 }

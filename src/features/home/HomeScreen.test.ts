@@ -1,4 +1,4 @@
-import { test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -43,4 +43,29 @@ test('a member leaves their program, at the second attempt', async () => {
   await app.tap('OK');
   await leave();
   await app.see('Join Another Program');
+});
+
+test('what does not come says so in its place, and comes with the next try', async () => {
+  const app = await openScreen(
+    'app',
+    {},
+    {
+      as: 'veteran-member',
+      given: (cloud) => cloud.fail(endpoints.statistics, 400, Infinity),
+    },
+  );
+  await app.see('Failed to load data');
+  await app.see('TOTAL ACHIEVEMENTS');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see(/COMPLETED\s+MOVEMENTS/);
+});
+
+test('a promotion that was closed stays away', async () => {
+  const app = await openScreen('app', {}, { as: 'veteran-member' });
+  await app.see('Zephyn Workouts');
+  await app.tap('Close');
+  await app.dontSee('Zephyn Workouts');
+  const { settings } = app.cloud.world.members.get('veteran-member')!;
+  await expect.poll(() => settings.hasHiddenZephynPromoBanner).toBe(true);
 });

@@ -27,6 +27,7 @@ import { OnTheGoRow } from './rows/OnTheGoRow.tsx';
 import { welcomeMember } from './start/welcomeMember.ts';
 import { selectIsHomeDecided } from './selectors.ts';
 import { AchievementsTile } from './tiles/AchievementsTile.tsx';
+import { HomeLoad } from './tiles/HomeValue.tsx';
 import { LeaderboardInvitationTile } from './tiles/LeaderboardInvitationTile.tsx';
 import { LeaderboardTile } from './tiles/LeaderboardTile.tsx';
 import { MonthlyReviewStreakTile } from './tiles/MonthlyReviewStreakTile.tsx';
@@ -87,9 +88,11 @@ export function HomeScreen() {
   return (
     <main className={css.home}>
       <PullToRefresh loads={[home]} />
-      {drawn.map((row) => (
-        <ErrorBoundary key={row}>{drawings[row]}</ErrorBoundary>
-      ))}
+      <HomeLoad value={home}>
+        {drawn.map((row) => (
+          <ErrorBoundary key={row}>{drawings[row]}</ErrorBoundary>
+        ))}
+      </HomeLoad>
       {!isDecided && <Waiting />}
       <div data-page-foot className={css.action}>
         <HomeActionButton />

@@ -11,6 +11,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { HomeCard } from './HomeCard.tsx';
+import { HomeValue } from './HomeValue.tsx';
 import css from './LeaderboardTile.module.css';
 import { TileFigure } from './TileFigure.tsx';
 
@@ -35,23 +36,23 @@ export function LeaderboardTile() {
       onTap={() => goTo('leaderboard', {})}
     >
       <div className={css.place}>
-        {own && total !== undefined ? (
-          <TileFigure
-            value={
-              <>
-                {isRanked ? formatWholeNumber(own.rank) : homeTexts.noRank}
-                {isRanked && (
-                  <small className={css.total}>
-                    {homeTexts.ofXParticipants(formatWholeNumber(total))}
-                  </small>
-                )}
-              </>
-            }
-            caption={commonTexts.leaderboard}
-          />
-        ) : (
-          <Waiting />
-        )}
+        <HomeValue value={total === undefined ? undefined : own}>
+          {() => (
+            <TileFigure
+              value={
+                <>
+                  {isRanked ? formatWholeNumber(own.rank) : homeTexts.noRank}
+                  {isRanked && (
+                    <small className={css.total}>
+                      {homeTexts.ofXParticipants(formatWholeNumber(total))}
+                    </small>
+                  )}
+                </>
+              }
+              caption={commonTexts.leaderboard}
+            />
+          )}
+        </HomeValue>
       </div>
       {isRanked && (
         <div className={css.members}>

@@ -1,6 +1,5 @@
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { useMeasureText } from '#design/measure/useMeasureText.ts';
-import { Waiting } from '#design/screen/Loaded.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatCompactCount } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -8,6 +7,7 @@ import type { StatisticType } from '#models/progress/statistics.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { HomeCard } from './HomeCard.tsx';
+import { HomeValue } from './HomeValue.tsx';
 import css from './ProgressTotalsGrid.module.css';
 import { selectDailyMetrics } from './streak.ts';
 import { TileFigure } from './TileFigure.tsx';
@@ -26,7 +26,6 @@ const ROOM = 133;
 function ProgressTotalTile({ type, title, change = 0, onTap }: ProgressTotalTileProps) {
   const measureText = useMeasureText();
   const total = useFromStore((state) => state.statistics?.get(type)?.total);
-  const isKnown = useFromStore((state) => state.statistics !== undefined);
   const written = formatCompactCount(total);
   const hasRoom = measureText(written, 'textStyleNumber48Bold', 1.1).width <= ROOM;
   return (
@@ -36,27 +35,20 @@ function ProgressTotalTile({ type, title, change = 0, onTap }: ProgressTotalTile
       className={css.tile}
       onTap={onTap}
     >
-      {isKnown ? (
-        <>
-          {change > 0 && <ChangeChip value={change} />}
-          <div className={css.total}>
-            <TileFigure value={total ? formatCompactCount(total, hasRoom) : '-'} caption={title} />
-          </div>
-        </>
-      ) : (
-        <Waiting />
-      )}
+      {change > 0 && <ChangeChip value={change} />}
+      <div className={css.total}>
+        <TileFigure value={total ? formatCompactCount(total, hasRoom) : '-'} caption={title} />
+      </div>
     </HomeCard>
   );
 }
 
-/** What the member has done in all. */
-export function ProgressTotalsGrid() {
+function Totals() {
   const metrics = useFromStore(selectDailyMetrics) ?? [];
   const sumOf = (key: 'totalVolume' | 'totalWorkouts') =>
     metrics.reduce((sum, day) => sum + day[key], 0);
   return (
-    <div className={css.grid}>
+    <>
       <ProgressTotalTile
         type="volume"
         title={commonTexts.totalVolume.replace(' ', '\n')}
@@ -79,6 +71,13 @@ export function ProgressTotalsGrid() {
         title={homeTexts.totalPrograms('allCaps')}
         onTap={() => goTo('progressOverTimePrograms', {})}
       />
-    </div>
+    </>
   );
 }
+
+/** What the member has done in all. */
+export const ProgressTotalsGrid = () => (
+  <div className={css.grid}>
+    <HomeValue value={useFromStore((state) => state.statistics)}>{() => <Totals />}</HomeValue>
+  </div>
+);

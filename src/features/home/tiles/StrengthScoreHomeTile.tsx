@@ -1,6 +1,5 @@
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatChange, formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -9,14 +8,15 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
 import { HomeCard } from './HomeCard.tsx';
+import { HomeValue } from './HomeValue.tsx';
 import css from './StrengthScoreHomeTile.module.css';
 import { TileFigure } from './TileFigure.tsx';
 
-const regions = {
-  upperBody: commonTexts.upper,
-  core: commonTexts.core,
-  lowerBody: commonTexts.lower,
-};
+const regions: readonly (readonly [StrengthScoreType, string])[] = [
+  ['upperBody', commonTexts.upper],
+  ['core', commonTexts.core],
+  ['lowerBody', commonTexts.lower],
+];
 
 /** How strong the member is, in all and by parts of the body. A clinic's patients have no score in common. */
 export function StrengthScoreHomeTile() {
@@ -25,7 +25,7 @@ export function StrengthScoreHomeTile() {
   const change = useFromStore((state) => state.strengthScoreActivityAllTimeDifference) ?? 0;
   const scoreOf = (region: StrengthScoreType) => {
     const score = scores?.get(region)?.score;
-    return score === undefined ? undefined : formatWholeNumber(score);
+    return score === undefined ? '—' : formatWholeNumber(score);
   };
   return (
     <HomeCard
@@ -34,21 +34,21 @@ export function StrengthScoreHomeTile() {
       className={css.tile}
       onTap={() => goTo('progressOverTimeStrengthScore', {})}
     >
-      {!scores && <Waiting />}
-      {scores && !isClinic && (
-        <TileFigure value={scoreOf('overall') ?? '—'} caption={commonTexts.strengthScore} />
-      )}
-      {scores && (
-        <div className={css.regions}>
-          {Object.entries(regions).map(([region, label]) => (
-            <StatValueWithLabel
-              key={region}
-              value={scoreOf(region as StrengthScoreType)}
-              label={label}
+      <HomeValue value={scores}>
+        {() => (
+          <>
+            <TileFigure
+              value={isClinic ? undefined : scoreOf('overall')}
+              caption={commonTexts.strengthScore}
             />
-          ))}
-        </div>
-      )}
+            <div className={css.regions}>
+              {regions.map(([region, label]) => (
+                <StatValueWithLabel key={region} value={scoreOf(region)} label={label} />
+              ))}
+            </div>
+          </>
+        )}
+      </HomeValue>
       {!isClinic && change > 0 && (
         <TagChip text={`+${formatChange(change, 1)}%`} className={css.change} />
       )}
