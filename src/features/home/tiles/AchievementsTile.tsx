@@ -77,7 +77,13 @@ export function AchievementsTile() {
     >
       <TileFigure value={formatWholeNumber(total)} caption={homeTexts.totalAchievements} />
       {total > 0 && badges.length > 0 && (
-        <ul className={`${css.badges} ${badges.length > 3 ? css.many : ''}`}>{badges}</ul>
+        <div
+          role="presentation"
+          className={badges.length > 3 ? css.many : css.few}
+          onClick={() => goTo('allAchievements', {})}
+        >
+          <ul className={css.badges}>{badges}</ul>
+        </div>
       )}
     </HomeCard>
   );
