@@ -1,3 +1,4 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
@@ -50,6 +51,8 @@ const Badge = ({ achievement, label, isNext = false }: BadgeProps) => (
   </li>
 );
 
+const openAll = () => goTo('allAchievements', {});
+
 /** How many achievements the member has, and the milestones around them. */
 export function AchievementsTile() {
   const total = useFromStore((state) => state.achievementStats?.totalAchievements) ?? 0;
@@ -68,21 +71,25 @@ export function AchievementsTile() {
       <Badge key={one.id} achievement={one} label={completedMilestoneLabel(one)} />
     )),
   ];
+  const hasMany = badges.length > 3;
   return (
     <HomeCard
       label={homeTexts.achievementTile}
       testKey="AchievementsTile"
       className={css.tile}
-      onTap={() => goTo('allAchievements', {})}
+      onTap={openAll}
     >
       <TileFigure value={formatWholeNumber(total)} caption={homeTexts.totalAchievements} />
       {total > 0 && badges.length > 0 && (
-        <div
-          role="presentation"
-          className={badges.length > 3 ? css.many : css.few}
-          onClick={() => goTo('allAchievements', {})}
-        >
-          <ul className={css.badges}>{badges}</ul>
+        <div className={hasMany ? css.many : css.few}>
+          <ul className={css.badges}>
+            {badges}
+            {hasMany && (
+              <li className={css.cover}>
+                <Tappable feedback="none" label={homeTexts.totalAchievements} onTap={openAll} />
+              </li>
+            )}
+          </ul>
         </div>
       )}
     </HomeCard>
