@@ -45,7 +45,7 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   await app.tap('Update');
   await app.see('Warm-up + 3 sets');
 
-  app.cloud.fail(endpoints.userWorkouts, 500, 1, 'post');
+  app.cloud.fail(endpoints.userWorkouts, 400, 1, 'post');
   await app.tap('Save');
   await app.tap('OK');
   expect(readDraft().title).toBe('Leg Day');

@@ -25,6 +25,8 @@ interface DetailsPageProps {
   readonly gone?: ReactNode;
   /** In place of the picture of the view. */
   readonly header?: ReactNode;
+  /** In place of the buttons of the view. */
+  readonly bottom?: ReactNode;
   readonly testKey?: string | undefined;
   /** Stands above the sections. */
   readonly children?: ReactNode;
@@ -70,11 +72,12 @@ export function DetailsPage({
       dark="header"
       rightActions={actions.map((action) => drawAction(action, origin))}
       bottom={
-        view.isJoined && buttons.length === 0 ? (
+        page.bottom ??
+        (view.isJoined && buttons.length === 0 ? (
           <JoinedProgramBanner />
         ) : (
           buttons.length > 0 && <DetailsButtons buttons={buttons} origin={origin} place={place} />
-        )
+        ))
       }
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
