@@ -16,7 +16,6 @@ import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -33,25 +32,21 @@ import {
 } from './ownWorkouts.ts';
 import { OwnContentRow } from './parts/OwnContentRow.tsx';
 import { UnsavedDraft } from './parts/UnsavedDraft.tsx';
+import { SHORT_DATE, workoutFacts } from './workoutFacts.ts';
 
 const fromWhere = 'Custom Workouts';
-const SHORT_DATE = 'M/d/y';
 
 const Nothing = () => (
   <EmptyState title={builderTexts.createYourOwn} subtitle={builderTexts.emptyWorkoutBuilderBody} />
 );
 
 function WorkoutRow({ workout }: { readonly workout: Workout }) {
-  const { id = '', title = '', assetId, publishedAt, isImported, duration } = workout;
-  const dateText = isImported ? detailsTexts.addedAtDate : detailsTexts.createdAtDate;
+  const { id = '', title = '', assetId } = workout;
   return (
     <OwnContentRow
       title={title}
       assetId={assetId}
-      facts={[
-        publishedAt === undefined ? undefined : dateText(formatDate(publishedAt, SHORT_DATE)),
-        commonTexts.minutes(durationMinutes(duration) ?? 0),
-      ]}
+      facts={workoutFacts(workout)}
       onTap={() => goTo('workoutDetails', { workoutId: id, fromWhere, fullScreenDialog: true })}
       actions={[
         {

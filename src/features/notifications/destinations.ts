@@ -31,8 +31,6 @@ interface Destination {
   readonly open: (of: Payload) => unknown;
 }
 
-const LONGEST_WORKOUT_NAME = 27;
-
 const openFilteredWorkouts = (of: Payload): void => openExplore('workout', idsIn(of('filterIds')));
 
 /** Where the news of the app lead. */
@@ -111,8 +109,7 @@ const destinations: Readonly<Record<string, Destination>> = {
     event: 'create custom workout',
     open(of) {
       openHomeTab('workoutBuilder');
-      const title = (of('workoutName') ?? '').slice(0, LONGEST_WORKOUT_NAME);
-      goTo('workoutDraft', { howCreated: 'scratch', title });
+      void buildYourOwn('Push Notification', of('workoutName'));
     },
   },
   filteredWorkoutsNotification: { event: 'filtered workouts list', open: openFilteredWorkouts },

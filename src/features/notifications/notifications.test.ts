@@ -91,9 +91,9 @@ test.each<
   ],
   [{ type: 'goalSettingNotification' }, 'Goals Settings', ['settings', '/app/primary-goal']],
   [
-    { type: 'createCustomWorkoutNotification', workoutName: 'x'.repeat(56) },
+    { type: 'createCustomWorkoutNotification', workoutName: 'Leg Day' },
     'create custom workout',
-    ['workoutBuilder', `/app/workout-draft?how-created=scratch&title=${'x'.repeat(27)}`],
+    ['workoutBuilder'],
   ],
   [
     { type: 'ruredadOzuvaNotification' },

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
@@ -11,46 +12,58 @@ interface OwnContentRowProps {
   readonly title: string;
   readonly facts: readonly (string | undefined)[];
   readonly assetId: string | undefined;
-  readonly onTap: () => void;
+  readonly onTap?: (() => void) | undefined;
   /** Offered by a menu, by a swipe and by a long press. */
-  readonly actions: readonly ActionMenuItem[];
+  readonly actions?: readonly ActionMenuItem[] | undefined;
+  /** In place of that menu. */
+  readonly trailing?: ReactNode;
 }
 
 /** A workout or program that a member has made. */
-export function OwnContentRow({ title, facts, assetId, onTap, actions }: OwnContentRowProps) {
-  const offerActions = () => {
-    lightImpactHaptic();
-    void chooseAction(actions, title);
-  };
+export function OwnContentRow({
+  title,
+  facts,
+  assetId,
+  onTap,
+  actions,
+  trailing,
+}: OwnContentRowProps) {
+  const row = (
+    <ListRow
+      size="large"
+      title={title}
+      facts={facts}
+      onTap={onTap}
+      leading={
+        <span className={css.picture}>
+          <AssetImage assetId={assetId} />
+        </span>
+      }
+      trailing={
+        actions ? (
+          <CompactUtilityMenuButton
+            isVertical
+            items={actions}
+            cta={{ screenTitle: 'customWorkouts', screenTab: 'workoutBuilder' }}
+            testKey={`e2e:${title.toLowerCase().replaceAll(' ', '-')}-ellipsis-button`}
+          />
+        ) : (
+          trailing
+        )
+      }
+    />
+  );
+  if (!actions) return row;
   return (
     <div
       role="presentation"
       onContextMenu={(event) => {
         event.preventDefault();
-        offerActions();
+        lightImpactHaptic();
+        void chooseAction(actions, title);
       }}
     >
-      <SwipeActions actions={actions}>
-        <ListRow
-          size="large"
-          title={title}
-          facts={facts}
-          onTap={onTap}
-          leading={
-            <span className={css.picture}>
-              <AssetImage assetId={assetId} />
-            </span>
-          }
-          trailing={
-            <CompactUtilityMenuButton
-              isVertical
-              items={actions}
-              cta={{ screenTitle: 'customWorkouts', screenTab: 'workoutBuilder' }}
-              testKey={`e2e:${title.toLowerCase().replaceAll(' ', '-')}-ellipsis-button`}
-            />
-          }
-        />
-      </SwipeActions>
+      <SwipeActions actions={actions}>{row}</SwipeActions>
     </div>
   );
 }

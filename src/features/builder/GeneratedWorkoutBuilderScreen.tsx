@@ -1,0 +1,204 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
+import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
+import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
+import { StepSlider } from '#design/fields/StepSlider.tsx';
+import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import type { TargetWorkoutType } from '#models/catalogue/workout.ts';
+import { change } from '#models/kernel/record.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { focusMuscles } from './dailyLift/focusMuscles.ts';
+import css from './GeneratedWorkoutBuilderScreen.module.css';
+import { generateWorkout } from './generateWorkout.ts';
+import { openDraft } from './openDraft.ts';
+
+const durations = [15, 30, 45, 60];
+const styles: readonly (readonly [TargetWorkoutType, string])[] = [
+  ['push', builderTexts.push],
+  ['pull', builderTexts.pull],
+  ['legs', builderTexts.legs],
+];
+const novelties = [
+  builderTexts.movementsImUsedTo,
+  builderTexts.someFamiliarSomeNewMovements,
+  builderTexts.letsTryNewMoves,
+];
+const difficulties = [
+  builderTexts.easy,
+  builderTexts.medium,
+  builderTexts.hard,
+  builderTexts.insane,
+];
+const goals = [
+  builderTexts.gainStrength,
+  builderTexts.improvePerformance,
+  builderTexts.getLean,
+  builderTexts.maintainFitness,
+  builderTexts.boostEnergy,
+  builderTexts.buildMuscle,
+  builderTexts.endurance,
+  builderTexts.performance,
+  builderTexts.consistency,
+  builderTexts.movementQuality,
+  builderTexts.muscleGrowth,
+  builderTexts.functionalStrength,
+  commonTexts.strength,
+  builderTexts.weightLoss,
+  builderTexts.improveFitness,
+];
+
+const loadReadiness = (userId: string) =>
+  apiRequest(endpoints.muscleReadiness, { params: { userId } });
+
+function Scale({ label, stops }: { readonly label: string; readonly stops: readonly string[] }) {
+  const [index, choose] = useState(0);
+  return (
+    <Section title={label}>
+      <div className={css.scale}>
+        <StepSlider label={label} stops={stops} index={index} onChange={choose} />
+        <span className={css.value}>{stops[index]}</span>
+      </div>
+    </Section>
+  );
+}
+
+interface SeveralProps {
+  readonly title: string;
+  readonly options: readonly string[];
+}
+
+function Several({ title, options }: SeveralProps) {
+  const [chosen, choose] = useState<readonly string[]>([]);
+  return (
+    <Section title={title}>
+      <ChoiceGroup label={title}>
+        {options.map((option) => (
+          <CheckboxRow
+            key={option}
+            label={option}
+            value={chosen.includes(option)}
+            onChange={(isOn) =>
+              choose(isOn ? [...chosen, option] : chosen.filter((one) => one !== option))
+            }
+          />
+        ))}
+      </ChoiceGroup>
+    </Section>
+  );
+}
+
+/** Has the cloud put a workout together, for what the member wishes. */
+export function GeneratedWorkoutBuilderScreen() {
+  const load = useLoad(loadReadiness, useMemberId());
+  const readiness = useFromStore((state) => state.muscleReadiness);
+  const [minutes, setMinutes] = useState<number>();
+  const [style, setStyle] = useState<TargetWorkoutType>();
+  const [isReadinessIgnored, ignoreReadiness] = useState(false);
+  const muscles = focusMuscles(readiness, style);
+  const [creating, create] = useTask(async () => {
+    const wishes = {
+      targetDuration: minutes === undefined ? undefined : minutes * 60,
+      targetWorkoutType: style,
+    };
+    const workout = await runWithProgressWhenOnline(async () => ({
+      generated: await generateWorkout(wishes),
+    }));
+    if (!workout) return;
+    const { generated } = workout;
+    if (!generated) return tell(commonTexts.error, builderTexts.failedToCreateWorkout);
+    await openDraft({
+      howCreated: 'workoutGenerator',
+      workout: change(generated, { id: undefined, createdSource: 'workoutGenerator' }),
+      wishes,
+      fromWhere: 'Generated Workout Builder',
+    });
+  });
+  const label = builderTexts.createWorkout;
+  const cta = {
+    buttonText: label,
+    screenTitle: label,
+    destination: 'Custom Workout Draft Screen',
+  };
+  const onCreate = creating.busy ? undefined : () => void create();
+  return (
+    <PageScaffold
+      title={label}
+      bottom={
+        <AppButton
+          label={label}
+          minWidth={219}
+          cta={cta}
+          onTap={minutes !== undefined && muscles.length > 0 ? onCreate : undefined}
+        />
+      }
+    >
+      <Loaded load={load} value={readiness}>
+        {(known) => (
+          <>
+            <div className={css.lead}>
+              <AppButton
+                kind="secondary"
+                label={builderTexts.buildItForMe}
+                minWidth={219}
+                cta={cta}
+                onTap={onCreate}
+              />
+            </div>
+            <Section title={commonTexts.duration}>
+              <SegmentedSelector
+                label={commonTexts.duration}
+                items={durations}
+                selected={minutes ?? 0}
+                onSelected={setMinutes}
+                textOf={(one) => `${one} ${commonTexts.min}`}
+              />
+            </Section>
+            <Section title={builderTexts.workoutStyleLabel}>
+              <ChoiceGroup label={builderTexts.workoutStyleLabel}>
+                {styles.map(([type, name]) => (
+                  <SelectableOptionRow
+                    key={type}
+                    isCompact
+                    title={name}
+                    value={style === type}
+                    onChange={() => setStyle(type)}
+                  />
+                ))}
+              </ChoiceGroup>
+              <div className={css.muscles}>
+                <MuscleMapPair muscles={muscles} mode="readiness" />
+              </div>
+            </Section>
+            <Scale label={builderTexts.movementNovelty} stops={novelties} />
+            <Scale label={builderTexts.difficulty} stops={difficulties} />
+            <CheckboxRow
+              label={builderTexts.ignoreMuscleReadiness}
+              value={isReadinessIgnored}
+              onChange={ignoreReadiness}
+            />
+            <Several
+              title={builderTexts.physicalLimitation}
+              options={known.map(({ muscleGroup }) => detailsTexts.muscleGroups(muscleGroup))}
+            />
+            <Several title={builderTexts.targetGoals} options={goals} />
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { Program } from '#models/catalogue/program.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
+
+const program = Program.make({
+  id: 'p',
+  name: 'Mine',
+  description: '',
+  weeks: 3,
+  workoutsPerWeek: 2,
+  publishState: 'draft',
+  level: 'custom',
+});
+const withWorkouts = (count: number) => ({
+  ...planOf(program),
+  workouts: Array.from({ length: count }, (_, at) => Workout.make({ id: `w${at + 1}` })),
+});
+
+test.each([
+  [0, [0], false],
+  [1, [1], false],
+  [4, [2, 2, 0], false],
+  [6, [2, 2, 2], true],
+  [7, [2, 2, 2], true],
+])('%i workouts fill the weeks as %j', (count, weeks, full) => {
+  expect(shownWeeks(withWorkouts(count)).map(({ length }) => length)).toEqual(weeks);
+  expect(isFull(withWorkouts(count))).toBe(full);
+});
+
+test('a program has the workouts for which there is room', () => {
+  const { workouts, programWorkouts } = programFrom(program, withWorkouts(7));
+  expect(workouts).toHaveLength(6);
+  expect(programWorkouts!.at(-1)).toMatchObject({ workoutId: 'w6', workoutNumber: 6 });
+});

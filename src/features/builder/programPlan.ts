@@ -1,0 +1,59 @@
+import type { Program } from '#models/catalogue/program.ts';
+import { ProgramWorkout } from '#models/catalogue/program.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { change } from '#models/kernel/record.ts';
+import { randomUuid } from '#models/kernel/uuid.ts';
+
+/** What a member decides about a program of their own. */
+export interface ProgramPlan {
+  readonly name: string;
+  readonly description: string;
+  readonly weeks: number;
+  readonly workoutsPerWeek: number;
+  /** In their order; those for which the weeks have no room wait at the end. */
+  readonly workouts: readonly Workout[];
+}
+
+export const planOf = ({
+  name,
+  description,
+  weeks,
+  workoutsPerWeek,
+  workouts = [],
+}: Program): ProgramPlan => ({ name, description, weeks, workoutsPerWeek, workouts });
+
+export const isFull = ({ weeks, workoutsPerWeek, workouts }: ProgramPlan): boolean =>
+  workouts.length >= weeks * workoutsPerWeek;
+
+/** The weeks that have workouts, and the first one that has room for more. */
+export function shownWeeks({ weeks, workoutsPerWeek, workouts }: ProgramPlan) {
+  const count = Math.min(weeks, Math.floor(workouts.length / workoutsPerWeek) + 1);
+  return Array.from({ length: count }, (_, week) =>
+    workouts.slice(week * workoutsPerWeek, (week + 1) * workoutsPerWeek),
+  );
+}
+
+/** A program as the plan wants it. */
+export function programFrom(program: Program, plan: ProgramPlan): Program {
+  const { name, description, weeks, workoutsPerWeek } = plan;
+  const workouts = plan.workouts.slice(0, weeks * workoutsPerWeek);
+  const programWorkouts = workouts.map(({ id = '', level = 'custom', duration = 0 }, at) =>
+    ProgramWorkout.make({
+      id: randomUuid(),
+      programId: program.id,
+      workoutId: id,
+      level,
+      workoutNumber: at + 1,
+      duration,
+    }),
+  );
+  return change(program, {
+    name: name.trim(),
+    description: description.trim(),
+    weeks,
+    workoutsPerWeek,
+    workouts,
+    programWorkouts,
+    assetId: workouts[0]?.assetId ?? program.assetId,
+  });
+}
