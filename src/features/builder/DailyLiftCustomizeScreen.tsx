@@ -131,7 +131,7 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
           />
         }
       >
-        <ChoiceGroup label={builderTexts.targetDuration}>
+        <ChoiceGroup label={builderTexts.targetDuration} className={css.choices}>
           {presets.map((preset) => (
             <SelectableOptionRow
               key={preset}
@@ -168,7 +168,7 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
         title={builderTexts.targetMuscleGroups}
         action={<InfoButton onTap={() => void explainFocus()} />}
       >
-        <ChoiceGroup label={builderTexts.targetMuscleGroups}>
+        <ChoiceGroup label={builderTexts.targetMuscleGroups} className={css.choices}>
           {focuses.map(([type, label]) => (
             <SelectableOptionRow
               key={type}

@@ -86,7 +86,7 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
         workout && (
           <div className={css.buttons}>
             <AppButton
-              kind="secondary"
+              kind="transparent"
               label={builderTexts.customize}
               cta={{ buttonText: builderTexts.customize }}
               onTap={customize}

@@ -169,7 +169,7 @@ export function GeneratedWorkoutBuilderScreen() {
               />
             </Section>
             <Section title={builderTexts.workoutStyleLabel}>
-              <ChoiceGroup label={builderTexts.workoutStyleLabel}>
+              <ChoiceGroup label={builderTexts.workoutStyleLabel} className={css.choices}>
                 {styles.map(([type, name]) => (
                   <SelectableOptionRow
                     key={type}

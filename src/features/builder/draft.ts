@@ -9,7 +9,10 @@ import { change } from '#models/kernel/record.ts';
 const SET_LIMIT = 50;
 const USUAL_SETS = 3;
 
-export const emptyDraft = DraftWorkout.make({ blocks: [BlockData.make({})] });
+export const emptyDraft = DraftWorkout.make({
+  blocks: [BlockData.make({})],
+  createdSource: 'workoutBuilder',
+});
 
 export const isRest = ({ movement }: BlockItemData): boolean => movement?.id === restMovementId;
 

@@ -102,7 +102,7 @@ export async function openDraft({
   ...options
 }: DraftSource): Promise<void> {
   const { title } = options;
-  if (!workout) replaceDraft(change(emptyDraft, { title, createdSource: 'workoutBuilder' }));
+  if (!workout) replaceDraft(change(emptyDraft, { title }));
   else if (!(await withProgress(() => tryToFillDraft(workout, options))))
     return tell(commonTexts.error, builderTexts.customWorkoutsLoadingError);
   const isOpen = currentStack().pages.at(-1)?.name === 'workoutDraft';

@@ -1,4 +1,5 @@
 import { openArticle } from '#features/articles/openArticle.ts';
+import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
 import { openExplore, openForYouGoals } from '#features/browse/openExplore.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { openArExperience } from '#features/placement/openArExperience.ts';
