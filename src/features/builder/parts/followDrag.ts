@@ -32,7 +32,13 @@ function lift(element: HTMLElement, y: number) {
   const proxy = element.cloneNode(true) as HTMLElement;
   proxy.inert = true;
   proxy.dataset['proxy'] = '';
-  Object.assign(proxy.style, { top: `${top}px`, left: `${left}px`, width: `${width}px` });
+  Object.assign(proxy.style, {
+    position: 'fixed',
+    top: `${top}px`,
+    left: `${left}px`,
+    width: `${width}px`,
+    margin: '0',
+  });
   element.after(proxy);
   element.dataset['dragged'] = '';
   return {
@@ -109,7 +115,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     clearTimeout(timer);
     if (lifted && press) {
       const { element } = press;
-      const to = landing();
+      const { mark: _, ...to } = landing();
       const from = {
         block: blocks().indexOf(element.closest<HTMLElement>('[data-block]')!),
         item: itemsIn(element.closest('[data-block]')!).indexOf(element),
