@@ -55,7 +55,7 @@ function drag(from: string, to: string, beyond = 0): void {
 }
 
 function show() {
-  const drops = { onItem: vi.fn(), onBlock: vi.fn() };
+  const drops = { onItem: vi.fn<ListProps['onItem']>(), onBlock: vi.fn<ListProps['onBlock']>() };
   render(<List blocks={[['a', 'b', 'c'], ['d'], ['e']]} {...drops} />);
   return drops;
 }

@@ -10,11 +10,17 @@ import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
+import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
+import { countFilters } from '#features/browse/filters/filters.ts';
+import { useFilters, useFinding } from '#features/browse/filters/filterState.ts';
+import { TileCard } from '#features/content/TileCard.tsx';
+import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { Program } from '#models/catalogue/program.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -79,9 +85,36 @@ const ProgramRow = ({ program }: { readonly program: Program }) => (
   />
 );
 
+/** What passes the filters, in place of all workouts. */
+function FoundWorkouts({ tiles }: { readonly tiles: readonly Tile[] }) {
+  const total = useFromStore((state) => state.totalCustomWorkoutFilterResults) ?? tiles.length;
+  const { sortItem } = useFilters('customWorkouts').applied;
+  return (
+    <>
+      <p className={css.count}>
+        <span>{browseTexts.workoutsCount(total)}</span>
+        {sortItem && <span>{sortItem.name}</span>}
+      </p>
+      <PagedList pages={useFinding('customWorkouts')} items={tiles} className={css.tiles}>
+        {(tile) => (
+          <TileCard
+            key={tile.workoutId}
+            size="card"
+            tile={tile}
+            place={{ fromWhere, position: tiles.indexOf(tile) + 1, total }}
+          />
+        )}
+      </PagedList>
+    </>
+  );
+}
+
 function Workouts() {
   const pages = usePages(ownWorkoutPages);
   const workouts = useFromStore((state) => state.userWorkouts);
+  const { isActive } = useFilters('customWorkouts');
+  const found = useFromStore((state) => state.customWorkoutFilterResults) ?? [];
+  if (isActive && found.length > 0) return <FoundWorkouts tiles={found} />;
   return (
     <div className={css.rows}>
       <PullToRefresh loads={[pages]} />
@@ -146,6 +179,18 @@ function useWaysToBuild(): readonly ActionMenuItem[] {
   ];
 }
 
+function CustomFilterButton() {
+  const { applied } = useFilters('customWorkouts');
+  return (
+    <FilterButton
+      count={countFilters(applied)}
+      screenTitle={fromWhere}
+      destination="Custom Filters"
+      onTap={() => goTo('filters', { fullScreenDialog: true })}
+    />
+  );
+}
+
 /** What the member has put together, and the way to more of it. */
 export function CustomWorkoutsScreen() {
   useLoad(loadDailyLift);
@@ -153,6 +198,7 @@ export function CustomWorkoutsScreen() {
   const [tab, selectTab] = useState(0);
   const showsPrograms = hasPrograms && tab === 1;
   const ways = useWaysToBuild();
+  const hasWorkouts = useFromStore((state) => state.userWorkouts?.length) ?? 0;
   const label = detailsTexts.addCustomWorkout;
   const icon = <Icon of={Plus} />;
   const look = {
@@ -164,6 +210,7 @@ export function CustomWorkoutsScreen() {
     <PageScaffold
       title={commonTexts.custom}
       testKey="custom-workouts-screen"
+      bottom={!showsPrograms && hasWorkouts > 0 && <CustomFilterButton />}
       floating={
         showsPrograms ? (
           <Tappable {...look} onTap={() => void createProgram(fromWhere)}>

@@ -1,6 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { readDraft } from './currentDraft.ts';
+import { change } from '#models/kernel/record.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { changeDraft, readDraft } from './currentDraft.ts';
+import { setBlockSetCount } from './draft.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
@@ -54,4 +57,38 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   const { customWorkouts } = app.cloud.world.members.get('active-member')!;
   expect(customWorkouts[0]).toMatchObject({ title: 'Leg Day', createdSource: 'workoutBuilder' });
   expect(customWorkouts[0]!.sets!.map(({ warmUp }) => warmUp)).toEqual([true, false, false, false]);
+});
+
+test('only the newest estimate counts', async () => {
+  const app = await openScreen('workoutDraft', { extra: workout }, { as: 'active-member' });
+  await app.see('BLOCK 1');
+  app.cloud.slow(endpoints.durationEstimate, 300, 1);
+  changeDraft((draft) => setBlockSetCount(draft, 0, 9));
+  changeDraft((draft) => setBlockSetCount(draft, 0, 1));
+  const answers = () => app.cloud.requests(endpoints.durationEstimate);
+  await vi.waitFor(() => expect(answers()).toHaveLength(2));
+  await vi.waitFor(() => expect(readDraft().duration).not.toBe(workout!.duration));
+  const { duration } = readDraft();
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  expect(readDraft().duration).toBe(duration);
+});
+
+test('a withdrawn movement stays in the workout', async () => {
+  const [first, ...others] = workout!.sets!;
+  const withdrawn = {
+    ...workout!,
+    sets: [{ ...first!, movementId: 'gone', setGroup: 9 }, ...others],
+  };
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.movement, 404, Infinity);
+  const app = await openScreen(
+    'workoutDraft',
+    { extra: withdrawn },
+    { as: 'active-member', given },
+  );
+  await app.see('Unknown Movement');
+  changeDraft((draft) => change(draft, { title: 'Changed' }));
+  await app.tap('Save');
+  await app.see('Your workout has been updated');
+  const [sent] = app.cloud.requests(endpoints.userWorkout, 'put');
+  expect(JSON.stringify(sent)).toContain('"gone"');
 });

@@ -39,6 +39,11 @@ test.each([
     ['squat 8*', 'squat 10', 'row 5', 'squat 9', 'row 4'],
   ],
   [
+    'and takes no set from the others',
+    draftOf([reps(squat, [8, 10], { startWithWarmUp: true }), reps(row, [5, 4])]),
+    ['squat 8*', 'squat 10', 'row 5', 'row 4'],
+  ],
+  [
     'nobody rests when all is done',
     draftOf([reps(squat, [10, 9]), pause(30, 30)], [pause(60, 60)]),
     ['squat 10', 'rest 30', 'squat 9'],

@@ -6,14 +6,7 @@ import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
-import {
-  blockHasWarmUp,
-  blockSetCount,
-  isRest,
-  itemSetCount,
-  resizeItemSets,
-  workingSetCount,
-} from './draft.ts';
+import { blockHasWarmUp, isRest, itemSetCount, resizeItemSets, workingSetCount } from './draft.ts';
 
 // The cloud knows a workout as a list of sets, in the order in which they are done.
 
@@ -49,13 +42,14 @@ function setOf(item: BlockItemData, number: number): WorkoutSet {
 
 function setsOfBlock(block: BlockData, blockNumber: number, isLast: boolean) {
   const items = block.blockItems ?? [];
-  const rounds = blockSetCount(block);
   const warmUpRounds = Number(blockHasWarmUp(block));
+  const firstRound = (item: BlockItemData) => (item.startWithWarmUp ? 1 : 1 + warmUpRounds);
+  const rounds = Math.max(...items.map((item) => firstRound(item) + itemSetCount(item) - 1));
   // Nobody rests once all is done.
   const end = isLast ? items.findLastIndex(isMove) + 1 : items.length;
   const sets = Array.from({ length: rounds }, (_, at) => at + 1).flatMap((round) =>
     items.flatMap((item, at) => {
-      const repetition = item.startWithWarmUp ? round : round - warmUpRounds;
+      const repetition = round - firstRound(item) + 1;
       const isAfterEnd = at >= end;
       const repetitionTotal = itemSetCount(item) - Number(isAfterEnd);
       if (repetition < 1 || repetition > repetitionTotal || (isAfterEnd && round === rounds))
@@ -145,7 +139,9 @@ function withWholeRests(block: BlockData): BlockData {
   const end = items.findLastIndex(isMove);
   const sets = workingSetCount(block);
   return change(block, {
-    blockItems: items.map((item, at) => (at > end ? resizeItemSets(item, sets) : item)),
+    blockItems: items.map((item, at) =>
+      at > end && itemSetCount(item) < sets ? resizeItemSets(item, sets) : item,
+    ),
   });
 }
 

@@ -4,6 +4,7 @@ import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { findAgain } from '#features/browse/filters/filterState.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
@@ -29,6 +30,7 @@ export async function deleteWorkout({ id = '', title }: Workout): Promise<boolea
     ],
   });
   if (isGone === undefined) return false;
+  if (isGone) findAgain('customWorkouts');
   const about = title || builderTexts.customWorkout;
   showAppSnackBar(isGone ? builderTexts.wasDeleted(about) : builderTexts.deleteError(about));
   return isGone;

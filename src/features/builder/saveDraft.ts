@@ -4,6 +4,7 @@ import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { findAgain } from '#features/browse/filters/filterState.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -50,6 +51,7 @@ export async function saveDraft(howCreated: HowCreated): Promise<string | undefi
   });
   if (!answer) return undefined;
   if (!isSuccess(answer)) return tell(error, builderTexts.saveDraftWorkoutError);
+  findAgain('customWorkouts'); // it may pass the filters now, or no more
   const savedId = id ?? textAt(answer.body, 'id') ?? '';
   logSaved(draft, savedId, id === undefined ? howCreated : undefined);
   return savedId;

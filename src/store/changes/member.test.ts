@@ -3,6 +3,7 @@ import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
 import type { AppState } from '#models/AppState.ts';
+import { DraftWorkout } from '#models/builder/draft.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { newAppState } from '../newAppState.ts';
 import { signedInAs, withoutMember } from './member.ts';
@@ -14,6 +15,7 @@ const workoutActivities = new Map([
   ['unsent', workout('unsent', false)],
 ]) as ReadonlyMap<string, WorkoutActivity>;
 const draftUserPrograms = [{ id: 'draft' } as Program];
+const draftWorkout = DraftWorkout.make({ title: 'Leg Day' });
 
 const signIn = (state: AppState, id: string): AppState => ({
   ...state,
@@ -31,15 +33,23 @@ test.each([
   'after a %s the next member finds nothing, and the first one all that was not sent',
   (_how, leave) => {
     const ann = signIn(newAppState(), 'ann');
-    const worked = { ...ann, workoutActivities, draftUserPrograms, exploreSearchText: 'yoga' };
+    const worked = {
+      ...ann,
+      workoutActivities,
+      draftUserPrograms,
+      draftWorkout,
+      exploreSearchText: 'yoga',
+    };
     const bob = signIn(leave(worked), 'bob');
     expect(bob.workoutActivities).toBeUndefined();
     expect(bob.draftUserPrograms).toBeUndefined();
+    expect(bob.draftWorkout).toBeUndefined();
     expect(bob.exploreSearchText).toBeUndefined();
 
     const annAgain = signIn(withoutMember(bob), 'ann');
     expect([...annAgain.workoutActivities!.keys()]).toEqual(['unsent']);
     expect(annAgain.draftUserPrograms).toEqual(draftUserPrograms);
+    expect(annAgain.draftWorkout).toEqual(draftWorkout);
     expect(annAgain.unsentWork.size).toBe(0);
   },
 );
