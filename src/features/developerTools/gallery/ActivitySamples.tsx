@@ -1,5 +1,7 @@
 import { ActivityUserPanel } from '#features/content/ActivityUserPanel.tsx';
 import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';
+import { ReactionIcon } from '#features/social/reactions/ReactionIcon.tsx';
+import { reactionTypes } from '#features/social/reactions/reactionMetrics.ts';
 import { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
@@ -39,6 +41,11 @@ export const ActivitySamples = () => (
           <ActivityUserPanel user={user} activity={one} />
           <ActivityWorkoutCard activity={one} userId="ada" breadcrumbs={{}} />
         </div>
+      ))}
+    </Sample>
+    <Sample title="Reactions">
+      {reactionTypes.map((type) => (
+        <ReactionIcon key={type} type={type} size={39} />
       ))}
     </Sample>
   </SampleGroup>

@@ -4,16 +4,22 @@ import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
 import type { MemberFace } from '#design/cards/MemberAvatar.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import { Coach } from '#models/catalogue/coach.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
-import { Sample, SampleGroup } from './Sample.tsx';
+import { User } from '#models/social/member.ts';
+import { PageWide, Sample, SampleGroup } from './Sample.tsx';
 
 const members: readonly MemberFace[] = [
   { userId: 'ada', username: 'ada' },
   { userId: 'bo', firstName: 'Bo', lastName: 'Lindqvist' },
   { userId: 'cleo', username: '👩‍👩‍👧 cleo' },
   { userId: 'dan' },
+];
+const users = [
+  User.make({ userId: 'ada', username: 'ada', firstName: 'Ada', following: true }),
+  User.make({ userId: 'bo', username: 'a.name.that.is.much.too.long.for.a.row', following: false }),
 ];
 const coach = Coach.make({
   id: 'mara',
@@ -58,6 +64,13 @@ export const PeopleSamples = () => (
           <LeaderboardMemberRow key={member.userId} member={member} />
         ))}
       </div>
+    </Sample>
+    <Sample title="In a list">
+      <PageWide>
+        {users.map((user) => (
+          <MemberRow key={user.userId} user={user} context="search" canBlock />
+        ))}
+      </PageWide>
     </Sample>
     <Sample title="A coach">
       <TappableCoachAvatar coach={coach} size={48} />

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const open = (userId: string, given?: Parameters<typeof openScreen>[2]) =>
+  openScreen('publicProfile', { userId }, { as: 'active-member', ...given });
+
+test('a friend’s profile is gone when they are blocked, and comes back by following them', async () => {
+  const app = await open('june');
+  await app.see('Recent Activity');
+  await app.tap('Utility Menu');
+  await app.tap('Block User');
+  await app.see('This profile is private');
+  await app.tap('Utility Menu');
+  await app.tap('Unblock User');
+  await app.tap('Follow');
+  await app.see('Recent Activity');
+});
+
+test('a server that can not say whether the member follows somebody is asked again', async () => {
+  const app = await open('june', {
+    given: (cloud) => cloud.fail(endpoints.following, 500, 1, 'get'),
+  });
+  await app.tap('Try Again');
+  await app.see('Recent Activity');
+});
+
+test.each([
+  ['delphine', 'This profile is private'],
+  ['somebody-who-left', 'This profile is no longer available.'],
+])('of %s the member learns: %s', async (userId, notice) => {
+  const app = await open(userId);
+  await app.see(notice);
+  expect(app.cloud.requests(endpoints.statisticTotals)).toHaveLength(0);
+});
