@@ -1,18 +1,23 @@
+import { Activity } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { RemoteImage } from '#design/images/RemoteImage.tsx';
 import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
-import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
+import { computeProgramWorkoutOrdinal, isFreeLift } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount, selectMemberAchievements } from '#store/selectors.ts';
 import css from './WorkoutHistoryCard.module.css';
+
+const FREE_LIFT_PICTURE = '487ab2bf-dfe2-44b6-8d48-a30591fcb63e';
 
 interface WorkoutHistoryCardProps {
   readonly history: WorkoutHistory;
@@ -33,6 +38,13 @@ function Achievements({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
   );
 }
 
+/** The cloud has one picture for all free lifts, and none of what was done elsewhere. */
+function Thumbnail({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
+  if (history.activityType === 'external')
+    return <RemoteImage url={history.imageUrl} placeholder={<Icon of={Activity} />} />;
+  return <AssetImage assetId={isFreeLift(history) ? FREE_LIFT_PICTURE : history.assetId} />;
+}
+
 /** One of the member's own workouts. It leads to what came of it. */
 export function WorkoutHistoryCard({ history, breadcrumbs }: WorkoutHistoryCardProps) {
   const userId = useMemberId();
@@ -46,7 +58,7 @@ export function WorkoutHistoryCard({ history, breadcrumbs }: WorkoutHistoryCardP
   return (
     <Tappable feedback="ripple" className={css.card} onTap={open}>
       <span className={css.picture}>
-        <AssetImage assetId={history.assetId} />
+        <Thumbnail history={history} />
         {!isClinic && <Achievements history={history} />}
       </span>
       <span className={css.text}>

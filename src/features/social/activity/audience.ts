@@ -8,7 +8,7 @@ export type ActivityAudience = (typeof audiences)[number];
 
 interface Choice {
   readonly audience?: ActivityAudience | undefined;
-  /** Who opens or closes their profile begins anew. */
+  /** Who opens or closes their profile begins anew; nothing while it isn't known. */
   readonly profile?: string | undefined;
 }
 
@@ -26,6 +26,7 @@ export const chooseAudience = (audience: ActivityAudience): void =>
 export function useAudience(): ActivityAudience {
   const profile = useFromStore(selectProfile);
   const chosen = choice.use((state) => state);
-  if (chosen.audience && chosen.profile === profile) return chosen.audience;
+  const isStillSo = chosen.profile === undefined || chosen.profile === profile;
+  if (chosen.audience && isStillSo) return chosen.audience;
   return profile === 'public' ? 'following' : 'onlyYou';
 }

@@ -1,0 +1,15 @@
+import { test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+test('a member looks at their friends, then at themselves, whatever is known of their latest workout', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  app.cloud.fail(endpoints.workoutSummary, 500, Infinity);
+  app.cloud.fail(endpoints.reactionMetrics, 500, Infinity);
+  openHomeTab('activity');
+  await app.see('Today');
+  await app.tap('Only You');
+  await app.see(/\d Min\)/);
+  await app.dontSee('Find Friends');
+});
