@@ -3,6 +3,8 @@ import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ArticleBody } from '#features/articles/body/ArticleBody.tsx';
+import { keepReadingPlace, ReadingPlace } from '#features/articles/ReadingPlace.tsx';
+import { ReadingProgress } from '#features/articles/ReadingProgress.tsx';
 import { ZoomablePicture } from '#features/articles/viewer/ZoomablePicture.tsx';
 import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
 import { nextDrawing } from './designByHand.ts';
@@ -14,6 +16,29 @@ test('nothing in an article from outside gets at the app, and it can be read', a
   await expect.element(page.getByText('The trick is real, by the way.')).toBeVisible();
   expect(window).not.toHaveProperty('hijacked');
   expect(container.querySelector('form, input, style, script, iframe, [onclick]')).toBeNull();
+});
+
+test('reading on tells how far, and returns to the place where the member stopped', async () => {
+  await page.viewport(300, 600);
+  const read = vi.fn<(progress: number, isReadingOn: boolean) => void>();
+  const draw = (height: number) => (
+    <main style={{ height: 600, overflow: 'auto' }}>
+      <ReadingProgress isBarAway={false} onRead={read} />
+      <div style={{ height }} />
+      <ReadingPlace articleId="a" />
+    </main>
+  );
+  keepReadingPlace('a', 0.5);
+  const { container, rerender } = render(draw(2600));
+  const main = container.querySelector('main')!;
+  expect(Math.round(main.scrollTop / 100)).toBe(10);
+  await expect.poll(() => read.mock.lastCall?.[1]).toBe(false);
+  main.scrollTop += 100;
+  await expect.poll(() => read.mock.lastCall?.[1]).toBe(true);
+  main.scrollTop -= 50;
+  await expect.poll(() => read.mock.lastCall?.[1]).toBe(false);
+  rerender(draw(100)); // all of it in sight
+  await expect.poll(() => read.mock.lastCall).toEqual([0, false]);
 });
 
 const square = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600"/>')}`;

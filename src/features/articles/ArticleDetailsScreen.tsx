@@ -20,6 +20,7 @@ import { ArticleLikes } from './ArticleLikes.tsx';
 import { loadArticle, loadArticleReactions, loadArticlesByHandle } from './articleRequests.ts';
 import { ArticleBody } from './body/ArticleBody.tsx';
 import { logArticleViewed } from './logArticleViewed.ts';
+import { keepReadingPlace, ReadingPlace } from './ReadingPlace.tsx';
 import { ReadingProgress } from './ReadingProgress.tsx';
 import { relatedHandles } from './relatedHandles.ts';
 import { shareArticle } from './shareArticle.ts';
@@ -32,11 +33,13 @@ function RelatedArticles({ content }: { readonly content: string }) {
   const related = [...(articles?.values() ?? [])].filter(({ slug = '' }) => handles.includes(slug));
   if (related.length === 0) return null;
   return (
-    <ContentRow>
-      {related.map((article) => (
-        <ArticleCard key={article.id} article={article} fromWhere="articleDetailsScreen" />
-      ))}
-    </ContentRow>
+    <div className={css.related}>
+      <ContentRow>
+        {related.map((article) => (
+          <ArticleCard key={article.id} article={article} fromWhere="articleDetailsScreen" />
+        ))}
+      </ContentRow>
+    </div>
   );
 }
 
@@ -62,9 +65,10 @@ export function ArticleDetailsScreen({ articleId, fromWhere }: PageProps<'articl
   const [isReadingOn, setReadingOn] = useState(false);
   const progress = useRef(0);
   const [openedAt] = useState(Date.now);
-  useOnLeave(() =>
-    logArticleViewed(articleId, { fromWhere, openedAt, progress: progress.current }),
-  );
+  useOnLeave(() => {
+    keepReadingPlace(articleId, progress.current);
+    logArticleViewed(articleId, { fromWhere, openedAt, progress: progress.current });
+  });
 
   const [, share] = useTask(shareArticle);
   return (
@@ -99,6 +103,7 @@ export function ArticleDetailsScreen({ articleId, fromWhere }: PageProps<'articl
               <ArticleBody article={article!} />
             </div>
             <RelatedArticles content={content} />
+            <ReadingPlace articleId={articleId} />
           </>
         )}
       </Loaded>

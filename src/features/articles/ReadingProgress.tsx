@@ -30,7 +30,9 @@ export function ReadingProgress({ isBarAway, onRead }: ReadingProgressProps) {
       line.current!.value = progress;
       line.current!.ariaValueText = browseTexts.articleReadingProgressLabel(percent);
       const isAtEnd = progress <= 0 || progress >= 1;
-      tell(progress, !isAtEnd && scroller.scrollTop > last);
+      const distance = scroller.scrollTop - last;
+      const isJump = distance > scroller.clientHeight; // back to where the member stopped
+      tell(progress, distance > 0 && !isAtEnd && !isJump);
       last = scroller.scrollTop;
     };
     scroller.addEventListener('scroll', follow, { passive: true });

@@ -70,7 +70,12 @@ const drawArticleElement =
         return <div className={css.question}>{draw(element.childNodes)}</div>;
       case 'post': {
         const address = postAddress(element.getAttribute('data-instgrm-permalink') ?? '');
-        return address && <PostFrame address={address} title={element.textContent.trim()} />;
+        if (!address) return undefined;
+        return (
+          <PostFrame address={address} title={element.textContent.trim()}>
+            {draw(element.childNodes)}
+          </PostFrame>
+        );
       }
       case 'film': {
         const address = filmAddress(element.getAttribute('src') ?? '');

@@ -1,17 +1,19 @@
+import type { ReactNode } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import css from './ArticleBody.module.css';
 import { postHeight } from './embeds.ts';
 
 const FIRST_HEIGHT = 800;
 
-/** A post of a social network, on the network's own page, which tells how much room it needs. */
-export function PostFrame({
-  address,
-  title,
-}: {
+interface PostFrameProps {
   readonly address: string;
   readonly title: string;
-}) {
+  /** Its words, which stand there until the page has come. */
+  readonly children: ReactNode;
+}
+
+/** A post of a social network, on the network's own page, which tells how much room it needs. */
+export function PostFrame({ address, title, children }: PostFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [height, setHeight] = useState(FIRST_HEIGHT);
   useEffect(() => {
@@ -23,15 +25,16 @@ export function PostFrame({
     return () => removeEventListener('message', listen);
   }, []);
   return (
-    <iframe
-      ref={frame}
-      src={address}
-      title={title}
-      // Its own origin, not ours.
-      sandbox="allow-scripts allow-same-origin allow-popups"
-      loading="lazy"
-      className={css.post}
-      style={{ height }}
-    />
+    <div className={css.post} style={{ height }}>
+      {children}
+      <iframe
+        ref={frame}
+        src={address}
+        title={title}
+        // Its own origin, not ours.
+        sandbox="allow-scripts allow-same-origin allow-popups"
+        loading="lazy"
+      />
+    </div>
   );
 }
