@@ -58,3 +58,20 @@ test('an article that can’t be loaded can be tried again', async () => {
   await app.tap('Try Again');
   await app.see('What We Know');
 });
+
+test('the member comes first among those who like an article, then whom they follow', async () => {
+  const articleId = idOf('The Science of Squats');
+  const blogId = articleId.split('/').at(-1)!;
+  const likes = ['umar', 'june', 'active-member'].map((id) => [id, 'Like'] as const);
+  const app = await openScreen(
+    'articleReactions',
+    { articleId },
+    {
+      as: 'active-member',
+      given: ({ world }) => world.articleLikes.set(blogId, new Map(likes)),
+    },
+  );
+  await app.see('Umar Siddiq');
+  const names = Array.from(document.querySelectorAll('main button'), (one) => one.textContent);
+  expect(names.join()).toMatch(/Alex Sample.*June Castellan.*Umar Siddiq/);
+});

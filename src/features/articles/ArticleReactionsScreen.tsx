@@ -1,15 +1,12 @@
-import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
-import { ListRow } from '#design/rows/ListRow.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import type { ArticleUserReaction } from '#models/catalogue/article.ts';
 import { articleBlogId } from '#models/catalogue/articleValues.ts';
 import type { User } from '#models/social/member.ts';
-import { joinFirstAndLastName } from '#models/social/member.ts';
-import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -39,13 +36,7 @@ export function ArticleReactionsScreen({ articleId }: PageProps<'articleReaction
       <Loaded load={load} value={members}>
         {(known) =>
           known.map((user) => (
-            <ListRow
-              key={user.userId}
-              leading={<MemberAvatar member={user} size={48} />}
-              title={user.username}
-              facts={[joinFirstAndLastName(user)]}
-              onTap={() => goTo('publicProfile', { userId: user.userId })}
-            />
+            <MemberRow key={user.userId} user={user} context="articleReactions" />
           ))
         }
       </Loaded>

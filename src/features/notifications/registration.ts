@@ -3,6 +3,7 @@ import { pushClient } from '#host/push.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { ensureBlogNotificationPreference } from './blogPreference.ts';
 import type { NotificationPreference } from './personalDevice.ts';
 import { preferenceTags, tagValue, updatePushRegistration } from './personalDevice.ts';
 
@@ -31,7 +32,9 @@ function askForPermission(): void {
 
 async function registerDevice(isKnown: boolean): Promise<void> {
   await updatePushRegistration(isKnown);
-  if (isKnown) await applyDefaultPushTags();
+  if (!isKnown) return;
+  await applyDefaultPushTags();
+  await ensureBlogNotificationPreference();
 }
 
 /** Whose device this is; nobody's after a log-out. */
