@@ -2,6 +2,9 @@ import { expect, test } from 'vitest';
 import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
+// Here, so that no step has to wait for their code.
+import './ExploreScreen.tsx';
+import './FiltersScreen.tsx';
 import { noFilters } from './filters/filters.ts';
 import { readFilters } from './filters/filterState.ts';
 import { openExplore } from './openExplore.ts';

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
+import '../ExploreScreen.tsx'; // so that no step has to wait for its code
 import { openExplore } from '../openExplore.ts';
 
 async function search(text: string, given: (cloud: LocalCloud) => void = () => {}) {
