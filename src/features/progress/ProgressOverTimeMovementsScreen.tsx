@@ -2,6 +2,11 @@ import { useRef, useState } from 'react';
 import { SearchField } from '#design/fields/SearchField.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
+import type { Filters } from '#features/browse/filters/filters.ts';
+import { countFilters, noFilters } from '#features/browse/filters/filters.ts';
+import { passesMovementFilters } from '#features/browse/movements/movementFilters.ts';
+import { openMovementFilters } from '#features/browse/movements/MovementFiltersScreen.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -23,13 +28,18 @@ const extra: EventBreadcrumbs = { fromWhereTab: 'Home', fromWherePage: 'Home' };
 
 interface MovementsProps {
   readonly movements: ReadonlyMap<string, Movement>;
+  readonly filters: Filters;
   readonly completedIds: readonly string[];
 }
 
-function Movements({ movements, completedIds }: MovementsProps) {
+function Movements({ movements, filters, completedIds }: MovementsProps) {
   const [search, setSearch] = useState('');
   const lists = useRef<HTMLDivElement>(null);
-  const { completed, others } = findMovements(movements, completedIds, search);
+  const { completed, others } = findMovements(
+    [...movements.values()].filter((movement) => passesMovementFilters(filters, movement)),
+    completedIds,
+    search,
+  );
   const count = [...movements.values()].filter(({ bodyRegion }) => bodyRegion).length;
   /** The figure above makes room for what is found. */
   const moveUp = (behavior: ScrollBehavior) => {
@@ -73,19 +83,34 @@ function Movements({ movements, completedIds }: MovementsProps) {
 export function ProgressOverTimeMovementsScreen() {
   const statisticsLoad = useLoad(loadStatistics, useMemberId());
   const { load, value: movements } = useCatalogue('movements');
+  const [filters, setFilters] = useState(noFilters);
   const statistic = useFromStore((state) => state.statistics?.get('movements'));
   const done = statistic?.$ === 'StatisticMovement' ? statistic : undefined;
+  const chooseFilters = async () => {
+    const chosen = await openMovementFilters(filters, 'progressOverTimeMovementsFilters');
+    if (chosen) setFilters(chosen);
+  };
   return (
     <ProgressPage
       title={commonTexts.movements}
       caption={homeTexts.completedMovements('titleCase')}
       figure={done?.total}
       share={done && movements?.size ? shareMovements : undefined}
+      floating={
+        <FilterButton
+          count={countFilters(filters)}
+          screenTitle={commonTexts.movements}
+          destination="Progress Over Time: Movements - Filters"
+          onTap={() => void chooseFilters()}
+        />
+      }
     >
       <Loaded load={load} value={movements}>
         {(all) => (
           <Loaded load={statisticsLoad} value={done}>
-            {({ movementIds }) => <Movements movements={all} completedIds={movementIds} />}
+            {({ movementIds }) => (
+              <Movements movements={all} filters={filters} completedIds={movementIds} />
+            )}
           </Loaded>
         )}
       </Loaded>

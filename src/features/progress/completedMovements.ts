@@ -11,13 +11,13 @@ const hasAll = (name: string, words: readonly string[]): boolean =>
 
 /** The movements whose name has all the words, parted by whether the member has done them. */
 export function findMovements(
-  movements: ReadonlyMap<string, Movement>,
+  movements: readonly Movement[],
   completedIds: readonly string[],
   search: string,
 ): MovementLists {
   const words = search.toLowerCase().split(' ');
   const done = new Set(completedIds);
-  const found = [...movements.values()]
+  const found = movements
     .filter(
       ({ id, name, shortName = name }) =>
         id !== restMovementId && (hasAll(name, words) || hasAll(shortName, words)),

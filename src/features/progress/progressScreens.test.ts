@@ -111,6 +111,17 @@ test('a member finds a movement by its words', async () => {
   await app.seePage('movementTotalHistory');
 });
 
+test('a member looks only at the movements for some muscles', async () => {
+  const app = await openScreen('progressOverTimeMovements', {}, { as: 'active-member' });
+  await app.see('Bench Press');
+  await app.tap('Filter');
+  await app.tap('Muscle Group');
+  await app.tap('Select Calves');
+  await app.tap('Show Results');
+  await app.dontSee('Bench Press');
+  await app.see('Completed');
+});
+
 test('programs without a workout are not among those of the member', async () => {
   const app = await openScreen('progressOverTimePrograms', {}, { as: 'new-member' });
   await app.see("You haven't completed any programs yet");

@@ -1,7 +1,5 @@
-import { AssetImage } from '#design/images/AssetImage.tsx';
-import { ListRow } from '#design/rows/ListRow.tsx';
+import { MovementRow } from '#features/content/MovementRow.tsx';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { movementDisplayName } from '#models/catalogue/movementValues.ts';
 import css from './MovementSection.module.css';
 
 interface MovementSectionProps {
@@ -16,14 +14,10 @@ export const MovementSection = ({ title, movements, onTap }: MovementSectionProp
     <section aria-label={title}>
       <h2 className={css.heading}>{title}</h2>
       {movements.map((movement) => (
-        <ListRow
+        <MovementRow
           key={movement.id}
-          title={movementDisplayName(movement)}
-          leading={
-            <span className={css.picture}>
-              <AssetImage assetId={movement.imageAssetId} />
-            </span>
-          }
+          movement={movement}
+          isDone={false}
           onTap={() => onTap(movement.id)}
         />
       ))}

@@ -19,7 +19,8 @@ interface ProgressPageProps {
   readonly unit?: string | undefined;
   /** What the member can share, once it is known. A clinic's patients share nothing. */
   readonly share?: (() => ShareContent) | undefined;
-  readonly actions?: ReactNode;
+  /** The page's button, which floats over its list. */
+  readonly floating?: ReactNode;
   /** In place of the figure. */
   readonly header?: ReactNode;
   /** Goes from edge to edge. */
@@ -33,7 +34,7 @@ export function ProgressPage({
   figure,
   unit,
   share,
-  actions,
+  floating,
   header,
   children,
 }: ProgressPageProps) {
@@ -46,12 +47,8 @@ export function ProgressPage({
       isTitleInContent
       edgeToEdge
       testKey={testKey}
-      rightActions={
-        <>
-          {actions}
-          {share && !isClinic && <ShareAction onTap={openShare} />}
-        </>
-      }
+      rightActions={share && !isClinic && <ShareAction onTap={openShare} />}
+      floating={floating}
     >
       <div className={css.content}>
         {header ?? (
