@@ -1,4 +1,3 @@
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { usePages } from '#design/screen/usePages.ts';
@@ -11,7 +10,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import sectionCss from '../parts/MovementSection.module.css';
+import { RowPicture } from '../parts/RowPicture.tsx';
 import { movementWorkoutPages } from '../progressRequests.ts';
 import css from './MovementProgress.module.css';
 
@@ -55,11 +54,7 @@ export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
           <ListRow
             title={workoutHistoryDisplayTitle(history)}
             facts={[formatDate(historyDisplayTime(history), 'E, MMM d'), history.coachName]}
-            leading={
-              <span className={sectionCss.picture}>
-                <AssetImage assetId={history.assetId} />
-              </span>
-            }
+            leading={<RowPicture assetId={history.assetId} />}
             onTap={history.movementSets ? () => open(history.id, index) : undefined}
           />
         </div>

@@ -1,8 +1,7 @@
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { goTo } from '#navigation/navigator.ts';
 import { useMemberId } from '#store/member.ts';
-import css from './MovementSection.module.css';
+import { RowPicture } from './RowPicture.tsx';
 
 interface ProgramRowProps {
   /** The member's own run through a program. */
@@ -31,11 +30,7 @@ export function ProgramRow({ program, fact }: ProgramRowProps) {
     <ListRow
       title={program.programName}
       facts={[fact]}
-      leading={
-        <span className={css.picture}>
-          <AssetImage assetId={program.assetId} />
-        </span>
-      }
+      leading={<RowPicture assetId={program.assetId} />}
       onTap={id === undefined ? undefined : () => open(id)}
     />
   );

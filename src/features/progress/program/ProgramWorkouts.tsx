@@ -1,5 +1,4 @@
 import { CircleCheck } from 'lucide';
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
@@ -9,7 +8,7 @@ import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import sectionCss from '../parts/MovementSection.module.css';
+import { RowPicture } from '../parts/RowPicture.tsx';
 import css from './ProgramSummary.module.css';
 
 interface ProgramWorkoutsProps {
@@ -68,11 +67,7 @@ export function ProgramWorkouts({ program, enrollment }: ProgramWorkoutsProps) {
               key={index}
               title={commonTexts.workoutNum(history.workoutNumber ?? index + 1)}
               facts={[history.name, minutes > 0 ? commonTexts.minutes(minutes) : undefined]}
-              leading={
-                <span className={sectionCss.picture}>
-                  <AssetImage assetId={history.assetId} />
-                </span>
-              }
+              leading={<RowPicture assetId={history.assetId} />}
               trailing={
                 history.completed ? (
                   <Icon of={CircleCheck} size={16} label={commonTexts.completed} />

@@ -1,4 +1,6 @@
+import { HorizontalBarChart } from '#design/charts/HorizontalBarChart.tsx';
 import { RadarChart } from '#design/charts/RadarChart.tsx';
+import { formatWholeNumber } from '#l10n/format.ts';
 import type { Charts } from '../ChartSamples.tsx';
 
 const muscles = ['Chest', 'Shoulders', 'Back', 'Biceps', 'Triceps'];
@@ -19,4 +21,13 @@ export const otherCharts: Charts = {
       />
     );
   },
+  'Bar Chart': (items) => (
+    <HorizontalBarChart
+      items={items.slice(0, muscles.length)}
+      labelText={({ at }) => muscles[at]!}
+      value={({ value }) => value || 0}
+      valueText={formatWholeNumber}
+      end={Math.max(...items.map(({ value }) => value || 0))}
+    />
+  ),
 };
