@@ -21,6 +21,7 @@ import { HomeActionButton } from './parts/HomeActionButton.tsx';
 import { TodayArea } from './parts/TodayArea.tsx';
 import { useToday } from './parts/useToday.ts';
 import { PromoCarousel } from './promos/PromoCarousel.tsx';
+import { ArticleSpotlightRow } from './rows/ArticleSpotlightRow.tsx';
 import { CoachesRow } from './rows/CoachesRow.tsx';
 import { IntroductionVideosRow } from './rows/IntroductionVideosRow.tsx';
 import { OnTheGoRow } from './rows/OnTheGoRow.tsx';
@@ -70,6 +71,7 @@ const drawings: Readonly<Record<HomeRow, ReactElement>> = {
   leaderboardInvitation: <LeaderboardInvitationTile />,
   leaderboard: <LeaderboardTile />,
   progressTotals: <ProgressTotalsGrid />,
+  articles: <ArticleSpotlightRow />,
   yearInReview: <YearInReviewTile />,
 };
 

@@ -1,3 +1,4 @@
+import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { selectIncompleteIntroInfoVidTiles, selectIsClinicAccount } from '#store/selectors.ts';
 import { homeAlerts } from './alerts/homeAlerts.ts';
@@ -40,6 +41,8 @@ const conditions = {
     !isInvitedToLeaderboard(state, today) &&
     state.optedIntoLeaderboard === true,
   progressTotals: () => true,
+  articles: (state) =>
+    selectFeatureFlag('mobile_disable_for_you_tab')(state) && !!state.articles?.size,
   yearInReview: (state, today) =>
     isOrdinary(state, today) &&
     selectHasYearInReviewStats(state) &&
