@@ -120,12 +120,3 @@ export async function deviceNotificationStatus(): Promise<DeviceNotificationStat
     settings: DBNotificationSettings.read(answer.body),
   };
 }
-
-/** Members who have chosen before there was news of articles get them if they get any other kind. */
-export async function chooseArticleNotifications(): Promise<void> {
-  const { settings } = (await deviceNotificationStatus()) ?? {};
-  if (!settings || settings.blogNotifs !== undefined) return;
-  const { postWorkoutNotifs, productUpdateNotifs, reminderNotifs, socialNotifs } = settings;
-  const isOn = postWorkoutNotifs || productUpdateNotifs || reminderNotifs || socialNotifs;
-  await setNotificationPreference('blogNotifs', isOn);
-}

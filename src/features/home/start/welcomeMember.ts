@@ -2,7 +2,6 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { openHint } from '#design/layer/openHint.tsx';
 import { askForNewTerms } from '#features/account/askForNewTerms.tsx';
-import { chooseArticleNotifications } from '#features/notifications/personalDevice.ts';
 import { wasUpdateScreenShown } from '#features/update/showUpdateScreen.tsx';
 import { waitForVersionCheck } from '#features/update/versionCheck.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
@@ -40,7 +39,6 @@ export async function welcomeMember(visit: AbortSignal): Promise<void> {
     () => {
       void offerWorkoutResume().catch(reportCaughtError);
       void noticeHealthConnectPermissions().catch(reportCaughtError);
-      void chooseArticleNotifications().catch(reportCaughtError);
     },
     () => hasNetworkConnection() && askForNewTerms(),
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
