@@ -6,6 +6,7 @@ import { ArticleBody } from '#features/articles/body/ArticleBody.tsx';
 import { keepReadingPlace, ReadingPlace } from '#features/articles/ReadingPlace.tsx';
 import { ReadingProgress } from '#features/articles/ReadingProgress.tsx';
 import { ZoomablePicture } from '#features/articles/viewer/ZoomablePicture.tsx';
+import { Article } from '#models/catalogue/article.ts';
 import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
 import { nextDrawing } from './designByHand.ts';
 
@@ -16,6 +17,18 @@ test('nothing in an article from outside gets at the app, and it can be read', a
   await expect.element(page.getByText('The trick is real, by the way.')).toBeVisible();
   expect(window).not.toHaveProperty('hijacked');
   expect(container.querySelector('form, input, style, script, iframe, [onclick]')).toBeNull();
+});
+
+test('a film plays on the page that follows nobody, a post has its words until it is there', () => {
+  const content = `<iframe src="https://www.youtube.com/embed/abcDEF_-123"></iframe>
+    <blockquote class="instagram-media" data-instgrm-permalink="https://www.instagram.com/p/1/">Sofa</blockquote>`;
+  const article = Article.make({ id: 'a', title: 'A', content });
+  const { container } = render(<ArticleBody article={article} />);
+  expect(Array.from(container.querySelectorAll('iframe'), ({ src }) => src.split('?')[0])).toEqual([
+    'https://www.youtube-nocookie.com/embed/abcDEF_-123',
+    'https://www.instagram.com/p/1/embed/',
+  ]);
+  expect(container.textContent).toContain('Sofa');
 });
 
 test('reading on tells how far, and returns to the place where the member stopped', async () => {

@@ -82,9 +82,12 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
       }}
     />
   );
+  const key = title.toLowerCase().replaceAll(' ', '-');
   return (
-    <Section title={title}>
-      {kind === 'slider' && <ContentRow>{tiles.map(draw)}</ContentRow>}
+    <Section title={title} testKey={`e2e:${key}-row`}>
+      {kind === 'slider' && (
+        <ContentRow testKey={`e2e:workout-card-${key}-slider`}>{tiles.map(draw)}</ContentRow>
+      )}
       {kind === 'list' && <div className={css.list}>{tiles.map(draw)}</div>}
       {kind === 'workouts' && (
         <PagedList

@@ -78,9 +78,12 @@ const drawArticleElement =
         );
       }
       case 'film': {
-        const address = filmAddress(element.getAttribute('src') ?? '');
-        if (address) element.setAttribute('src', address);
-        return undefined;
+        const given = element.getAttribute('src') ?? '';
+        const address = filmAddress(given);
+        if (!address || address === given) return undefined;
+        const film = element.cloneNode() as Element;
+        film.setAttribute('src', address);
+        return draw([film]);
       }
     }
   };

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import type { AppState } from '#models/AppState.ts';
+import { Coach } from '#models/catalogue/coach.ts';
+import { Tile } from '#models/catalogue/tile.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { GOLF_COACH } from './coachRequests.ts';
+import { coachRows } from './coachRows.ts';
+
+const tiles = [Tile.make({ type: 'workout', title: 'One' })];
+const stateWith = (id: string): AppState =>
+  newAppState({
+    programsWithCoach: new Map([[id, tiles]]),
+    workoutsWithCoach: new Map([[id, tiles]]),
+    exploreOnTheGoGolfProTips: tiles,
+  });
+
+test.each([
+  ['jonas', 'Jonas', 'All Jonas’ Programs', 'All Jonas’ Workouts'],
+  ['mara', undefined, 'All Mara Velden’s Programs', 'All Mara Velden’s Workouts'],
+  [GOLF_COACH, 'Ken', 'All Ken’s Pro Tips', 'All Ken’s Workouts'],
+])('the coach %s, %s, has only what is there', (id, firstName, ...titles) => {
+  const coach = Coach.make({ id, firstName, name: 'Mara Velden (London)' });
+  const { programs, workouts } = coachRows(stateWith(id), coach);
+  expect([...programs, ...workouts].map(({ title }) => title)).toEqual(titles);
+});
