@@ -14,6 +14,16 @@ export default defineConfig({
   plugins: [react(), standIn(createLocalCloud())],
   optimizeDeps: {
     force: true,
+    // What only comes with a later import: found then, it would make the browser begin its tests anew.
+    include: [
+      'react-dom/client',
+      'hls.js/light',
+      'dompurify',
+      'marked',
+      'qr',
+      'qr/decode.js',
+      'idb',
+    ],
     exclude: ['@sqlite.org/sqlite-wasm'],
   },
   test: {

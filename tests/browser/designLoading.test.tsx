@@ -87,7 +87,8 @@ function Rows({ asked }: { readonly asked: number[] }) {
     async () => {
       asked.push(at);
       if (at === 1 && asked.length === 2) throw new Error('offline');
-      setRows((before) => [...before, ...Array.from({ length: 20 }, (_, row) => `${at}/${row}`)]);
+      const loaded = Array.from({ length: 20 }, (_, row) => `${at}/${row}`);
+      setRows((before) => (at === 0 ? loaded : [...before, ...loaded]));
       return at < 2 ? pageAt(at + 1) : undefined;
     };
   const pages = usePages(() => pageAt(0));
