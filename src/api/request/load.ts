@@ -23,14 +23,25 @@ export function loadFor<T>(load: ScreensLoad, begin: () => T): T {
   }
 }
 
-/** The time of a load: it ends when it is given up, or with the session. */
-export function beginLoad(): { readonly signal: AbortSignal; readonly giveUp: () => void } {
+/**
+ * The time of a load: it ends when it is given up, or with the session. A log-out that is refused has
+ * ended it too: then it is still wanted, and the member can try again.
+ */
+export function beginLoad() {
   const session = currentSession();
   const load = new AbortController();
-  const giveUp = (): void => {
-    session.removeEventListener('abort', giveUp);
+  let isWanted = true;
+  const stop = (): void => {
+    session.removeEventListener('abort', stop);
     load.abort();
   };
-  session.addEventListener('abort', giveUp);
-  return { signal: load.signal, giveUp };
+  session.addEventListener('abort', stop);
+  return {
+    signal: load.signal,
+    isWanted: () => isWanted,
+    giveUp: () => {
+      isWanted = false;
+      stop();
+    },
+  };
 }

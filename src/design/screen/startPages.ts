@@ -10,13 +10,13 @@ export interface PagesProgress {
   readonly next?: LoadPage | undefined;
 }
 
-/** Loads the first page of a list and tells how it goes, until it is given up or the session ends. */
+/** Loads the first page of a list and tells how it goes, until it is given up. */
 export function startPages(
   first: LoadPage,
   tell: (progress: PagesProgress) => void,
   isReload = false,
 ) {
-  const { signal, giveUp } = beginLoad();
+  const { signal, isWanted, giveUp } = beginLoad();
   let next: LoadPage | undefined;
 
   async function load(page: LoadPage): Promise<void> {
@@ -25,8 +25,8 @@ export function startPages(
       (following) => ({ next: following }),
       (error: unknown) => ({ next: page, error }),
     );
-    if (signal.aborted) return;
-    if ('error' in outcome) reportNonServerError(outcome.error);
+    if (!isWanted()) return;
+    if ('error' in outcome && !signal.aborted) reportNonServerError(outcome.error);
     ({ next } = outcome);
     tell({ busy: false, ...outcome });
   }

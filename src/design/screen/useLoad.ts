@@ -52,16 +52,17 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
 
   const key = JSON.stringify(args);
   useEffect(() => {
-    const { signal, giveUp } = beginLoad();
-    const end = (outcome: Partial<Outcome<Result>>) =>
-      setLast((before) => ({ result: resultOf(key, before), ...outcome, key, turn }));
+    const { signal, isWanted, giveUp } = beginLoad();
+    const end = (outcome: Partial<Outcome<Result>>) => {
+      if (isWanted())
+        setLast((before) => ({ result: resultOf(key, before), ...outcome, key, turn }));
+    };
     const answer = loadFor({ signal, isReload: isReload.current }, begin);
     isReload.current = false;
     answer.then(
-      (result) => signal.aborted || end({ result }),
+      (result) => end(signal.aborted ? { error: signal.reason } : { result }),
       (error: unknown) => {
-        if (signal.aborted) return;
-        reportNonServerError(error);
+        if (!signal.aborted) reportNonServerError(error);
         end({ error });
       },
     );
