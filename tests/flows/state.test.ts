@@ -58,6 +58,11 @@ const draft = (id: string) =>
     level: 'all',
   });
 
+const addDraft = (page: Page, id: string) =>
+  page.evaluate((program) => window.app.actions.addDraftUserProgram(program), draft(id));
+const drafts = (page: Page) =>
+  page.evaluate(() => window.app.getState().draftUserPrograms?.map(({ id }) => id));
+
 const firstName = (page: Page) =>
   page.evaluate(() => window.app.getState().secureStorage.userInfo?.firstName);
 
@@ -80,12 +85,11 @@ test('every reload keeps what the member made just before it', async ({ app }) =
   await app.open('app', { as: 'active-member' });
   for (const id of ['first', 'second']) {
     await seePage(page, 'app');
-    await page.evaluate((program) => window.app.actions.addDraftUserProgram(program), draft(id));
+    await addDraft(page, id);
     await page.reload();
   }
   await seePage(page, 'app');
-  const drafts = await page.evaluate(() => window.app.getState().draftUserPrograms);
-  expect(drafts?.map(({ id }) => id)).toEqual(['second', 'first']);
+  expect(await drafts(page)).toEqual(['second', 'first']);
 });
 
 /**
@@ -152,19 +156,26 @@ test('a kill in the middle of a save leaves the old state or the new one', async
   }
 });
 
-test('a workout is safe as soon as it is recorded', async ({ app }) => {
+test('a workout is safe as soon as it is recorded, and a draft as soon as it is made', async ({
+  app,
+}) => {
   await app.open('app', { as: 'active-member' });
   await seePage(app.page, 'app');
   const second = await openTab(app);
   const kill = await killerOf(app.page);
   await startWorkout(app.page, 'first');
   await kill();
+  const third = await openTab(app);
+  const killThird = await killerOf(third);
+  await addDraft(third, 'draft');
+  await killThird();
   // A fault elsewhere: no JSON knows such a number.
   await second.evaluate(() => window.app.actions.changeExploreSearchText(1n as never));
   await startWorkout(second, 'second');
   await second.reload();
   await seePage(second, 'app');
   expect(new Set(await workouts(second))).toEqual(new Set(['first', 'second']));
+  expect(await drafts(second)).toEqual(['draft']);
 });
 
 test('two tabs lose nothing of what was done in either', async ({ app }) => {

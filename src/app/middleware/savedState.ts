@@ -11,10 +11,12 @@ export const keepLoggedInFlag = afterEvery(
 );
 
 export const saveOnChange = afterEvery((before, after) => {
-  const isWorkout = after.workoutActivities !== before.workoutActivities;
+  const isWork =
+    after.workoutActivities !== before.workoutActivities ||
+    after.draftUserPrograms !== before.draftUserPrograms;
   // It exists here alone, and must outlive even a page that is killed before the save is written.
-  if (isWorkout) leaveUnsaved();
+  if (isWork) leaveUnsaved();
   // A token that was given back must not return.
-  if (isWorkout || after.secureStorage !== before.secureStorage) saveNow();
+  if (isWork || after.secureStorage !== before.secureStorage) saveNow();
   else if (after !== before) saveSoon();
 });
