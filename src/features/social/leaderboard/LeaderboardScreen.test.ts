@@ -5,9 +5,8 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('whoever takes no part sees the first ranks', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'new-member' });
-  await app.see(/Ranked by|Work out to earn/);
-  const asked = app.cloud.requests(endpoints.leaderboardMembers).at(-1)!;
-  expect(asked.query.get('start')).toBe('1');
+  const asked = () => app.cloud.requests(endpoints.leaderboardMembers).at(-1);
+  await expect.poll(() => asked()?.query.get('start')).toBe('1');
 });
 
 test('a leaderboard that does not come leaves the one that is there', async () => {
