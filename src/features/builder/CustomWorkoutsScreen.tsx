@@ -116,13 +116,13 @@ function Workouts() {
   const found = useFromStore((state) => state.customWorkoutFilterResults) ?? [];
   if (isActive && found.length > 0) return <FoundWorkouts tiles={found} />;
   return (
-    <div className={css.rows}>
+    <>
       <PullToRefresh loads={[pages]} />
       <UnsavedDraft />
       <PagedList pages={pages} items={workouts} empty={<Nothing />}>
         {(workout) => <WorkoutRow key={workout.id} workout={workout} />}
       </PagedList>
-    </div>
+    </>
   );
 }
 
@@ -132,7 +132,7 @@ function Programs() {
   const programs = [...drafts, ...finished];
   if (programs.length === 0) return <Nothing />;
   return (
-    <ul className={css.rows}>
+    <ul>
       {programs.map((program) => (
         <li key={program.id}>
           <ProgramRow program={program} />
@@ -210,17 +210,21 @@ export function CustomWorkoutsScreen() {
     <PageScaffold
       title={commonTexts.custom}
       testKey="custom-workouts-screen"
-      bottom={!showsPrograms && hasWorkouts > 0 && <CustomFilterButton />}
-      floating={
-        showsPrograms ? (
-          <Tappable {...look} onTap={() => void createProgram(fromWhere)}>
-            {icon}
-          </Tappable>
-        ) : (
-          <ActionMenu {...look} items={ways}>
-            {icon}
-          </ActionMenu>
-        )
+      bottom={
+        <div className={css.foot}>
+          {!showsPrograms && hasWorkouts > 0 && <CustomFilterButton />}
+          <span className={css.corner}>
+            {showsPrograms ? (
+              <Tappable {...look} onTap={() => void createProgram(fromWhere)}>
+                {icon}
+              </Tappable>
+            ) : (
+              <ActionMenu {...look} items={ways}>
+                {icon}
+              </ActionMenu>
+            )}
+          </span>
+        </div>
       }
     >
       {hasPrograms && (

@@ -87,12 +87,15 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
           <div className={css.buttons}>
             <AppButton
               kind="transparent"
+              minWidth={0}
+              className={css.customize}
               label={builderTexts.customize}
               cta={{ buttonText: builderTexts.customize }}
               onTap={customize}
               testKey="DailyLiftCustomizeButton"
             />
             <AppButton
+              minWidth={0}
               label={commonTexts.save}
               cta={{ buttonText: commonTexts.save }}
               onTap={() => void saveAsOwn(workout)}

@@ -1,8 +1,8 @@
 import { ChevronRight, Link, TrendingDown, Waves } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { openArticle } from '#features/articles/openArticle.ts';
 import { builderTexts } from '#l10n/builder.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { InfoSheet } from './parts/InfoSheet.tsx';
 import css from './parts/InfoSheet.module.css';
 
@@ -11,9 +11,7 @@ const ABOUT_KELVRA = 'gid://shopify/Article/610231681306';
 const BlogLink = () => (
   <Tappable
     className={css.link}
-    onTap={() =>
-      goTo('articleDetails', { articleId: ABOUT_KELVRA, fromWhere: 'Weight Modes Info' })
-    }
+    onTap={() => void openArticle(ABOUT_KELVRA, { fromWhere: 'Weight Modes Info' })}
   >
     {builderTexts.learnMoreOnBlog}
     <Icon of={ChevronRight} size={16} />
