@@ -21,7 +21,7 @@ import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goTo, replacePage } from '#navigation/navigator.ts';
+import { goTo, goToOnly, replacePage } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -166,7 +166,7 @@ export function WorkoutDraftScreen(page: PageProps<'workoutDraft'>) {
     if (actions.save === 'updateDailyLift') {
       if (!(await saveDailyLift(rebuilt))) return;
       isDone.current = true;
-      return replacePage('dailyLiftScreen', {});
+      return goToOnly('dailyLiftScreen', {});
     }
     const workoutId = await saveDraft(howCreated);
     if (workoutId === undefined) return;
