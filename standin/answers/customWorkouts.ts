@@ -30,8 +30,10 @@ const durationOf = (sets: readonly WorkoutSet[]): number =>
 
 /** Keeps what the member has built, with what only the cloud can say of it. */
 function save(member: Member, workout: Workout): Answer {
+  const known = [...member.customWorkouts, member.dailyLift].find((one) => one?.id === workout.id);
   const saved: Workout = {
     ...workout,
+    targetArea: workout.targetArea ?? known?.targetArea ?? 'full',
     userId: member.userInfo.id,
     publishState: 'published',
     publishedAt: now(),
