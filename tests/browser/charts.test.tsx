@@ -128,7 +128,7 @@ test('periods are turned by arrow and by swipe, and loaded where the member stop
   expect(screen.queryByRole('button', { name: 'Next' })).toBeNull();
 
   const previous = screen.getByRole('button', { name: 'Previous' });
-  for (let taps = 0; taps < 3; taps++) await userEvent.click(previous);
+  for (let taps = 0; taps < 3; taps++) fireEvent.click(previous);
   await inSight(1);
   expect(onPageChanged.mock.calls.flat()).toEqual([4, 3, 2, 1]);
   await expect.poll(() => onPageViewed.mock.calls.flat()).toEqual([4, 3, 1]);

@@ -18,16 +18,16 @@ export const HorizontalBarChart = <T,>({
   valueText,
   end,
 }: HorizontalBarChartProps<T>) => (
-  <dl className={css.chart}>
+  <ul className={css.chart}>
     {items.map((item) => (
-      <div key={labelText(item)} className={css.row}>
-        <dt className={css.label}>{labelText(item)}</dt>
-        <dd className={css.value}>{valueText(value(item))}</dd>
+      <li key={labelText(item)} className={css.row}>
+        <span className={css.label}>{labelText(item)}</span>
+        <span className={css.value}>{valueText(value(item))}</span>
         <span
           className={css.bar}
           style={{ '--length': end > 0 ? Math.min(value(item) / end, 1) : 0 } as CSSProperties}
         />
-      </div>
+      </li>
     ))}
-  </dl>
+  </ul>
 );
