@@ -75,8 +75,8 @@ test('an answer that is no longer asked for is dropped', async () => {
   rerender(<Coach id="3" load={load} />);
   endSession();
   calls[2]!.resolve(answer('Cleo'));
-  await nextDrawing();
-  await expect.element(page.getByRole('progressbar')).toBeVisible();
+  await expect.element(tryAgain).toBeVisible();
+  expect(document.body).not.toHaveTextContent('Cleo');
 });
 
 /** Three pages of twenty rows; the second fails at first. */
