@@ -82,8 +82,8 @@ function categoriesOf(member: Member): readonly AchievementCategory[] {
     achievementType: 'milestone' | 'badge',
     steps: readonly Achievement[],
   ) => {
-    const completed = all.filter(({ achievementId }) =>
-      steps.some(({ id }) => id === achievementId),
+    const completed = steps.flatMap(({ id }) =>
+      all.filter(({ achievementId }) => achievementId === id),
     );
     const next = steps.filter(({ id }) => !completed.some((one) => one.achievementId === id));
     return AchievementCategory.make({
@@ -107,7 +107,7 @@ function statsOf(member: Member): AchievementStats {
       .flatMap(({ nextAchievements }) => nextAchievements?.[0] ?? [])
       .slice(0, 2),
     completedMilestones: milestones
-      .flatMap(({ completedAchievements }) => completedAchievements[0] ?? [])
+      .flatMap(({ completedAchievements }) => completedAchievements.at(-1) ?? [])
       .slice(0, 3),
   });
 }

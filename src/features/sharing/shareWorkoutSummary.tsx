@@ -7,13 +7,21 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { AchievementShareCaption, AchievementShareCard } from './cards/AchievementShareCard.tsx';
 import { WorkoutSummaryShareCard } from './cards/WorkoutSummaryShareCard.tsx';
 
+/** What analytics is told of a workout that is shared. */
+export function sharedWorkoutProperties({ workoutId, workoutType }: WorkoutHistory) {
+  const title = selectFromStore((state) => state.workouts?.get(workoutId)?.title);
+  return {
+    workoutId,
+    workoutTitle: title ?? commonTexts.freeLift,
+    workoutType: workoutType && capitalizeWords(workoutType.replace(/(?=[A-Z])/g, ' ')),
+  };
+}
+
 /** Lets the member share one of their workouts, and what they have achieved in it. */
 export function shareWorkoutSummary(workout: WorkoutHistory): void {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const known = selectFromStore((state) => state.userAchievements?.get(userId)) ?? [];
   const achievements = known.filter((one) => one.workoutActivityId === workout.id);
-  const { workoutId, workoutType } = workout;
-  const title = selectFromStore((state) => state.workouts?.get(workoutId)?.title);
   const summary = { content: <WorkoutSummaryShareCard workout={workout} /> };
   const withAchievements = {
     content: <WorkoutSummaryShareCard workout={workout} achievements={achievements} />,
@@ -31,11 +39,7 @@ export function shareWorkoutSummary(workout: WorkoutHistory): void {
       ],
       layoutName: 'Workout Summary',
       sharedProperties: { sharedItem: commonTexts.workoutSummary },
-      screenProperties: {
-        workoutId,
-        workoutTitle: title ?? commonTexts.freeLift,
-        workoutType: workoutType && capitalizeWords(workoutType.replace(/(?=[A-Z])/g, ' ')),
-      },
+      screenProperties: sharedWorkoutProperties(workout),
       fileNameFor: () => 'wexal_workout.png',
       shareTitle: commonTexts.workoutSummary,
       selfieWorkout: workout,

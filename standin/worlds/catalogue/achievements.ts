@@ -75,12 +75,17 @@ export const ladders: readonly Ladder[] = [
   ),
 ];
 
-const badge = (id: string, name: string, description: string): Achievement =>
+const badge = (
+  id: string,
+  name: string,
+  description: string,
+  shortDescription: string,
+): Achievement =>
   Achievement.make({
     id,
     name,
     description,
-    shortDescription: name,
+    shortDescription,
     achievementCategoryId: 'badges',
     assetId: `badge-${id}`,
     value: 0,
@@ -91,10 +96,12 @@ export const selfieBadge = badge(
   '0ca6f424-252c-4188-9c1f-fffdc41b69b3',
   'Say Cheese',
   'You shared a selfie after a workout.',
+  'Share a selfie after a workout.',
 );
 export const earlyBadge = badge(
   'early-bird',
   'Early Bird',
   'You trained before seven in the morning.',
+  'Train before seven in the morning.',
 );
 export const badges: readonly Achievement[] = [selfieBadge, earlyBadge];

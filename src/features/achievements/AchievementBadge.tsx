@@ -1,0 +1,65 @@
+import { Check, Clock, Flame, Plus, Target } from 'lucide';
+import type { CSSProperties } from 'react';
+import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { selectMilestoneProgress } from '#features/home/tiles/achievementLabels.ts';
+import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './AchievementBadge.module.css';
+import { milestoneValue } from './milestoneValue.ts';
+
+const icons = {
+  streak: Flame,
+  volume: Plus,
+  weeklyTargetHit: Target,
+  timeUnderTension: Clock,
+  workout: Check,
+};
+
+interface AchievementBadgeProps {
+  readonly achievement: Achievement;
+  /** Of a milestone that is still to come, only the next one shows how far the member is. */
+  readonly state?: 'earned' | 'next' | 'locked' | undefined;
+}
+
+/** How much of a milestone is done: a line around it, from the top. */
+function Progress({ achievement }: { readonly achievement: Achievement }) {
+  const kind = highlightKindOf(achievement)!;
+  const current = useFromStore((state) => selectMilestoneProgress(state)[kind]);
+  if (current === undefined || !achievement.value) return <LoadingSpinner />;
+  const share = Math.min(current / achievement.value, 1);
+  return (
+    <svg viewBox="0 0 72 72" className={css.progress}>
+      <circle cx={36} cy={36} r={35} pathLength={1} style={{ strokeDasharray: `${share} 1` }} />
+    </svg>
+  );
+}
+
+/** Fills its parent. A milestone is drawn with what it counts, all else has a picture. */
+export function AchievementBadge({ achievement, state = 'earned' }: AchievementBadgeProps) {
+  const kind = highlightKindOf(achievement);
+  if (kind === undefined)
+    return (
+      <span className={`${css.badge} ${css[state]}`}>
+        <AssetImage assetId={achievement.assetId} />
+      </span>
+    );
+  const colour = { '--colour': `var(--metricColor-${kind})` } as CSSProperties;
+  return (
+    <span aria-hidden className={`${css.badge} ${css.milestone} ${css[state]}`} style={colour}>
+      {state === 'next' && <Progress achievement={achievement} />}
+      <span className={css.value}>{milestoneValue(achievement)}</span>
+      <Icon of={icons[kind]} className={css.icon} />
+    </span>
+  );
+}
+
+/** One that a member has earned. */
+export const EarnedBadge = ({ entry }: { readonly entry: UserAchievement }) =>
+  entry.achievement ? (
+    <AchievementBadge achievement={entry.achievement} />
+  ) : (
+    <AssetImage assetId={entry.assetId} />
+  );

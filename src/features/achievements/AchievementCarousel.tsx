@@ -1,0 +1,63 @@
+import type { CSSProperties } from 'react';
+import { useLayoutEffect, useRef } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useDominantColor } from '#design/images/palette/dominantColor.ts';
+import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import { EarnedBadge } from './AchievementBadge.tsx';
+import css from './AchievementDetails.module.css';
+import type { Earned } from './earnedAchievements.ts';
+
+/** A badge on two rings of light in its own colour. */
+function GlowingBadge({ entry }: { readonly entry: UserAchievement }) {
+  const { achievement, assetId } = entry;
+  const kind = achievement && highlightKindOf(achievement);
+  const ofPicture = useDominantColor(kind ? undefined : (achievement?.assetId ?? assetId));
+  const glow = kind ? `var(--metricColor-${kind})` : (ofPicture ?? 'var(--grey5)');
+  return (
+    <span className={css.glow} style={{ '--glow': glow } as CSSProperties}>
+      <span className={css.badge}>
+        <EarnedBadge entry={entry} />
+      </span>
+    </span>
+  );
+}
+
+interface AchievementCarouselProps {
+  readonly achievements: readonly Earned[];
+  readonly initialPage: number;
+  /** Where the member is, also between two pages: 1.4. */
+  readonly onMoved: (position: number) => void;
+}
+
+export function AchievementCarousel({
+  achievements,
+  initialPage,
+  onMoved,
+}: AchievementCarouselProps) {
+  const row = useRef<HTMLUListElement>(null);
+  const pitch = () => row.current!.firstElementChild!.getBoundingClientRect().width;
+  useLayoutEffect(() => {
+    row.current!.scrollLeft = initialPage * pitch();
+  }, [initialPage]);
+  return (
+    <ul
+      ref={row}
+      className={css.carousel}
+      onScroll={({ currentTarget }) => onMoved(currentTarget.scrollLeft / pitch())}
+    >
+      {achievements.map(([entry], at) => (
+        <li key={entry.achievementId}>
+          <Tappable
+            feedback="none"
+            label={entry.name}
+            className={css.page}
+            onTap={() => row.current!.scrollTo({ left: at * pitch(), behavior: 'smooth' })}
+          >
+            <GlowingBadge entry={entry} />
+          </Tappable>
+        </li>
+      ))}
+    </ul>
+  );
+}

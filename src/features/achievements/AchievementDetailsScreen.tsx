@@ -1,0 +1,126 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { useOnLeave, usePageTitle } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectMemberAchievements } from '#store/selectors.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { AchievementCarousel } from './AchievementCarousel.tsx';
+import css from './AchievementDetails.module.css';
+import { loadOwnAchievements } from './achievementRequests.ts';
+import type { Earned } from './earnedAchievements.ts';
+import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
+import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
+
+/** When it was earned: all dates, as far as there is room. */
+function Dates({ earned }: { readonly earned: Earned }) {
+  const dates = earnedDates(
+    earned,
+    useFromStore((state) => state.workoutHistoryDetails),
+  );
+  const shown = dates.slice(0, useNarrowScreen() ? 1 : 3);
+  return (
+    <div className={css.dates}>
+      {dates.length > 1 && <p>{summariesTexts.earnedXTimes(dates.length)}</p>}
+      {shown.map((date, at) => (
+        <p key={at}>{formatDate(date, 'MMMM d, y')}</p>
+      ))}
+      {dates.length > 3 && <p>{socialTexts.plusXMore(dates.length - shown.length)}</p>}
+    </div>
+  );
+}
+
+function reportPage([{ name, achievement }]: Earned): void {
+  const kind = achievement && highlightKindOf(achievement);
+  logAnalyticsEvent('achievementCarouselPageChanged', {
+    achievementType: kind ? `${kind} milestone` : 'badge',
+    achievementName: name,
+  });
+}
+
+interface DetailsProps {
+  readonly achievements: readonly Earned[];
+  readonly initialPage: number;
+}
+
+function Details({ achievements, initialPage }: DetailsProps) {
+  const [isNew] = useState(() => {
+    const viewed = selectFromStore((state) => state.viewedAchievementIds);
+    return achievements.some(([{ achievementId }]) => !viewed?.has(achievementId));
+  });
+  const markViewed = useEffectEvent(() => storeActions().achievementsViewed(achievements.flat()));
+  useEffect(() => markViewed(), []);
+
+  const [position, setPosition] = useState(initialPage);
+  const pageAt = (place: number) =>
+    Math.min(Math.max(Math.round(place), 0), achievements.length - 1);
+  const page = pageAt(position);
+  const move = (next: number) => {
+    if (pageAt(next) !== page) reportPage(achievements[pageAt(next)]!);
+    setPosition(next);
+  };
+  const earned = achievements[page]!;
+  const [entry] = earned;
+  usePageTitle(entry.name);
+
+  const isHere = useRef(true);
+  useOnLeave(() => {
+    isHere.current = false;
+  });
+  const [sharing, share] = useTask(() => shareAchievement(entry, () => isHere.current));
+  const label = isSharedWithPhoto(entry) ? commonTexts.next : commonTexts.share;
+  return (
+    <div className={`${css.details} ${isNew ? css.new : ''}`}>
+      <AchievementCarousel achievements={achievements} initialPage={initialPage} onMoved={move} />
+      {/* One text fades out as its badge leaves, and the next one in. */}
+      <div className={css.texts} style={{ opacity: 1 - 2 * Math.abs(position - page) }}>
+        <h1 className={css.name}>{entry.name}</h1>
+        <p className={css.description}>{entry.achievement?.description ?? entry.description}</p>
+        <Dates earned={earned} />
+      </div>
+      {achievements.length > 1 && <PageDots count={achievements.length} current={page} />}
+      <AppButton
+        label={label}
+        kind="transparent"
+        minWidth={189}
+        loading={sharing.busy}
+        onTap={() => void share()}
+        cta={{ buttonText: label, destination: 'Media Share' }}
+        className={css.share}
+      />
+    </div>
+  );
+}
+
+/** One or more achievements of the member, large, each with the days on which it was earned. */
+export function AchievementDetailsScreen({
+  achievementName,
+  initialPage,
+  extra,
+}: PageProps<'achievementDetails'>) {
+  const load = useLoad(loadOwnAchievements, useMemberId());
+  const known = useFromStore(selectMemberAchievements);
+  const named = known?.filter(({ name }) => name === achievementName);
+  const ids = extra?.achievementIds ?? named?.map(({ achievementId }) => achievementId) ?? [];
+  const achievements = known && earnedAchievements(known, ids);
+  const first = achievements?.findIndex(([one]) => one.achievementId === ids[initialPage]) ?? 0;
+  return (
+    <PageScaffold dark="page" testKey="e2e:achievement-details-screen" edgeToEdge>
+      <Loaded load={load} value={achievements} empty={null}>
+        {(all) => <Details achievements={all} initialPage={Math.max(first, 0)} />}
+      </Loaded>
+    </PageScaffold>
+  );
+}

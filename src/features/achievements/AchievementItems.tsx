@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { openAchievementDetails } from '#features/progress/openAchievementDetails.ts';
+import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
+import { AchievementBadge, EarnedBadge } from './AchievementBadge.tsx';
+import css from './AchievementItems.module.css';
+
+const testKeyOf = (name: string): string => `e2e:${name.toLowerCase().replaceAll(' ', '-')}-item`;
+
+interface ContentProps {
+  readonly name: string;
+  /** The badge. */
+  readonly children: ReactNode;
+}
+
+const Content = ({ name, children }: ContentProps) => (
+  <>
+    <span className={css.picture}>{children}</span>
+    <span className={css.name}>{name}</span>
+  </>
+);
+
+/** What the member has earned, once or several times. */
+export function EarnedItem({ entries }: { readonly entries: readonly UserAchievement[] }) {
+  const { name } = entries[0]!;
+  return (
+    <Tappable
+      feedback="scale"
+      className={css.item}
+      testKey={testKeyOf(name)}
+      cta={{ buttonText: name, destination: 'Achievement Details' }}
+      onTap={() => openAchievementDetails(entries, { fullScreenDialog: true })}
+    >
+      <Content name={name}>
+        <EarnedBadge entry={entries[0]!} />
+        {entries.length > 1 && <span className={css.count}>{entries.length}</span>}
+      </Content>
+    </Tappable>
+  );
+}
+
+interface UpcomingProps {
+  readonly achievement: Achievement;
+  readonly isNext: boolean;
+}
+
+export const UpcomingMilestone = ({ achievement, isNext }: UpcomingProps) => (
+  <div className={css.item} data-testid={testKeyOf(achievement.name)}>
+    <Content name={achievement.name}>
+      <AchievementBadge achievement={achievement} state={isNext ? 'next' : 'locked'} />
+    </Content>
+  </div>
+);
+
+/** Tells how to earn it. */
+export const LockedBadge = ({ achievement }: { readonly achievement: Achievement }) => (
+  <Tappable
+    feedback="scale"
+    className={css.item}
+    testKey={testKeyOf(achievement.name)}
+    cta={{ buttonText: achievement.name }}
+    onTap={() => void tell(achievement.name, achievement.shortDescription)}
+  >
+    <Content name={achievement.name}>
+      <AchievementBadge achievement={achievement} state="locked" />
+    </Content>
+  </Tappable>
+);

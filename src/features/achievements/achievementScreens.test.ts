@@ -1,0 +1,44 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test('achievements that do not come can be tried again; a locked one tells how to earn it', async () => {
+  const app = await openScreen(
+    'allAchievements',
+    {},
+    {
+      as: 'new-member',
+      given: (cloud) => cloud.fail(endpoints.achievementCategories, 400, Infinity),
+    },
+  );
+  await app.see('Failed to load data');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see('0 BADGES');
+  await app.tap('Say Cheese');
+  await app.see('Share a selfie after a workout.');
+});
+
+test('an achievement is shared with its workout, also when that can not be had', async () => {
+  const app = await openScreen('allAchievements', {}, { as: 'veteran-member' });
+  await app.tap('Early Bird');
+  await app.seePage('achievementDetails');
+  await app.see('You trained before seven in the morning.');
+  expect(selectFromStore((state) => state.viewedAchievementIds?.has('early-bird'))).toBe(true);
+  app.cloud.fail(endpoints.workoutSummary, 500, Infinity);
+  app.cloud.fail(endpoints.workoutDetails, 500, Infinity);
+  await app.tap('Share');
+  const { values } = await app.seePage('mediaShare');
+  expect(values['extra']).toMatchObject({ shareTitle: 'Early Bird' });
+});
+
+test('after a reload the page finds its achievement by name', async () => {
+  const app = await openScreen(
+    'achievementDetails',
+    { achievementName: 'Early Bird' },
+    { as: 'veteran-member' },
+  );
+  await vi.waitFor(() => expect(document.title).toContain('Early Bird'));
+  await app.control('Share');
+});

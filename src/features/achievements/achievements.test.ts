@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { Achievement, UserAchievement } from '#models/progress/achievements.ts';
+import { achievementSections } from './achievementSections.ts';
+import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
+import { milestoneValue } from './milestoneValue.ts';
+
+const streak = '5c6f9a6c-7ad1-46ec-8161-67d73ad22f42';
+const volume = 'b2195a4e-e0e6-4f06-b170-1b9d428b1f29';
+const timeUnderTension = '8e9005b9-a61b-4b74-9391-fd24855910ea';
+
+test.each([
+  [streak, 53, '53'],
+  [streak, 104, '2Y'],
+  [timeUnderTension, 7_200, '2'],
+  [volume, 250_000, '250K'],
+])('a milestone of %s at %d says %s', (achievementCategoryId, value, text) => {
+  const texts = { id: '', name: '', description: '', shortDescription: '', assetId: '' };
+  expect(milestoneValue(Achievement.make({ ...texts, achievementCategoryId, value }))).toBe(text);
+});
+
+const earnedOn = (achievementId: string, day: string, workoutActivityId?: string) =>
+  UserAchievement.make({
+    achievementId,
+    name: achievementId,
+    createdAt: parseDateTime(`${day}T12:00:00Z`),
+    workoutActivityId,
+  });
+
+test('a badge that was earned again counts twice, and stands once where its latest one belongs', () => {
+  const completedAchievements = [
+    earnedOn('a', '2026-01-01'),
+    earnedOn('b', '2026-02-01'),
+    earnedOn('a', '2026-03-01'),
+  ];
+  const sections = achievementSections([
+    { name: '', achievementType: 'badge', completedAchievements, nextAchievements: undefined },
+  ]);
+  expect(sections.badgeCount).toBe(3);
+  expect(sections.badges.map((group) => group.map(({ name }) => name))).toEqual([
+    ['a', 'a'],
+    ['b'],
+  ]);
+});
+
+test('the pages are in the order in which they were asked for', () => {
+  const known = ['a', 'b', 'c'].map((id) => earnedOn(id, '2026-01-01'));
+  const pages = earnedAchievements(known, ['c', 'lost', 'a', 'c']);
+  expect(pages.map(([{ name }]) => name)).toEqual(['c', 'a']);
+});
+
+test('an achievement has the dates of its workouts, unless their clock was not set', () => {
+  const startedOn = (id: string, day: string) =>
+    [id, { id, utcTimestamp: parseDateTime(`${day}T12:00:00Z`) } as WorkoutHistory] as const;
+  const workouts = new Map([startedOn('good', '2026-01-02'), startedOn('unset', '1970-01-02')]);
+  const good = earnedOn('a', '2026-05-05', 'good');
+  const unset = earnedOn('a', '2026-06-06', 'unset');
+  expect(earnedDates([unset, good], workouts)).toEqual([workouts.get('good')!.utcTimestamp]);
+  expect(earnedDates([unset], workouts)).toEqual([unset.createdAt]);
+});

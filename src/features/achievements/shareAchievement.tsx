@@ -1,0 +1,91 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import {
+  AchievementShareCaption,
+  AchievementShareCard,
+} from '#features/sharing/cards/AchievementShareCard.tsx';
+import { WorkoutSummaryShareCard } from '#features/sharing/cards/WorkoutSummaryShareCard.tsx';
+import { sharedWorkoutProperties } from '#features/sharing/shareWorkoutSummary.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { selectMemberAchievements } from '#store/selectors.ts';
+
+const FILE_NAME = 'wexal_achievement.png';
+const sharedProperties = { sharedItem: commonTexts.achievements };
+
+/** These are about being seen: the member takes a photo first. */
+const withPhoto = new Set([
+  '0f494baf-4649-4041-ac45-1a932fbde9d5',
+  'a6c479dc-c42a-4962-9105-c693bd6d995e',
+]);
+export const isSharedWithPhoto = ({ achievementId }: UserAchievement): boolean =>
+  withPhoto.has(achievementId);
+
+const knownWorkout = (id: string): WorkoutHistory | undefined =>
+  selectFromStore(
+    ({ workoutHistoryDetails, workoutHistories }) =>
+      workoutHistoryDetails?.get(id) ?? workoutHistories?.find((one) => one.id === id),
+  );
+
+/** The workout that earned it, with its title, as far as they can be had. */
+async function loadWorkout(id: string): Promise<WorkoutHistory | undefined> {
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  if (!knownWorkout(id)) await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
+  const workout = knownWorkout(id);
+  const { workoutId } = workout ?? {};
+  if (workoutId && !selectFromStore((state) => state.workouts?.has(workoutId)))
+    await apiRequest(endpoints.workoutDetails, { params: { workoutId } });
+  return workout;
+}
+
+function openCards(entry: UserAchievement, workout: WorkoutHistory | undefined): void {
+  const all = selectFromStore(selectMemberAchievements) ?? [];
+  const earnedThen = all.filter((one) => one.workoutActivityId === workout?.id);
+  const ofWorkout = workout && [
+    { content: <WorkoutSummaryShareCard workout={workout} /> },
+    { content: <WorkoutSummaryShareCard workout={workout} achievements={earnedThen} /> },
+  ];
+  goTo('mediaShare', {
+    extra: {
+      title: commonTexts.share,
+      cards: [
+        {
+          content: <AchievementShareCard achievement={entry} />,
+          sticker: <AchievementShareCaption achievement={entry} />,
+        },
+        ...(ofWorkout ?? []),
+      ],
+      layoutName: 'Achievement Details',
+      sharedProperties,
+      screenProperties: workout && sharedWorkoutProperties(workout),
+      fileNameFor: () => FILE_NAME,
+      shareTitle: entry.name,
+    },
+  });
+}
+
+/** Lets the member share an achievement, and the workout that earned it, unless they have left by then. */
+export async function shareAchievement(
+  entry: UserAchievement,
+  isStillHere: () => boolean,
+): Promise<void> {
+  const { workoutActivityId: id } = entry;
+  const workout = id === undefined ? undefined : await loadWorkout(id);
+  if (!isStillHere()) return;
+  if (!isSharedWithPhoto(entry)) return openCards(entry, workout);
+  if (!(await requestCameraPermission()) || !isStillHere()) return;
+  goTo('photoShare', {
+    fileName: FILE_NAME,
+    description: entry.name,
+    extra: {
+      analyticsProperties: sharedProperties,
+      sticker: <AchievementShareCaption achievement={entry} />,
+      shareWithoutPhoto: () => openCards(entry, workout),
+    },
+  });
+}
