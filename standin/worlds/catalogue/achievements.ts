@@ -30,7 +30,7 @@ const ladder = (
       id: `${slug(name)}-${value}`,
       name: description,
       description: `You have reached ${description}. Wear it proudly.`,
-      shortDescription: description,
+      shortDescription: `You have reached ${description}.`,
       achievementCategoryId: categoryId,
       assetId: `milestone-${slug(name)}-${value}`,
       iconAssetId: `icon-milestone-${slug(name)}`,

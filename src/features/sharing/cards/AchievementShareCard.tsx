@@ -1,5 +1,5 @@
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
+import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import { earnedAt } from '#models/progress/achievements.ts';
@@ -13,7 +13,7 @@ interface AchievementProps {
 
 /** An achievement, 320 pixels wide and high, with the date of the workout that earned it. */
 export function AchievementShareCard({ achievement }: AchievementProps) {
-  const { name, shortDescription, iconAssetId, assetId, workoutActivityId } = achievement;
+  const { name, shortDescription, workoutActivityId } = achievement;
   const workout = useFromStore(({ workoutHistories = [] }) =>
     workoutHistories.find(({ id }) => id === workoutActivityId),
   );
@@ -21,7 +21,7 @@ export function AchievementShareCard({ achievement }: AchievementProps) {
     <div className={`${css.card} ${css.achievement}`}>
       <Logo className={css.logo} />
       <span className={css.largeBadge}>
-        <AssetImage assetId={iconAssetId ?? assetId} />
+        <EarnedBadge entry={achievement} />
       </span>
       <h2 className={css.title}>{name}</h2>
       <p className={css.description}>{shortDescription}</p>
@@ -36,7 +36,7 @@ export const AchievementShareCaption = ({ achievement }: AchievementProps) => (
     <Logo className={css.logo} />
     <h2 className={css.title}>{achievement.name}</h2>
     <span className={css.smallBadge}>
-      <AssetImage assetId={achievement.iconAssetId ?? achievement.assetId} />
+      <EarnedBadge entry={achievement} />
     </span>
     <NameAndDate at={earnedAt(achievement)} />
   </div>
