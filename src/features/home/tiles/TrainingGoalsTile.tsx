@@ -54,7 +54,7 @@ function WeeklyTarget({ goal, week: { lowRange, highRange, change } }: WeeklyTar
       <Tappable
         testKey="e2e:weekly-target-details-on-teg-tile"
         cta={{ buttonText: 'Metrics Weekly Target More Info' }}
-        onTap={explainWeeklyTarget}
+        onTap={() => explainWeeklyTarget()}
       >
         <span className={css.targetName}>
           {summariesTexts.weeklyTarget} <Icon of={Info} size={14} />

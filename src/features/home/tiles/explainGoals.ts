@@ -26,12 +26,12 @@ const explain = (title: string, message: string, readMore: () => void) =>
 export const readAboutTrainingGoals = (): void => read('goals', 'Training Goals Screen');
 
 /** What is counted for a goal. */
-export function explainMetric(goal: Goal): void {
+export function explainMetric(goal: Goal, fromWhere = 'Home'): void {
   const { metric, metricDescription } = goalTexts(goal);
-  explain(metric, metricDescription, () => read('metrics', 'Home'));
+  explain(metric, metricDescription, () => read('metrics', fromWhere));
 }
 
-export const explainWeeklyTarget = (): void =>
+export const explainWeeklyTarget = (fromWhere = 'Home'): void =>
   explain(summariesTexts.weeklyTarget, summariesTexts.weeklyTargetDescription, () =>
-    read('target', 'Home'),
+    read('target', fromWhere),
   );

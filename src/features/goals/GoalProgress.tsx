@@ -1,0 +1,101 @@
+import { Check } from 'lucide';
+import { InfoButton } from '#design/buttons/InfoButton.tsx';
+import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
+import { goalArcs } from '#design/figures/goalArcs.ts';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { useToday } from '#features/home/parts/useToday.ts';
+import { explainMetric, explainWeeklyTarget } from '#features/home/tiles/explainGoals.ts';
+import { goalWeek } from '#features/home/tiles/goalWeeks.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { formatChange } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { Goal } from '#models/catalogue/goals.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { GoalHistoryCard } from './GoalHistoryCard.tsx';
+import { weekSpan } from './goalHistory.ts';
+import css from './TrainingGoals.module.css';
+
+const PLACE = 'Training Goals Screen';
+
+interface GoalProgressProps {
+  readonly goal: Goal;
+  readonly kind: 'focusArea' | 'interest' | 'other';
+}
+
+/** How far the member has come with a goal: this week, and in the time before. */
+export function GoalProgress({ goal, kind }: GoalProgressProps) {
+  const today = useToday();
+  const goalMetrics = useFromStore((state) => state.goalMetrics);
+  const targetScores = useFromStore((state) => state.targetScores);
+  const metricScores = useFromStore((state) => state.metricScores);
+  const metricId = goalMetrics?.find(({ goalId }) => goalId === goal.id)?.id;
+  if (metricId === undefined) return null;
+  const week = goalWeek(goal, { goalMetrics, targetScores, metricScores }, today);
+  const { score, lowRange, highRange, change } = week;
+  const { isReached } = goalArcs({ score, rangeTop: highRange, rangeBottom: lowRange });
+  const { own, metric, about } = goalTexts(goal);
+  const unit = (value: number) => (own === metric ? ` ${goalUnitLabel(goal, value)}` : '');
+  const high = goalFigure(goal, highRange);
+  const low = goalFigure(goal, lowRange, highRange);
+  return (
+    <section aria-label={goal.name} className={`${css.goal} ${css[kind]}`}>
+      <div className={css.pinned}>
+        <h2 className={css.name}>{goal.name}</h2>
+      </div>
+      <div className={css.week}>
+        <div>
+          <h3 className={css.caption}>{progressTexts.thisWeek}</h3>
+          <p className={css.span}>{weekSpan(today)}</p>
+        </div>
+        {isReached && (
+          <CircleIconBadge
+            icon={Check}
+            size={32}
+            color="#ffffff"
+            background={`var(--goalColorDeep-${kind})`}
+            label={summariesTexts.weeklyTargetReached}
+          />
+        )}
+      </div>
+      <div className={css.row}>
+        <span className={css.label}>
+          {own} <InfoButton onTap={() => explainMetric(goal, PLACE)} />
+        </span>
+        <span className={css.figure}>
+          {goalFigure(goal, score)}
+          {unit(score)}
+        </span>
+      </div>
+      <div className={css.row}>
+        <span className={css.label}>
+          {summariesTexts.weeklyTarget} <InfoButton onTap={() => explainWeeklyTarget(PLACE)} />
+        </span>
+        <span className={css.figure}>
+          {low === high ? high : `${low} – ${high}`}
+          {unit(highRange)}
+        </span>
+      </div>
+      {change !== undefined && (
+        <p className={css.change}>
+          <TagChip
+            text={`${formatChange(change)}% ${summariesTexts.pastWeek.toLowerCase()}`}
+            className={css[change < 0 ? 'less' : change > 0 ? 'more' : 'same']}
+          />
+        </p>
+      )}
+      <GoalHistoryCard
+        goal={goal}
+        kind={kind}
+        scores={metricScores?.get(metricId)}
+        targets={targetScores?.get(metricId)}
+        today={today}
+      />
+      <h3 className={css.about}>
+        {browseTexts.about} {goal.name}
+      </h3>
+      <p className={css.aboutText}>{about}</p>
+    </section>
+  );
+}

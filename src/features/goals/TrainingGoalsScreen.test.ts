@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test('goals that do not come can be tried again, and show the last weeks or the last year', async () => {
+  const app = await openScreen(
+    'trainingGoals',
+    {},
+    { as: 'active-member', given: (cloud) => cloud.fail(endpoints.goalMetrics, 400, Infinity) },
+  );
+  await app.see('Try Again');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see(/Last 8 Weeks/);
+  await app.tap('12 Months');
+  await app.see(/Last 12 Months/);
+  expect(app.cloud.requests(endpoints.metricScores).at(-1)!.query.has('startWeek')).toBe(true);
+});
+
+test('a member without goals is led to the choice of them', async () => {
+  const app = await openScreen('trainingGoals', {}, { as: 'new-member' });
+  await app.see('Have another goal?');
+  await app.tap('Interests');
+  await app.tap('Choose Interests');
+  await app.seePage('primaryGoal');
+});

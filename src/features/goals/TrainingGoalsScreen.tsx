@@ -1,0 +1,137 @@
+import { ChevronRight, Pencil } from 'lucide';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { readAboutTrainingGoals } from '#features/home/tiles/explainGoals.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { TrainingEffectGoals } from '#models/catalogue/goals.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { goalsOfTier } from './goalChoices.ts';
+import { GoalProgress } from './GoalProgress.tsx';
+import css from './TrainingGoals.module.css';
+import { loadGoalScores } from './trainingGoalRequests.ts';
+
+const texts = summariesTexts;
+const tabEvents = [
+  'metricsTileFocusAreaViewed',
+  'metricsTileInterestsViewed',
+  'metricsTileOtherMetricsViewed',
+] as const;
+const chooseGoals = () => goTo('primaryGoal', {});
+
+const NoFocusArea = () => (
+  <EmptyState title={texts.noFocusAreaTitle} subtitle={texts.noFocusAreaDescription}>
+    <AppButton label={texts.chooseFocusArea} onTap={chooseGoals} />
+  </EmptyState>
+);
+
+const NoInterests = () => (
+  <EmptyState title={texts.noInterestsTitle} subtitle={texts.noInterestsDescription}>
+    <AppButton label={texts.chooseInterests} onTap={chooseGoals} />
+  </EmptyState>
+);
+
+interface GoalTabsProps {
+  readonly catalogue: TrainingEffectGoals;
+  readonly openingMode: PageProps<'trainingGoals'>['openingMode'];
+}
+
+function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
+  const member = useFromStore(selectSignedInMember);
+  const metrics = useFromStore((state) => state.goalMetrics) ?? [];
+  const [focusArea] = goalsOfTier(catalogue, member, 2);
+  const interests = goalsOfTier(catalogue, member, 3);
+  const others = (catalogue.goals ?? []).filter(
+    ({ id }) =>
+      metrics.some(({ goalId }) => goalId === id) &&
+      !member?.goals?.some(({ goalId }) => goalId === id),
+  );
+
+  const second = useRef<HTMLDivElement>(null);
+  const begin = useEffectEvent(() => {
+    logAnalyticsEvent('metricsTileLearnMoreAboutTrainingGoalsViewed');
+    logAnalyticsEvent('metricsTile8WeekViewOpened');
+    if (openingMode === 'focusArea') logAnalyticsEvent('metricsTileFocusAreaViewed');
+    if (openingMode !== 'secondInterest') return;
+    logAnalyticsEvent('metricsTileInterestsViewed');
+    if (interests.length === 2) second.current?.scrollIntoView();
+  });
+  useEffect(() => begin(), []);
+
+  return (
+    <TabsView
+      spacing="between"
+      initialIndex={openingMode === 'focusArea' ? 0 : 1}
+      onTabSelected={(index) => logAnalyticsEvent(tabEvents[index]!)}
+      tabs={[
+        {
+          name: texts.focusArea,
+          page: focusArea ? <GoalProgress goal={focusArea} kind="focusArea" /> : <NoFocusArea />,
+        },
+        {
+          name: texts.interests,
+          page:
+            interests.length === 0 ? (
+              <NoInterests />
+            ) : (
+              interests.map((goal, at) => (
+                <div key={goal.id} ref={at === 1 ? second : undefined}>
+                  <GoalProgress goal={goal} kind="interest" />
+                </div>
+              ))
+            ),
+        },
+        ...(others.length > 0
+          ? [
+              {
+                name: texts.otherMetrics,
+                page: others.map((goal) => <GoalProgress key={goal.id} goal={goal} kind="other" />),
+              },
+            ]
+          : []),
+      ]}
+    />
+  );
+}
+
+/** How far the member has come with each of their training goals. */
+export function TrainingGoalsScreen({ openingMode }: PageProps<'trainingGoals'>) {
+  const load = useLoad(loadGoalScores, useMemberId());
+  const catalogue = useFromStore((state) => state.goalMetrics && state.trainingEffectGoals);
+  return (
+    <PageScaffold
+      title={texts.yourGoalProgress}
+      isTitleInContent
+      className={css.screen}
+      rightActions={
+        <HeaderAction label={texts.editGoals} onTap={chooseGoals}>
+          <Icon of={Pencil} size={20} />
+        </HeaderAction>
+      }
+    >
+      <h2 className={css.title}>{texts.yourGoalProgress}</h2>
+      <p className={css.description}>{texts.trainingGoalsDescription}</p>
+      <Tappable
+        className={css.learn}
+        testKey="e2e:learn-about-training-goals-button"
+        onTap={readAboutTrainingGoals}
+      >
+        {texts.learnAboutTrainingGoals} <Icon of={ChevronRight} size={16} />
+      </Tappable>
+      <Loaded load={load} value={catalogue}>
+        {(known) => <GoalTabs catalogue={known} openingMode={openingMode} />}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,45 @@
+import { subWeeks } from 'date-fns';
+import type { MetricScore, TargetScore } from '#models/catalogue/goals.ts';
+import { dayAfter, startOfDay, startOfWeek } from '#models/kernel/calendarDay.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+import { weekKeyOf } from '#models/kernel/isoWeek.ts';
+import { formatDate } from '#l10n/format.ts';
+
+type Score = Pick<MetricScore, 'score'>;
+type Target = Pick<TargetScore, 'lowRange' | 'highRange'>;
+
+/** A goal week by week up to this one. A week without a target has the first one there is. */
+export function goalHistory(
+  scores: readonly MetricScore[] = [],
+  targets: readonly TargetScore[] = [],
+  { weeks, today }: { readonly weeks: number; readonly today: string },
+) {
+  const date = toDate(startOfDay(today));
+  const keys = Array.from({ length: weeks }, (_, at) => weekKeyOf(subWeeks(date, weeks - 1 - at)));
+  const inWeek = <One extends MetricScore | TargetScore>(list: readonly One[], key: number) =>
+    list.find(({ weekNumber }) => weekNumber === key);
+  const none = targets[0] ?? { lowRange: 0, highRange: 0 };
+  return {
+    scores: keys.map((key): Score => inWeek(scores, key) ?? { score: 0 }),
+    targets: keys.map((key): Target => inWeek(targets, key) ?? none),
+  };
+}
+
+/** "Dec 22 - 28" or "Dec 29 - Jan 4". */
+export function weekSpan(today: string): string {
+  const monday = startOfWeek(today);
+  const sunday = dayAfter(monday, 6);
+  const isOneMonth = monday.slice(0, 7) === sunday.slice(0, 7);
+  return `${formatDate(monday, 'MMM d')} - ${formatDate(sunday, isOneMonth ? 'd' : 'MMM d')}`;
+}
+
+/** "Nov 09 - Dec 31", with the years if there are two. */
+export function historySpan(weeks: number, today: string): string {
+  const sunday = dayAfter(startOfWeek(today), 6);
+  const [begin, end] =
+    weeks === 8
+      ? [startOfWeek(dayAfter(sunday, -49)), sunday]
+      : [startOfWeek(dayAfter(today, -357)), today];
+  const pattern = begin.slice(0, 4) === end.slice(0, 4) ? 'MMM dd' : 'MMM dd, yyyy';
+  return `${formatDate(begin, pattern)} - ${formatDate(end, pattern)}`;
+}
