@@ -44,6 +44,8 @@ export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHist
   const { own, metric } = goalTexts(goal);
   const isScore = own !== metric;
   const isTrend = weeks === 52;
+  const unit = goalUnitLabel(goal, 2);
+  const needsUnit = !isScore && !metric.toLowerCase().includes(unit); // "Power Reps" says it
   return (
     <div className={css.history} data-testid={`retrospective_statistics_${goal.id}`}>
       <div className={css.row}>
@@ -67,6 +69,7 @@ export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHist
           />
         </div>
       </div>
+      <p className={css.measure}>{needsUnit ? `${metric} (${unit})` : metric}</p>
       <Chart
         {...goalHistory(scores, targets, { weeks, today })}
         label={metric}
