@@ -36,16 +36,20 @@ export function AchievementCarousel({
   onMoved,
 }: AchievementCarouselProps) {
   const row = useRef<HTMLUListElement>(null);
-  const pitch = () => row.current!.firstElementChild!.getBoundingClientRect().width;
+  /** From one badge to the next. The width of a badge is rounded, which adds up. */
+  const pitch = () => {
+    const { scrollWidth, clientWidth } = row.current!;
+    return (scrollWidth - clientWidth) / Math.max(achievements.length - 1, 1);
+  };
   useLayoutEffect(() => {
     row.current!.scrollLeft = initialPage * pitch();
   }, [initialPage]);
+  const follow = () => {
+    const width = pitch();
+    if (width > 0) onMoved(row.current!.scrollLeft / width); // else it is out of sight, or alone
+  };
   return (
-    <ul
-      ref={row}
-      className={css.carousel}
-      onScroll={({ currentTarget }) => onMoved(currentTarget.scrollLeft / pitch())}
-    >
+    <ul ref={row} className={css.carousel} onScroll={follow}>
       {achievements.map(([entry], at) => (
         <li key={entry.achievementId}>
           <Tappable

@@ -90,7 +90,11 @@ function Details({ achievements, initialPage }: DetailsProps) {
         <p className={css.description}>{entry.achievement?.description ?? entry.description}</p>
         <Dates earned={earned} />
       </div>
-      {achievements.length > 1 && <PageDots count={achievements.length} current={page} />}
+      {achievements.length > 1 && (
+        <div className={css.dots}>
+          <PageDots count={achievements.length} current={page} />
+        </div>
+      )}
       <AppButton
         label={label}
         kind="transparent"

@@ -86,7 +86,7 @@ function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
               <NoInterests />
             ) : (
               interests.map((goal, at) => (
-                <div key={goal.id} ref={at === 1 ? second : undefined}>
+                <div key={goal.id} ref={at === 1 ? second : undefined} className={css.interestPage}>
                   <GoalProgress goal={goal} kind="interest" />
                 </div>
               ))
