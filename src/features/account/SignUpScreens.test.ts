@@ -197,3 +197,15 @@ test('an account is the member’s although the answer was lost', async () => {
   await app.seePage('signUpSetLocation');
   expect(accounts(app)).toHaveLength(1);
 });
+
+test('a busy server does not make an account out of one that failed', async () => {
+  const app = await openNameStep();
+  for (const status of [500, 429]) {
+    app.cloud.fail(endpoints.signUp, status);
+    await app.tap('Continue');
+    await app.tap('OK');
+  }
+  await app.tap('Continue');
+  await app.seePage('signUpSetLocation');
+  expect(accounts(app)).toHaveLength(1);
+});

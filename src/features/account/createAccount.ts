@@ -44,7 +44,8 @@ async function makeAccount(): Promise<void> {
   signUpForm.actions.changed({ account: { email, isMade: false } });
   const answer = await requestAccount(form);
   const isRefused = !answer.isLocal && answer.statusCode >= 400 && answer.statusCode < 500;
-  if (isSuccess(answer) || (isRefused && before)) {
+  if (isRefused && before) return; // it may be there already: signing in will tell
+  if (isSuccess(answer)) {
     const account = { email, isMade: true, id: textAt(answer.body, '_id') };
     return signUpForm.actions.changed({ account });
   }
