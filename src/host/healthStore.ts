@@ -10,3 +10,8 @@ export async function grantedHealthPermissions(): Promise<readonly HealthConnect
   const granted = await channel.call('fetchGrantedPermissions');
   return Array.isArray(granted) ? list(HealthConnectPermission).read(granted) : [];
 }
+
+/** Takes a workout out of the store again, if it is there. */
+export const deleteHealthWorkout = async (workoutActivityId: string): Promise<void> => {
+  await channel.call('deleteWorkout', { workoutActivityId });
+};

@@ -8,6 +8,8 @@ interface HorizontalBarChartProps<T> {
   readonly valueText: (value: number) => string;
   /** The value of a bar as long as the chart is wide. */
   readonly end: number;
+  /** In CSS, in place of green. */
+  readonly color?: ((item: T) => string) | undefined;
 }
 
 /** A bar for each item, one below the other. */
@@ -17,6 +19,7 @@ export const HorizontalBarChart = <T,>({
   value,
   valueText,
   end,
+  color,
 }: HorizontalBarChartProps<T>) => (
   <ul className={css.chart}>
     {items.map((item) => (
@@ -25,7 +28,12 @@ export const HorizontalBarChart = <T,>({
         <span className={css.value}>{valueText(value(item))}</span>
         <span
           className={css.bar}
-          style={{ '--length': end > 0 ? Math.min(value(item) / end, 1) : 0 } as CSSProperties}
+          style={
+            {
+              '--length': end > 0 ? Math.min(value(item) / end, 1) : 0,
+              '--color': color?.(item),
+            } as CSSProperties
+          }
         />
       </li>
     ))}

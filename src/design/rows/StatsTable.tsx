@@ -2,7 +2,7 @@ import type { StatValueKind } from './statFigures.ts';
 import { StatValue } from './StatValue.tsx';
 import css from './StatsTable.module.css';
 
-interface StatsTableRow {
+export interface StatsTableRow {
   readonly label: string;
   readonly kind: StatValueKind;
   readonly value?: number | undefined;

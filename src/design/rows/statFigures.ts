@@ -1,9 +1,11 @@
 import { commonTexts } from '#l10n/common.ts';
 import {
   compactDurationParts,
+  formatClockDuration,
   formatDate,
   formatDecimal,
   formatWholeNumber,
+  formatWork,
 } from '#l10n/format.ts';
 import { fromDate } from '#models/kernel/dateTime.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -11,8 +13,10 @@ import { progressTexts } from '#l10n/progress.ts';
 /** What a value counts: pounds, seconds, milliseconds since 1970 ... */
 export type StatValueKind =
   | 'volume'
+  | 'work'
   | 'bpm'
   | 'duration'
+  | 'clock'
   | 'numWorkouts'
   | 'percentageDifference'
   | 'number'
@@ -45,6 +49,11 @@ const partOfDuration = (part: string): StatFigure =>
 const writers: Readonly<
   Record<StatValueKind, (value: number) => StatFigure | readonly StatFigure[]>
 > = {
+  work: (value) => {
+    const [number = '', unit] = formatWork(value).split(' ');
+    return { number, unit };
+  },
+  clock: (value) => ({ number: formatClockDuration(value) }),
   volume: (value) => ({ number: formatWholeNumber(value), unit: commonTexts.lbs }),
   bpm: (value) => ({ number: formatWholeNumber(value), unit: progressTexts.bpm }),
   duration: (value) => compactDurationParts(Math.trunc(value)).map(partOfDuration),

@@ -6,11 +6,13 @@ interface PictureHeaderProps {
   readonly picture: ReactNode;
   /** Stands on its lower end: title, facts, chips. */
   readonly children?: ReactNode;
+  /** Leaves room for what the page is about: figures, a chart. */
+  readonly isLow?: boolean | undefined;
 }
 
 /** The `header` of a page about one thing, with `dark="header"`. */
-export const PictureHeader = ({ picture, children }: PictureHeaderProps) => (
-  <div className={css.header}>
+export const PictureHeader = ({ picture, children, isLow = false }: PictureHeaderProps) => (
+  <div className={`${css.header} ${isLow ? css.low : ''}`}>
     <div className={css.picture}>{picture}</div>
     <div className={css.content}>{children}</div>
   </div>

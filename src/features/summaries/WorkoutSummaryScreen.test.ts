@@ -1,0 +1,68 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { startWorld } from '../../../standin/worlds/world.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+/** Opens what came of the last workout of this kind that somebody has done. */
+async function openLast(
+  userId: string,
+  isIt: (history: WorkoutHistory) => boolean,
+  given?: (cloud: LocalCloud) => void,
+) {
+  const history = startWorld().members.get(userId)!.history.find(isIt)!;
+  const { id: workoutHistoryId, workoutId } = history;
+  const app = await openScreen(
+    'workoutSummary',
+    { workoutHistoryId, workoutId, userId },
+    { as: 'active-member', ...(given && { given }) },
+  );
+  return { ...app, history };
+}
+
+test('a deleted workout leaves the phone’s health store only once the server has deleted it', async () => {
+  const call = vi.fn<(channel: string, method: string) => Promise<unknown>>(async () => undefined);
+  vi.stubGlobal('wexalHost', { call, answer: () => {}, listen: () => () => {} });
+  const app = await openLast('active-member', (one) => one.isInProgram);
+  await app.see(`${formatWholeNumber(app.history.totalVolume)}`);
+
+  const remove = async () => {
+    await app.tap('Utility Menu');
+    await app.tap('Delete Workout');
+    await app.see('Delete workout?');
+    await app.tap('Delete');
+  };
+  const deletesCopy = () => call.mock.calls.some(([, method]) => method === 'deleteWorkout');
+  app.cloud.fail(endpoints.workoutActivity, 500, 1, 'delete');
+  await remove();
+  await app.see('Could not delete workout.');
+  await app.tap('OK');
+  await app.seePage('workoutSummary');
+  expect(deletesCopy()).toBe(false);
+
+  await remove();
+  await app.seePage('notFound');
+  expect(deletesCopy()).toBe(true);
+});
+
+test('a summary that the server has not made yet can be asked for again', async () => {
+  const app = await openLast(
+    'active-member',
+    ({ movementSets = [] }) => movementSets.length > 0,
+    (cloud) => cloud.fail(endpoints.workoutSummary, 404),
+  );
+  await app.tap('Try Again');
+  await app.tap(`Movements (${app.history.movementSets!.length})`);
+  await app.see('BLOCK 1');
+});
+
+test('a friend’s free exercise can become a workout of the member’s own, but not be deleted', async () => {
+  const app = await openLast('june', ({ totalVolume = 0, name }) => totalVolume > 0 && !name);
+  await app.see('Total duration');
+  await app.dontSee('Utility Menu');
+  await app.dontSee('Take a Selfie');
+  await app.tap('Add');
+  await app.seePage('workoutDraft');
+});

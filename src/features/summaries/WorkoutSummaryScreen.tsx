@@ -1,0 +1,172 @@
+import { useEffect, useEffectEvent } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction, ShareAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { createCustomWorkoutFromSummary } from '#features/builder/createFromSummary.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { shareWorkoutSummary } from '#features/sharing/shareWorkoutSummary.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { isFreeLift } from '#models/activity/historyValues.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { MovementSummary } from '#models/progress/movementStatistics.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { DoneMovements } from './parts/DoneMovements.tsx';
+import css from './parts/Summary.module.css';
+import { SummaryActions } from './parts/SummaryActions.tsx';
+import { SummaryHeader } from './parts/SummaryHeader.tsx';
+import { SummaryOverview } from './parts/SummaryOverview.tsx';
+import { summaryMenu } from './summaryMenu.ts';
+import { summaryProperties } from './summaryProperties.ts';
+import { loadSummaryExtras, loadWorkoutSummary } from './summaryRequests.ts';
+
+/** Tells analytics once, as soon as there is something to tell. */
+function useViewedReport(history: WorkoutHistory | undefined, isOwn: boolean): void {
+  const countOpening = useEffectEvent(() =>
+    logAnalyticsEvent('workoutSummaryViewed', { completedByFriends: String(!isOwn) }),
+  );
+  useEffect(() => countOpening(), []);
+  const isTellable = useFromStore((state) => !!history && !!summaryProperties(state, history));
+  const countView = useEffectEvent(() =>
+    logAnalyticsEvent('summaryViewed', {
+      summaryType: 'workout',
+      ...selectFromStore((state) => summaryProperties(state, history!)),
+    }),
+  );
+  useEffect(() => {
+    if (isTellable) countView();
+  }, [isTellable]);
+}
+
+interface SummaryProps {
+  readonly history: WorkoutHistory;
+  readonly ownerId: string;
+  readonly isOwn: boolean;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+function Actions({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const enrollment = useFromStore(selectCurrentEnrollment);
+  const workout = useFromStore(({ workouts }) => workouts?.get(history.workoutId));
+  const isBuilt =
+    isFreeLift(history) || (history.workoutType === 'custom' && workout?.userId !== undefined);
+  const canAdd = !isOwn && isBuilt && (history.movementSets ?? []).length > 0;
+  return (
+    <>
+      {isOwn && !isClinic && <ShareAction onTap={() => shareWorkoutSummary(history)} />}
+      {canAdd && (
+        <HeaderTextAction
+          label={builderTexts.add}
+          onTap={() => void createCustomWorkoutFromSummary(history)}
+        />
+      )}
+      {isOwn && (
+        <UtilityMenuAction
+          items={summaryMenu({
+            history,
+            userId: ownerId,
+            enrollment,
+            programId: workout?.programId,
+            breadcrumbs,
+          })}
+        />
+      )}
+    </>
+  );
+}
+
+function Tabs({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
+  const movementSets = history.movementSets ?? [];
+  const openMovement = ({ movementId }: MovementSummary) => {
+    if (selectFromStore((state) => state.movements?.has(movementId)))
+      goTo('aboutMovement', { movementId, extra: breadcrumbs });
+  };
+  const overview = (
+    <div className={css.tab}>
+      <SummaryOverview
+        history={history}
+        ownerId={ownerId}
+        isOwn={isOwn}
+        breadcrumbs={breadcrumbs}
+      />
+    </div>
+  );
+  if (movementSets.length === 0) return overview;
+  const movements = (
+    <div className={css.tab}>
+      <DoneMovements history={history} isOwn={isOwn} onTap={openMovement} />
+    </div>
+  );
+  return (
+    <TabsView
+      spacing="around"
+      tabs={[
+        { name: progressTexts.overview, page: overview },
+        { name: `${commonTexts.movements} (${movementSets.length})`, page: movements },
+      ]}
+    />
+  );
+}
+
+/** What a member has achieved in a workout: their own, or that of a friend. */
+export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
+  const { workoutHistoryId: id, workoutId, userId: ownerId, extra } = page;
+  const memberId = useMemberId();
+  const isOwn = memberId === ownerId;
+  const isExternal = extra?.activityType === 'external';
+  const load = useLoad(loadWorkoutSummary, isExternal ? ownerId : memberId, id, isExternal);
+  const extras = useLoad(loadSummaryExtras, ownerId, id, workoutId);
+  useCatalogue('movements');
+
+  const summary = useFromStore((state) => state.workoutHistoryDetails?.get(id));
+  // Lists know it without its sets: enough for the picture.
+  const listed = useFromStore((state) => state.workoutHistories?.find((one) => one.id === id));
+  const known = summary ?? listed;
+  useViewedReport(summary, isOwn);
+
+  const breadcrumbs = { ...extra?.breadcrumbs, fromWherePage: commonTexts.workoutSummary };
+  const common = { ownerId, isOwn, breadcrumbs };
+  const canCreate = isOwn && summary && isFreeLift(summary) && !!summary.movementSets?.length;
+  return (
+    <PageScaffold
+      edgeToEdge
+      title={known ? workoutHistoryDisplayTitle(known) : commonTexts.workoutSummary}
+      dark={known && 'header'}
+      header={known && <SummaryHeader history={known} {...common} />}
+      rightActions={summary && <Actions history={summary} {...common} />}
+      bottom={
+        canCreate && (
+          <AppButton
+            label={browseTexts.createCustomWorkout}
+            fullWidth
+            onTap={() => void createCustomWorkoutFromSummary(summary)}
+          />
+        )
+      }
+    >
+      <PullToRefresh loads={[load, extras]} />
+      <Loaded load={load} value={summary}>
+        {(history) => (
+          <>
+            <SummaryActions history={history} {...common} />
+            <Tabs history={history} {...common} />
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

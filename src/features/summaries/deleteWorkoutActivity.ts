@@ -1,0 +1,54 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
+import { wait } from '#api/request/wait.ts';
+import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { deleteHealthWorkout } from '#host/healthStore.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { currentSession } from '#store/session.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { fullSummaryProperties } from './summaryProperties.ts';
+
+/** So long at least the dialog shows that something happens. */
+const SHORTEST_WAIT = 300;
+
+/** Asks the member, and takes a workout out of their history. Tells whether it is gone. */
+export async function deleteWorkoutActivity(
+  userId: string,
+  history: WorkoutHistory,
+): Promise<boolean> {
+  const { id, activityType } = history;
+  const isExternal = activityType === 'external';
+  const request = async () => {
+    const [answer] = await Promise.all([
+      apiDelete(isExternal ? endpoints.externalActivity : endpoints.workoutActivity, {
+        params: { userId, id },
+      }),
+      wait(SHORTEST_WAIT, currentSession()),
+    ]);
+    return answer;
+  };
+  const answer = await showAppModal({
+    title: builderTexts.deleteWorkoutQuestion,
+    message: summariesTexts.cannotBeUndone,
+    buttons: [{ label: commonTexts.delete, action: request }, { label: commonTexts.cancel }],
+  });
+  if (!answer) return false;
+  if (!isSuccess(answer)) {
+    const { workoutAlreadyDeleted, couldNotDeleteWorkout } = summariesTexts;
+    await tell(
+      commonTexts.error,
+      answer.statusCode === 404 ? workoutAlreadyDeleted : couldNotDeleteWorkout,
+    );
+    return false;
+  }
+  if (!isExternal) void deleteHealthWorkout(id).catch(() => {}); // the phone may not let us
+  const properties = selectFromStore((state) => fullSummaryProperties(state, history));
+  logAnalyticsEvent('workoutActivityDeleted', properties);
+  void apiRequest(endpoints.todayTile, { params: { userId } });
+  return true;
+}

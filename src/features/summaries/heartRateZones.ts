@@ -1,0 +1,78 @@
+import type { HeartRateValue } from '#models/activity/heartRate.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { minutes } from '#models/kernel/dateTime.ts';
+
+interface Block {
+  readonly start: DateTime;
+  readonly end: DateTime;
+}
+
+/** Shorter whiles before the first and after the last set belong to their blocks. */
+const LONG = minutes(1);
+
+/** The blocks of a workout as they followed each other, from its beginning to its end. */
+export function workoutBlocks(history: WorkoutHistory): readonly Block[] {
+  const { utcTimestamp: start, endTime: end, movementSets = [] } = history;
+  if (end === undefined) return [];
+  if (movementSets.length === 0) return [{ start, end }];
+  const timed = movementSets
+    .flatMap(({ sets = [] }) => sets)
+    .filter(({ duration = 0 }) => duration >= 1);
+  if (timed.length === 0) return [];
+  const hasLeadIn = (timed[0]!.beginTime ?? start) - start >= LONG;
+  const hasTail = end - (timed.at(-1)!.endTime ?? end) >= LONG;
+
+  const blocks: Block[] = [];
+  const endBlock = (at: DateTime) => blocks.push({ start: blocks.at(-1)?.end ?? start, end: at });
+  let current = hasLeadIn ? 0 : 1;
+  for (const { blockNumber = 0, sets = [] } of movementSets) {
+    const begin = sets.find(({ beginTime }) => beginTime !== undefined)?.beginTime;
+    if (blockNumber <= current || begin === undefined) continue;
+    endBlock(begin);
+    current = blockNumber;
+  }
+  const lastSet = movementSets.at(-1)!.sets?.findLast(({ endTime }) => endTime !== undefined);
+  if (hasTail && lastSet) endBlock(lastSet.endTime!);
+  if (end > (blocks.at(-1)?.end ?? start)) endBlock(end);
+  return blocks;
+}
+
+/** What a monitor has sent since the workout began. Of several values at one moment the last one counts. */
+export const samplesSince = (
+  samples: readonly HeartRateValue[],
+  start: DateTime,
+): readonly HeartRateValue[] => [
+  ...new Map(
+    samples
+      .filter(({ timestamp }) => timestamp >= start)
+      .map((sample) => [sample.timestamp, sample]),
+  ).values(),
+];
+
+interface ZoneTime {
+  readonly zone: number;
+  /** In microseconds. */
+  readonly time: number;
+}
+
+/** How long the heart was in each zone, the highest first. A value of 0 says that the monitor had lost it. */
+export function zoneTimes(
+  samples: readonly HeartRateValue[],
+  boundaries: readonly number[],
+  end: DateTime,
+): readonly ZoneTime[] {
+  const highest = Math.max(boundaries.length - 1, 0);
+  const times = new Map<number, number>();
+  samples.forEach(({ timestamp, heartRate }, at) => {
+    if (heartRate === 0) return;
+    const found = boundaries.findIndex((boundary) => boundary >= heartRate);
+    const zone = Math.min(Math.max(found < 0 ? highest : found, 1), highest);
+    const until = Math.min(samples[at + 1]?.timestamp ?? end, end);
+    times.set(zone, (times.get(zone) ?? 0) + Math.max(until - timestamp, 0));
+  });
+  return Array.from({ length: highest }, (_, at) => {
+    const zone = highest - at;
+    return { zone, time: times.get(zone) ?? 0 };
+  });
+}

@@ -1,0 +1,60 @@
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { RowPicture } from '#features/progress/parts/RowPicture.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { describeMovementSets } from '#l10n/setTexts.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { restMovementId } from '#models/catalogue/movementValues.ts';
+import type { MovementSummary } from '#models/progress/movementStatistics.ts';
+import { useFromStore } from '#store/appStore.ts';
+
+interface DoneMovementsProps {
+  readonly history: WorkoutHistory;
+  readonly isOwn: boolean;
+  readonly onTap: (movement: MovementSummary) => void;
+}
+
+/** What became of a movement that the member swapped for another one. */
+function swapText(movement: MovementSummary, block: readonly MovementSummary[]) {
+  if (movement.originalMovementId !== undefined) return detailsTexts.replacement;
+  const isReplaced = block.some((one) => one.originalMovementId === movement.movementId);
+  return isReplaced ? detailsTexts.replaced : undefined;
+}
+
+/** What was done in a workout, block by block. */
+export function DoneMovements({ history, isOwn, onTap }: DoneMovementsProps) {
+  const movements = useFromStore((state) => state.movements);
+  const done = (history.movementSets ?? []).filter(({ sets = [] }) => sets.length > 0);
+  const numbers = new Set(done.map(({ blockNumber = 1 }) => blockNumber));
+
+  const setsText = ({ movementId, sets = [] }: MovementSummary): string => {
+    if (!sets.some(({ dropSet }) => dropSet))
+      return describeMovementSets(history.workoutType, sets, movements?.get(movementId));
+    return isOwn ? `${commonTexts.dropSet} - ${detailsTexts.liftToFailure}` : commonTexts.dropSet;
+  };
+  return [...numbers].map((number) => {
+    const block = done.filter(({ blockNumber = 1 }) => blockNumber === number);
+    return (
+      <Section key={number} title={commonTexts.blockNumber(number)}>
+        {block.map((movement, at) => {
+          const { movementId, movementName, assetId, description, isInactiveMovement } = movement;
+          const canOpen = movementId !== restMovementId && !isInactiveMovement;
+          const swap = swapText(movement, block);
+          return (
+            <ListRow
+              key={at}
+              title={movementName ?? detailsTexts.unknownMovement}
+              facts={[description, setsText(movement)]}
+              leading={<RowPicture assetId={assetId} />}
+              onTap={canOpen ? () => onTap(movement) : undefined}
+            >
+              {swap && <TagChip text={swap} />}
+            </ListRow>
+          );
+        })}
+      </Section>
+    );
+  });
+}

@@ -1,0 +1,109 @@
+import { InfoButton } from '#design/buttons/InfoButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { NumberWithUnitText, StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
+import { ProgressRing } from '#design/figures/ProgressRing.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { openAchievementDetails } from '#features/progress/openAchievementDetails.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatClockDuration, formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { BurnedCalories, WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import css from './Summary.module.css';
+
+/** How long it took, and how much of what was asked for the member has done. */
+export function MainFigures({ history }: { readonly history: WorkoutHistory }) {
+  const { totalDuration, repGoalPercentage, totalReps, timeUnderTension } = history;
+  return (
+    <div className={css.figures}>
+      <StatValueWithLabel value={formatClockDuration(totalDuration)} label={commonTexts.duration} />
+      {repGoalPercentage === undefined ? (
+        <StatValueWithLabel
+          value={formatWholeNumber(totalReps)}
+          label={summariesTexts.totalReps('titleCase')}
+        />
+      ) : (
+        <div data-testid="e2e:workout-summary-progress" className={css.ring}>
+          <ProgressRing progress={repGoalPercentage / 100} size={116} thick />
+          <StatValueWithLabel
+            value={String(Math.round(repGoalPercentage))}
+            unit="%"
+            label={progressTexts.movementTarget}
+          />
+        </div>
+      )}
+      {timeUnderTension !== undefined && (
+        <StatValueWithLabel
+          value={formatClockDuration(timeUnderTension)}
+          label={summariesTexts.timeUnderTension('sentenceCase')}
+        />
+      )}
+    </div>
+  );
+}
+
+interface EarnedProps {
+  readonly workoutActivityId: string;
+  readonly ownerId: string;
+}
+
+/** The achievements of a workout. Those of others have no pages of their own. */
+export function Earned({ workoutActivityId, ownerId }: EarnedProps) {
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const isOwn = useFromStore(selectSignedInMemberId) === ownerId;
+  const known = useFromStore((state) => state.userAchievements?.get(ownerId)) ?? [];
+  const earned = known.filter((one) => one.workoutActivityId === workoutActivityId);
+  if (isClinic || earned.length === 0) return null;
+  return (
+    <Section title={commonTexts.numAchievements(earned.length)}>
+      <div className={css.badges}>
+        {earned.map(({ achievementId, name, iconAssetId, assetId }, initialPage) => (
+          <Tappable
+            key={achievementId}
+            onTap={isOwn ? () => openAchievementDetails(earned, { initialPage }) : undefined}
+            cta={{ buttonText: name, destination: 'Achievement Details' }}
+            testKey={`e2e:${name.replaceAll(' ', '-').toLowerCase()}-item`}
+            className={css.badge}
+          >
+            <span className={css.badgePicture}>
+              <AssetImage assetId={iconAssetId ?? assetId} />
+            </span>
+            {name}
+          </Tappable>
+        ))}
+      </div>
+    </Section>
+  );
+}
+
+/** What was burned, and who says so. */
+export function Calories({ burned }: { readonly burned: BurnedCalories }) {
+  const isOurs = burned.algorithm === 'wexal';
+  const explain = () =>
+    tell(
+      summariesTexts.caloriesBurnedInfoDialogTitle,
+      isOurs
+        ? summariesTexts.caloriesBurnedInfoDialogContentWexal
+        : summariesTexts.caloriesBurnedInfoDialogContentAppleWatch,
+    );
+  return (
+    <div className={css.calories}>
+      <span className={css.caloriesName}>
+        {summariesTexts.calories}
+        <InfoButton onTap={() => void explain()} />
+        <span className={css.source}>
+          {isOurs ? summariesTexts.wexalsCalculation : summariesTexts.appleWatchCalculation}
+        </span>
+      </span>
+      <NumberWithUnitText
+        value={formatWholeNumber(Math.round(burned.caloriesBurned))}
+        unit={summariesTexts.kcal}
+      />
+    </div>
+  );
+}

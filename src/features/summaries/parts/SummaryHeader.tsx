@@ -1,0 +1,57 @@
+import { ChevronRight } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { coachLine } from '#features/content/coachLine.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { workoutFactsLine } from '#l10n/workoutFacts.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectHasWorkoutPage } from '../workoutResults.ts';
+import css from './Summary.module.css';
+
+interface SummaryHeaderProps {
+  readonly history: WorkoutHistory;
+  readonly isOwn: boolean;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+/** Which workout it was, and when. It leads to the workout itself, to do it again. */
+export function SummaryHeader({ history, isOwn, breadcrumbs }: SummaryHeaderProps) {
+  const coaches = useFromStore((state) => state.coaches);
+  const hasPage = useFromStore(selectHasWorkoutPage(history, isOwn));
+  const { workoutId, assetId, coachName, targetArea, level, totalDuration } = history;
+  const open = () =>
+    goTo('workoutDetails', {
+      workoutId,
+      fromWhere: commonTexts.workoutSummary,
+      extra: { breadcrumbs },
+    });
+  return (
+    <PictureHeader isLow picture={<AssetImage assetId={assetId} />}>
+      <time className={css.date}>{formatDate(historyDisplayTime(history))}</time>
+      <h2>
+        <Tappable onTap={hasPage ? open : undefined} className={css.title}>
+          {workoutHistoryDisplayTitle(history)}
+          {hasPage && <Icon of={ChevronRight} />}
+        </Tappable>
+      </h2>
+      <p className={css.facts}>
+        {workoutFactsLine({
+          leading: coachLine(coachName, coaches?.values()),
+          minutes: Math.round(totalDuration / 60),
+          targetArea,
+          level,
+          workoutNumber: computeProgramWorkoutOrdinal(history),
+        })}
+      </p>
+    </PictureHeader>
+  );
+}

@@ -1,0 +1,65 @@
+import { ChevronRight } from 'lucide';
+import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { StatsTable } from '#design/rows/StatsTable.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { MuscleLegend } from '#features/details/parts/MuscleLegend.tsx';
+import { detailsTexts } from '#l10n/details.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { burnedCalories, hasResults, totalsOf } from '../workoutResults.ts';
+import { HeartRateSection } from './HeartRateSection.tsx';
+import { Calories, Earned, MainFigures } from './Results.tsx';
+import css from './Summary.module.css';
+
+interface SummaryOverviewProps {
+  readonly history: WorkoutHistory;
+  readonly ownerId: string;
+  readonly isOwn: boolean;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+/** What a workout came to. */
+export function SummaryOverview({ history, ownerId, isOwn, breadcrumbs }: SummaryOverviewProps) {
+  const muscles = useFromStore((state) => state.workoutSummaryMuscleUtilizations?.get(history.id));
+  const { programId, programEnrollmentId: subscriptionId } = history;
+  const burned = isOwn ? burnedCalories(history) : undefined;
+  return (
+    <>
+      {isOwn && hasResults(history) && <MainFigures history={history} />}
+      {isOwn && programId !== undefined && subscriptionId !== undefined && (
+        <div className={css.program}>
+          <TextActionButton
+            label={detailsTexts.viewProgramSummary}
+            onTap={() =>
+              goTo('programSummary', {
+                programId,
+                subscriptionId,
+                userId: ownerId,
+                extra: breadcrumbs,
+              })
+            }
+          />
+          <Icon of={ChevronRight} size={16} />
+        </div>
+      )}
+      <div className={css.edge}>
+        <StatsTable sections={[{ rows: totalsOf(history, isOwn) }]} />
+      </div>
+      {burned && <Calories burned={burned} />}
+      <Earned workoutActivityId={history.id} ownerId={ownerId} />
+      <HeartRateSection history={history} />
+      {muscles && muscles.length > 0 && (
+        <Section title={detailsTexts.targetedMuscles}>
+          <div className={css.muscles}>
+            <MuscleMapPair muscles={muscles} />
+          </div>
+          <MuscleLegend />
+        </Section>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { isProgramWorkout } from '#models/activity/historyValues.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { closePage, goTo } from '#navigation/navigator.ts';
+import { deleteWorkoutActivity } from './deleteWorkoutActivity.ts';
+
+async function deleteAndLeave(userId: string, history: WorkoutHistory): Promise<void> {
+  const summary = currentStack().pages.at(-1)!;
+  if (await deleteWorkoutActivity(userId, history)) closePage(summary);
+}
+
+interface SummaryMenuProps {
+  readonly history: WorkoutHistory;
+  readonly userId: string;
+  /** The program that the member is in. */
+  readonly enrollment: ProgramEnrollment | undefined;
+  /** To which the workout belongs. */
+  readonly programId: string | undefined;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
+  const { history, userId, enrollment, programId, breadcrumbs } = menu;
+  if (!isProgramWorkout(history)) return [];
+  const isCurrent = enrollment !== undefined && enrollment.id === history.programEnrollmentId;
+  return [
+    isCurrent && {
+      label: detailsTexts.editProgramSchedule,
+      action: () => goTo('cadence', { programEnrollmentId: enrollment.id }),
+    },
+    programId !== undefined && {
+      label: detailsTexts.viewProgramDetails,
+      action: () =>
+        goTo('programDetails', {
+          programId,
+          fromWhere: commonTexts.workoutSummary,
+          fullScreenDialog: true,
+          extra: { breadcrumbs },
+        }),
+    },
+    isCurrent && {
+      label: detailsTexts.leaveProgram,
+      isDestructive: true,
+      action: () => void confirmLeaveProgram(userId, enrollment),
+    },
+  ].filter((item) => item !== false);
+}
+
+/** What members can do with a workout of their own. */
+export const summaryMenu = (menu: SummaryMenuProps): readonly ActionMenuItem[] => [
+  ...programItems(menu),
+  {
+    label: builderTexts.deleteWorkout,
+    isDestructive: true,
+    action: () => void deleteAndLeave(menu.userId, menu.history),
+  },
+];

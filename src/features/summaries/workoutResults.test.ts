@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { AppState } from '#models/AppState.ts';
+import { burnedCalories, selectIsBookmarkable, totalsOf } from './workoutResults.ts';
+
+const history = (fields: object) =>
+  ({ workoutId: 'w', totalDuration: 60, isInProgram: false, ...fields }) as WorkoutHistory;
+const done = { movementSets: [{}], totalReps: 9, totalVolume: 100, timeUnderTension: 20 };
+
+test.each([
+  [{ ...done, totalReps: 0, totalVolume: 0 }, true, ['Duration']],
+  [{ ...done, movementSets: [] }, true, ['Duration']],
+  [{ ...done, totalWork: 5 }, true, ['Total Volume', 'Total Work']],
+  [done, false, ['Total Volume', 'Total duration', 'Time under tension']],
+])('%o adds up to %s %s', (fields, isOwn, labels) => {
+  expect(totalsOf(history(fields), isOwn).map(({ label }) => label)).toEqual(labels);
+});
+
+const watch = { algorithm: 'appleWatch', caloriesBurned: 90 };
+const ours = { algorithm: 'wexal', caloriesBurned: 80 };
+test.each([
+  [{ calories: [watch, ours] }, 80],
+  [{ calories: [watch] }, 90],
+  [{ calories: [{ ...ours, caloriesBurned: 0.4 }] }, undefined],
+  [{ calories: [], workoutHeartRate: { caloriesBurned: 70 } }, 70],
+  [{}, undefined],
+])('%o burned %s', (fields, burned) => {
+  expect(burnedCalories(history(fields))?.caloriesBurned).toBe(burned);
+});
+
+const inProgram = { isInProgram: true, programWeek: 1, programDay: 1 };
+test.each([
+  [{}, [], true],
+  [{ workoutId: 'gone' }, [], false],
+  [{ workoutType: 'dailyLift' }, [], false],
+  [{ workoutType: 'custom' }, [], false],
+  [{ liveType: 'live' }, [], false],
+  [{ liveType: 'live' }, ['mobile_live_bookmarks'], true],
+  [inProgram, [], false],
+  [{ ...inProgram, programWeek: 0 }, [], true],
+  [inProgram, ['mobile_program_workouts_bookmarks'], true],
+])('%o with %s can be kept: %s', (fields, flags, isIt) => {
+  const state = {
+    workouts: new Map([['w', { userId: 'somebody' }]]),
+    featureFlagOverrides: new Map(flags.map((flag) => [flag, true])),
+    secureStorage: { userInfo: { id: 'me' } },
+  } as unknown as AppState;
+  expect(selectIsBookmarkable(history(fields))(state)).toBe(isIt);
+});

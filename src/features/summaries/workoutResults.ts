@@ -1,0 +1,82 @@
+import type { StatsTableRow } from '#design/rows/StatsTable.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { isFreeLift, isLiveClass, isProgramWorkout } from '#models/activity/historyValues.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { BurnedCalories } from '#models/activity/workoutHistory.ts';
+import type { AppState } from '#models/AppState.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+/** Whether the trainer has counted anything. */
+export const hasResults = ({
+  movementSets = [],
+  totalReps,
+  totalVolume,
+}: WorkoutHistory): boolean => movementSets.length > 0 && !(totalReps === 0 && totalVolume === 0);
+
+/** What a workout adds up to. Times of the member's own stand above, in larger figures. */
+export function totalsOf(history: WorkoutHistory, isOwn: boolean): readonly StatsTableRow[] {
+  const { totalDuration, totalVolume, totalWork = 0, timeUnderTension } = history;
+  if (!hasResults(history))
+    return [{ label: commonTexts.duration, kind: 'clock', value: totalDuration }];
+  const times: readonly StatsTableRow[] = [
+    { label: commonTexts.totalDuration, kind: 'clock', value: totalDuration },
+    {
+      label: summariesTexts.timeUnderTension('sentenceCase'),
+      kind: 'clock',
+      value: timeUnderTension,
+    },
+  ];
+  return [
+    { label: commonTexts.totalVolume, kind: 'volume', value: totalVolume },
+    ...(totalWork > 0
+      ? [{ label: summariesTexts.totalWork, kind: 'work' as const, value: totalWork }]
+      : []),
+    ...(isOwn ? [] : times.filter(({ value }) => value !== undefined)),
+  ];
+}
+
+/** Our own calculation counts before that of a watch. */
+export function burnedCalories({
+  calories = [],
+  workoutHeartRate,
+}: WorkoutHistory): BurnedCalories | undefined {
+  const measured = workoutHeartRate?.caloriesBurned;
+  const burned =
+    calories.find(({ algorithm }) => algorithm === 'wexal') ??
+    calories[0] ??
+    (measured === undefined
+      ? undefined
+      : BurnedCalories.make({ algorithm: 'appleWatch', caloriesBurned: measured }));
+  if (!burned || burned.algorithm === 'none') return undefined;
+  return Math.round(burned.caloriesBurned) > 0 ? burned : undefined;
+}
+
+/** Whether the member can keep the workout for later. */
+export const selectIsBookmarkable =
+  (history: WorkoutHistory) =>
+  (state: AppState): boolean => {
+    const workout = state.workouts?.get(history.workoutId);
+    if (!workout || isFreeLift(history) || history.workoutType === 'dailyLift') return false;
+    if (history.workoutType === 'custom' && workout.userId !== selectSignedInMemberId(state))
+      return false;
+    if (isLiveClass(history) && !selectFeatureFlag('mobile_live_bookmarks')(state)) return false;
+    return (
+      !isProgramWorkout(history) || selectFeatureFlag('mobile_program_workouts_bookmarks')(state)
+    );
+  };
+
+/** Whether the workout has a page that the member may see. */
+export const selectHasWorkoutPage =
+  (history: WorkoutHistory, isOwn: boolean) =>
+  ({ workouts }: AppState): boolean => {
+    const workout = workouts?.get(history.workoutId);
+    const { activityType = 'internal', workoutType } = history;
+    if (!workout || activityType !== 'internal' || workout.publishState === 'archived')
+      return false;
+    if (isFreeLift(history) || workoutType === 'dailyLift') return false;
+    const isSomebodys =
+      workout.programId === undefined && workoutType === 'custom' && workout.userId !== undefined;
+    return !isSomebodys || isOwn;
+  };
