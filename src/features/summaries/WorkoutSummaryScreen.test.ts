@@ -66,3 +66,26 @@ test('a friend’s free exercise can become a workout of the member’s own, but
   await app.tap('Add');
   await app.seePage('workoutDraft');
 });
+
+test('a movement of a workout leads to its sets', async () => {
+  const app = await openLast('active-member', (one) => one.isInProgram);
+  const { movementSets = [] } = app.history;
+  await app.tap(`Movements (${movementSets.length})`);
+  await app.tap(movementSets[1]!.movementName!);
+  const { values } = await app.seePage('movementSummary');
+  expect(values).toMatchObject({ index: 1, movementId: movementSets[1]!.movementId });
+  await app.see('Set 1');
+});
+
+test('the history of a movement leads to its sets in a workout, wherever it stood there', async () => {
+  const { history } = startWorld().members.get('active-member')!;
+  const { id: workoutHistoryId, movementSets = [] } = history.find((one) => one.isInProgram)!;
+  const { movementId, movementName } = movementSets.at(-1)!;
+  const app = await openScreen(
+    'movementSummary',
+    { workoutHistoryId, movementId, fromWhere: 'movementTotalHistory', index: 0 },
+    { as: 'active-member' },
+  );
+  await app.see(movementName!);
+  await app.see('Set 1');
+});

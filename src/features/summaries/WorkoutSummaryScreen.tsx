@@ -91,8 +91,18 @@ function Actions({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
 
 function Tabs({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
   const movementSets = history.movementSets ?? [];
-  const openMovement = ({ movementId }: MovementSummary) => {
-    if (selectFromStore((state) => state.movements?.has(movementId)))
+  const openMovement = (movement: MovementSummary) => {
+    const { movementId } = movement;
+    if (isOwn)
+      goTo('movementSummary', {
+        workoutHistoryId: history.id,
+        fromWhere: 'workoutSummary',
+        index: movementSets.indexOf(movement),
+        movementId,
+        workoutId: history.id,
+        extra: breadcrumbs,
+      });
+    else if (selectFromStore((state) => state.movements?.has(movementId)))
       goTo('aboutMovement', { movementId, extra: breadcrumbs });
   };
   const overview = (

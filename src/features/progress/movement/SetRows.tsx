@@ -62,12 +62,17 @@ function figuresOf(set: MovementSet, type: PersonalRecordType, hideReps: boolean
   };
 }
 
+type DoneMovement = Pick<
+  WorkoutActivityMovementSet,
+  'movementId' | 'movementName' | 'blockNumber' | 'totalVolume' | 'sets'
+>;
+
 interface SetRowProps {
   readonly set: MovementSet;
   readonly number: number;
   readonly side?: string | undefined;
   readonly type: PersonalRecordType;
-  readonly movement: WorkoutActivityMovementSet;
+  readonly movement: DoneMovement;
 }
 
 function SetRow({ set, number, side, type, movement }: SetRowProps) {
@@ -110,13 +115,19 @@ const sidesOf = (set: MovementSet) => {
 
 interface MovementBlockProps {
   readonly type: PersonalRecordType;
-  readonly movement: WorkoutActivityMovementSet;
+  readonly movement: DoneMovement;
   /** The workout has several blocks with the movement. */
   readonly isOneOfMany: boolean;
+  readonly hasTotal?: boolean | undefined;
 }
 
 /** The sets of a movement in one block of a workout. */
-export function MovementBlock({ type, movement, isOneOfMany }: MovementBlockProps) {
+export function MovementBlock({
+  type,
+  movement,
+  isOneOfMany,
+  hasTotal = type === 'volume',
+}: MovementBlockProps) {
   const { sets = [], movementName, blockNumber, totalVolume } = movement;
   const isRecord = type === 'volume' && sets.some(({ prs }) => prs?.includes('volume'));
   return (
@@ -141,7 +152,7 @@ export function MovementBlock({ type, movement, isOneOfMany }: MovementBlockProp
           )),
         )}
       </ul>
-      {type === 'volume' && (
+      {hasTotal && (
         <div className={css.total}>
           {commonTexts.totalVolume}
           <StatValueWithLabel value={formatWholeNumber(totalVolume)} label={commonTexts.lbs} />

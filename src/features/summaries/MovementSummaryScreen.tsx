@@ -1,0 +1,138 @@
+import { useEffect, useEffectEvent } from 'react';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { MovementBlock } from '#features/progress/movement/SetRows.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { MovementSummary } from '#models/progress/movementStatistics.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { selectHasDoneMovement } from '#store/selectors.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import css from './parts/Summary.module.css';
+import { loadWorkoutSummary } from './summaryRequests.ts';
+
+type Blocks = readonly MovementSummary[];
+
+/** A workout leads to one block with the movement, its history to all of them. */
+function blocksOf(history: WorkoutHistory | undefined, page: PageProps<'movementSummary'>): Blocks {
+  const all = history?.movementSets ?? [];
+  const { fromWhere, index, movementId } = page;
+  return fromWhere === 'workoutSummary'
+    ? all.slice(index, index + 1)
+    : all.filter((one) => one.movementId === movementId);
+}
+
+const repsOf = ({ totalReps, sets = [] }: MovementSummary): number =>
+  totalReps ?? sets.reduce((sum, { repCount = 0 }) => sum + repCount, 0);
+
+interface HeaderProps {
+  readonly history: WorkoutHistory;
+  /** In pounds, of what the trainer measures. */
+  readonly volume: number | undefined;
+}
+
+function Header({ history, volume }: HeaderProps) {
+  const number = computeProgramWorkoutOrdinal(history);
+  return (
+    <div className={css.movementHeader}>
+      <div>
+        <p className={css.caption}>{formatDate(historyDisplayTime(history))}</p>
+        <h2 className={css.workout}>{workoutHistoryDisplayTitle(history)}</h2>
+        {number !== undefined && (
+          <p className={css.workoutNumber}>{commonTexts.workoutNum(number)}</p>
+        )}
+      </div>
+      {volume !== undefined && (
+        <div className={css.volume}>
+          <p className={css.caption}>{commonTexts.totalVolume}</p>
+          <NumberWithUnitText
+            value={formatWholeNumber(volume)}
+            unit={commonTexts.lbs}
+            size="small"
+          />
+        </div>
+      )}
+    </div>
+  );
+}
+
+/** The sets that a member has done of a movement in one workout. */
+export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
+  const { workoutHistoryId: id, canOpenHistory, extra } = page;
+  const load = useLoad(loadWorkoutSummary, useMemberId(), id, false);
+  const { value: movements } = useCatalogue('movements');
+  const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
+  const blocks = blocksOf(history, page);
+  const [first] = blocks;
+  const movementId = first?.movementId ?? '';
+  const movement = movements?.get(movementId);
+  const hasHistory = useFromStore((state) => selectHasDoneMovement(state, movementId));
+
+  const name = first?.movementName;
+  const countView = useEffectEvent(() =>
+    logAnalyticsEvent('summaryViewed', {
+      summaryType: 'movement',
+      movementId,
+      movementName: name,
+    }),
+  );
+  useEffect(() => {
+    if (name !== undefined) countView();
+  }, [name]);
+
+  const openHistory = () =>
+    goTo('movementTotalHistory', {
+      movementId,
+      workoutActivityId: first && repsOf(first) > 0 ? id : undefined,
+      extra,
+    });
+  const action = hasHistory ? (
+    <HeaderTextAction label={detailsTexts.history} onTap={openHistory} />
+  ) : (
+    <HeaderTextAction
+      label={browseTexts.about}
+      onTap={() => goTo('aboutMovement', { movementId, extra })}
+    />
+  );
+  const volume = blocks.reduce((sum, { totalVolume }) => sum + totalVolume, 0);
+  return (
+    <PageScaffold
+      title={[name, first?.description].filter(Boolean).join(' – ')}
+      rightActions={canOpenHistory && movement && !movement.isGeneric && action}
+    >
+      <Loaded load={load} value={first && history}>
+        {(known) => (
+          <>
+            <Header history={known} volume={movement?.onMachine ? volume : undefined} />
+            {blocks.map((block, at) => (
+              <MovementBlock
+                key={at}
+                type="volume"
+                movement={{
+                  ...block,
+                  movementName: block.movementName ?? detailsTexts.unknownMovement,
+                  blockNumber: block.blockNumber ?? at + 1,
+                }}
+                isOneOfMany={blocks.length > 1}
+                hasTotal={false}
+              />
+            ))}
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}
