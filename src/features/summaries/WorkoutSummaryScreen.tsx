@@ -16,9 +16,7 @@ import { progressTexts } from '#l10n/progress.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { isFreeLift } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import type { MovementSummary } from '#models/progress/movementStatistics.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -91,20 +89,6 @@ function Actions({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
 
 function Tabs({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
   const movementSets = history.movementSets ?? [];
-  const openMovement = (movement: MovementSummary) => {
-    const { movementId } = movement;
-    if (isOwn)
-      goTo('movementSummary', {
-        workoutHistoryId: history.id,
-        fromWhere: 'workoutSummary',
-        index: movementSets.indexOf(movement),
-        movementId,
-        workoutId: history.id,
-        extra: breadcrumbs,
-      });
-    else if (selectFromStore((state) => state.movements?.has(movementId)))
-      goTo('aboutMovement', { movementId, extra: breadcrumbs });
-  };
   const overview = (
     <div className={css.tab}>
       <SummaryOverview
@@ -118,7 +102,7 @@ function Tabs({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
   if (movementSets.length === 0) return overview;
   const movements = (
     <div className={css.tab}>
-      <DoneMovements history={history} isOwn={isOwn} onTap={openMovement} />
+      <DoneMovements history={history} isOwn={isOwn} breadcrumbs={breadcrumbs} />
     </div>
   );
   return (
@@ -137,14 +121,14 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const { workoutHistoryId: id, workoutId, userId: ownerId, extra } = page;
   const memberId = useMemberId();
   const isOwn = memberId === ownerId;
-  const isExternal = extra?.activityType === 'external';
+  // Lists know it without its sets: enough for the picture.
+  const listed = useFromStore((state) => state.workoutHistories?.find((one) => one.id === id));
+  const isExternal = (extra?.activityType ?? listed?.activityType) === 'external';
   const load = useLoad(loadWorkoutSummary, isExternal ? ownerId : memberId, id, isExternal);
   const extras = useLoad(loadSummaryExtras, ownerId, id, workoutId);
   useCatalogue('movements');
 
   const summary = useFromStore((state) => state.workoutHistoryDetails?.get(id));
-  // Lists know it without its sets: enough for the picture.
-  const listed = useFromStore((state) => state.workoutHistories?.find((one) => one.id === id));
   const known = summary ?? listed;
   useViewedReport(summary, isOwn);
 

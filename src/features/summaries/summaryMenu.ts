@@ -53,12 +53,14 @@ function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
   ].filter((item) => item !== false);
 }
 
+export const deleteItem = (userId: string, history: WorkoutHistory): ActionMenuItem => ({
+  label: builderTexts.deleteWorkout,
+  isDestructive: true,
+  action: () => void deleteAndLeave(userId, history),
+});
+
 /** What members can do with a workout of their own. */
 export const summaryMenu = (menu: SummaryMenuProps): readonly ActionMenuItem[] => [
   ...programItems(menu),
-  {
-    label: builderTexts.deleteWorkout,
-    isDestructive: true,
-    action: () => void deleteAndLeave(menu.userId, menu.history),
-  },
+  deleteItem(menu.userId, menu.history),
 ];

@@ -1,6 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import {
+  baselineWorkoutIds,
+  firstWorkoutIds,
+  freeLiftWorkoutId,
+} from '#models/catalogue/specialWorkouts.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
@@ -21,6 +26,8 @@ export async function loadSummaryExtras(ownerId: string, id: string, workoutId: 
     apiRequest(endpoints.workoutSummaryMuscleUtilization, { params: { userId, id } }),
     workoutId !== freeLiftWorkoutId &&
       apiRequest(endpoints.workoutDetails, { params: { workoutId } }),
+    [...firstWorkoutIds, ...baselineWorkoutIds].includes(workoutId) &&
+      apiRequest(endpoints.workoutActivityStrengthScore, { params: activity }),
     ...(userId === ownerId
       ? [
           apiRequest(endpoints.heartRates, { params: { userId, workoutActivityId: id } }),
@@ -29,3 +36,30 @@ export async function loadSummaryExtras(ownerId: string, id: string, workoutId: 
       : []),
   ]);
 }
+
+/** Without a score the trainer could not measure the member, which is no failure. */
+export async function loadFirstSummary(userId: string, id: string) {
+  const [summary] = await Promise.all([
+    loadWorkoutSummary(userId, id, false),
+    apiRequest(endpoints.workoutActivityStrengthScore, { params: { userId, activityId: id } }),
+  ]);
+  return summary;
+}
+
+/** These find the member's weights step by step. */
+const progressiveWorkoutIds = [
+  '2f3afde3-8a15-4fe8-8d1c-41efb7cf3f4f',
+  'f40a1f7a-15e6-4984-8bce-f81182774e40',
+];
+
+async function loadCalibrations(userId: string, id: string, workoutId: string) {
+  const params = { userId, workoutHistoryId: id };
+  const answer = await apiRequest(endpoints.workoutCalibrationResult, { params });
+  const isEmpty = isSuccess(answer) && Array.isArray(answer.body) && answer.body.length === 0;
+  if (!isEmpty && (answer.statusCode < 400 || answer.statusCode >= 500)) return answer;
+  const type = progressiveWorkoutIds.includes(workoutId) ? 'Progressive' : 'Isokinetic';
+  return apiRequest(endpoints.calibrationResults, { params, query: { type } });
+}
+
+export const loadBaselineSummary = (userId: string, id: string, workoutId: string) =>
+  Promise.all([loadFirstSummary(userId, id), loadCalibrations(userId, id, workoutId)]);

@@ -3,7 +3,7 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatClockDuration, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { WorkoutActivityMovementSet } from '#models/activity/workoutHistory.ts';
 import type { MovementSet, PersonalRecordType } from '#models/catalogue/movementSet.ts';
@@ -39,6 +39,10 @@ interface SetFigure {
 function figuresOf(set: MovementSet, type: PersonalRecordType, hideReps: boolean) {
   const { offMachineModifiedWeight, offMachineModifiedRepCount, weight, repCount = 0 } = set;
   const { name, ofSet, shownValue, valueText } = movementMeasures[type];
+  if (!weight && !repCount && !offMachineModifiedRepCount && set.duration) {
+    const value = formatClockDuration(set.duration);
+    return { columns: [], headline: { value, label: commonTexts.duration, name } };
+  }
   const [value, unit] = valueText(shownValue(ofSet(set))).split(' ');
   const isModified =
     offMachineModifiedWeight !== undefined && offMachineModifiedRepCount !== undefined;
@@ -119,6 +123,8 @@ interface MovementBlockProps {
   /** The workout has several blocks with the movement. */
   readonly isOneOfMany: boolean;
   readonly hasTotal?: boolean | undefined;
+  /** Where the sets of a whole workout are counted through. */
+  readonly firstNumber?: number | undefined;
 }
 
 /** The sets of a movement in one block of a workout. */
@@ -127,6 +133,7 @@ export function MovementBlock({
   movement,
   isOneOfMany,
   hasTotal = type === 'volume',
+  firstNumber = 1,
 }: MovementBlockProps) {
   const { sets = [], movementName, blockNumber, totalVolume } = movement;
   const isRecord = type === 'volume' && sets.some(({ prs }) => prs?.includes('volume'));
@@ -145,7 +152,7 @@ export function MovementBlock({
               key={`${at} ${side}`}
               set={set}
               side={side}
-              number={at + 1}
+              number={firstNumber + at}
               type={type}
               movement={movement}
             />

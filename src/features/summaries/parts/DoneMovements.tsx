@@ -8,12 +8,14 @@ import { describeMovementSets } from '#l10n/setTexts.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import type { MovementSummary } from '#models/progress/movementStatistics.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 
 interface DoneMovementsProps {
   readonly history: WorkoutHistory;
   readonly isOwn: boolean;
-  readonly onTap: (movement: MovementSummary) => void;
+  readonly breadcrumbs: EventBreadcrumbs;
 }
 
 /** What became of a movement that the member swapped for another one. */
@@ -24,11 +26,24 @@ function swapText(movement: MovementSummary, block: readonly MovementSummary[]) 
 }
 
 /** What was done in a workout, block by block. */
-export function DoneMovements({ history, isOwn, onTap }: DoneMovementsProps) {
+export function DoneMovements({ history, isOwn, breadcrumbs }: DoneMovementsProps) {
   const movements = useFromStore((state) => state.movements);
   const done = (history.movementSets ?? []).filter(({ sets = [] }) => sets.length > 0);
   const numbers = new Set(done.map(({ blockNumber = 1 }) => blockNumber));
 
+  const open = (movement: MovementSummary): void => {
+    const { movementId } = movement;
+    if (isOwn)
+      goTo('movementSummary', {
+        workoutHistoryId: history.id,
+        fromWhere: 'workoutSummary',
+        index: history.movementSets!.indexOf(movement),
+        movementId,
+        workoutId: history.id,
+        extra: breadcrumbs,
+      });
+    else if (movements?.has(movementId)) goTo('aboutMovement', { movementId, extra: breadcrumbs });
+  };
   const setsText = ({ movementId, sets = [] }: MovementSummary): string => {
     if (!sets.some(({ dropSet }) => dropSet))
       return describeMovementSets(history.workoutType, sets, movements?.get(movementId));
@@ -48,7 +63,7 @@ export function DoneMovements({ history, isOwn, onTap }: DoneMovementsProps) {
               title={movementName ?? detailsTexts.unknownMovement}
               facts={[description, setsText(movement)]}
               leading={<RowPicture assetId={assetId} />}
-              onTap={canOpen ? () => onTap(movement) : undefined}
+              onTap={canOpen ? () => open(movement) : undefined}
             >
               {swap && <TagChip text={swap} />}
             </ListRow>

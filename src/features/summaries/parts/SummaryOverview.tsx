@@ -13,6 +13,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { burnedCalories, hasResults, totalsOf } from '../workoutResults.ts';
 import { HeartRateSection } from './HeartRateSection.tsx';
 import { Calories, Earned, MainFigures } from './Results.tsx';
+import { StrengthResult } from './StrengthResult.tsx';
 import css from './Summary.module.css';
 
 interface SummaryOverviewProps {
@@ -22,14 +23,34 @@ interface SummaryOverviewProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-/** What a workout came to. */
-export function SummaryOverview({ history, ownerId, isOwn, breadcrumbs }: SummaryOverviewProps) {
+/** What every summary ends with, as far as it is known. */
+export function MoreResults({ history, isOwn }: Pick<SummaryOverviewProps, 'history' | 'isOwn'>) {
   const muscles = useFromStore((state) => state.workoutSummaryMuscleUtilizations?.get(history.id));
-  const { programId, programEnrollmentId: subscriptionId } = history;
   const burned = isOwn ? burnedCalories(history) : undefined;
   return (
     <>
+      {burned && <Calories burned={burned} />}
+      <HeartRateSection history={history} />
+      {muscles && muscles.length > 0 && (
+        <Section title={detailsTexts.targetedMuscles}>
+          <div className={css.muscles}>
+            <MuscleMapPair muscles={muscles} />
+          </div>
+          <MuscleLegend />
+        </Section>
+      )}
+    </>
+  );
+}
+
+/** What a workout came to. */
+export function SummaryOverview({ history, ownerId, isOwn, breadcrumbs }: SummaryOverviewProps) {
+  const { programId, programEnrollmentId: subscriptionId } = history;
+  return (
+    <>
+      <StrengthResult workoutActivityId={history.id} />
       {isOwn && hasResults(history) && <MainFigures history={history} />}
+      <Earned workoutActivityId={history.id} ownerId={ownerId} />
       {isOwn && programId !== undefined && subscriptionId !== undefined && (
         <div className={css.program}>
           <TextActionButton
@@ -49,17 +70,7 @@ export function SummaryOverview({ history, ownerId, isOwn, breadcrumbs }: Summar
       <div className={css.edge}>
         <StatsTable sections={[{ rows: totalsOf(history, isOwn) }]} />
       </div>
-      {burned && <Calories burned={burned} />}
-      <Earned workoutActivityId={history.id} ownerId={ownerId} />
-      <HeartRateSection history={history} />
-      {muscles && muscles.length > 0 && (
-        <Section title={detailsTexts.targetedMuscles}>
-          <div className={css.muscles}>
-            <MuscleMapPair muscles={muscles} />
-          </div>
-          <MuscleLegend />
-        </Section>
-      )}
+      <MoreResults history={history} isOwn={isOwn} />
     </>
   );
 }

@@ -1,0 +1,44 @@
+import { StatsTable } from '#design/rows/StatsTable.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { FirstSummary } from './parts/FirstSummary.tsx';
+import css from './parts/Summary.module.css';
+import { startingWeights } from './startingWeights.ts';
+import { loadBaselineSummary } from './summaryRequests.ts';
+
+/** With which weights the member begins. */
+export function BaselineSummaryScreen(page: PageProps<'baselineSummary'>) {
+  const { workoutHistoryId: id, workoutId, userId } = page;
+  const load = useLoad(loadBaselineSummary, userId, id, workoutId);
+  const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
+  const calibrations = useFromStore((state) => state.calibrationResults?.get(id));
+  const { value: movements } = useCatalogue('movements');
+  return (
+    <FirstSummary
+      title={summariesTexts.startingWeights}
+      summaryType="baseline"
+      greeting={summariesTexts.baselineWorkoutTitle}
+      load={load}
+      history={calibrations && history}
+      ownerId={userId}
+    >
+      <p className={css.suggestions}>{summariesTexts.yourWeightSuggestions}</p>
+      <div className={css.edge}>
+        <StatsTable
+          sections={[
+            {
+              rows: startingWeights(calibrations, movements).map(({ name, pounds }) => ({
+                label: name,
+                kind: 'volume',
+                value: pounds,
+              })),
+            },
+          ]}
+        />
+      </div>
+    </FirstSummary>
+  );
+}

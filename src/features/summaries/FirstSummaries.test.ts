@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { Calibration } from '#models/progress/movementStatistics.ts';
+import { startWorld } from '../../../standin/worlds/world.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { startingWeights } from './startingWeights.ts';
+
+const userId = 'beginner-member';
+const { history } = startWorld().members.get(userId)!;
+const baseline = history.find(({ workoutId }) => baselineWorkoutIds.includes(workoutId))!;
+const first = history.find(({ workoutId }) => firstWorkoutIds.includes(workoutId))!;
+
+test('a baseline says with which weights to begin, also if they had to be found anew', async () => {
+  const { id: workoutHistoryId, workoutId } = baseline;
+  const app = await openScreen(
+    'baselineSummary',
+    { workoutHistoryId, workoutId, userId },
+    { as: userId, given: (cloud) => cloud.fail(endpoints.workoutCalibrationResult, 404) },
+  );
+  await app.see(/You have set your starting weights/);
+  await app.see(/^Your weight suggestions/);
+  await app.see('YOUR STRENGTH SCORE');
+});
+
+test('the sets of a first workout are counted through', async () => {
+  const values = { workoutHistoryId: first.id, userId };
+  const app = await openScreen('firstWorkoutSummary', values, { as: userId });
+  const count = first.movementSets!.reduce((sum, { sets = [] }) => sum + sets.length, 0);
+  await app.see(/You completed your/);
+  await app.see(`Set ${count}`);
+});
+
+test('a workout without a score says that there are no results', async () => {
+  const values = { workoutHistoryId: first.id, userId };
+  const app = await openScreen('firstWorkoutSummary', values, {
+    as: userId,
+    given: (cloud) => cloud.fail(endpoints.workoutActivityStrengthScore, 404, Infinity),
+  });
+  await app.see(/^Sorry, no results available/);
+  await app.see(/^Welcome, /);
+});
+
+test('a weight on a bar counts for both arms, and what is not known is left out', () => {
+  const movements = new Map([
+    ['row', { shortName: 'Row', onMachineInfo: { accessory: 'bar' } }],
+    ['fly', { shortName: 'Fly' }],
+  ]) as unknown as ReadonlyMap<string, Movement>;
+  const calibrations = [
+    { movementId: 'row', targetBaseWeight: 22.4 },
+    { movementId: 'fly' },
+    { movementId: 'gone', targetBaseWeight: 9 },
+  ] as unknown as readonly Calibration[];
+  expect(startingWeights(calibrations, movements)).toEqual([{ name: 'Row', pounds: 45 }]);
+});

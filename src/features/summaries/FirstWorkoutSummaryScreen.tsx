@@ -1,0 +1,80 @@
+import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
+import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { SectionHeading } from '#design/text/SectionHeading.tsx';
+import { MovementBlock } from '#features/progress/movement/SetRows.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { describeMovementSets } from '#l10n/setTexts.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { FirstSummary } from './parts/FirstSummary.tsx';
+import css from './parts/Summary.module.css';
+import { loadFirstSummary } from './summaryRequests.ts';
+
+/** All that was lifted, movement by movement; the sets are counted through. */
+function Volume({ history }: { readonly history: WorkoutHistory }) {
+  const movements = useFromStore((state) => state.movements);
+  const { movementSets = [], workoutType } = history;
+  const total = movementSets.reduce((sum, { totalVolume }) => sum + totalVolume, 0);
+  const setsBefore = (at: number) =>
+    movementSets.slice(0, at).reduce((sum, { sets = [] }) => sum + sets.length, 0);
+  return (
+    <>
+      <SectionHeading
+        text={commonTexts.totalVolume}
+        action={<NumberWithUnitText value={formatWholeNumber(total)} unit={commonTexts.lbs} />}
+      />
+      {movementSets.map(({ movementName, blockNumber = 1, ...movement }, at) => {
+        const { movementId, sets = [] } = movement;
+        if (movementName === undefined || sets.length === 0) return null;
+        return (
+          <CollapsibleSection
+            key={at}
+            isOpen
+            className={css.foldedMovement}
+            header={
+              <>
+                {movementName}
+                <span className={css.facts}>
+                  {describeMovementSets(workoutType, sets, movements?.get(movementId))}
+                </span>
+              </>
+            }
+          >
+            <div className={css.foldedSets}>
+              <MovementBlock
+                type="volume"
+                movement={{ ...movement, movementName, blockNumber }}
+                isOneOfMany={false}
+                hasTotal={false}
+                firstNumber={setsBefore(at) + 1}
+              />
+            </div>
+          </CollapsibleSection>
+        );
+      })}
+    </>
+  );
+}
+
+/** What the member has done in their first workout. */
+export function FirstWorkoutSummaryScreen(page: PageProps<'firstWorkoutSummary'>) {
+  const { workoutHistoryId: id, userId } = page;
+  const load = useLoad(loadFirstSummary, userId, id);
+  const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
+  return (
+    <FirstSummary
+      title={summariesTexts.firstWexalWorkout}
+      summaryType="first workout"
+      greeting={summariesTexts.firstWexalWorkoutTitle}
+      load={load}
+      history={history}
+      ownerId={userId}
+    >
+      {history && <Volume history={history} />}
+    </FirstSummary>
+  );
+}

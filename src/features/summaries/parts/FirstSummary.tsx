@@ -1,0 +1,157 @@
+import type { ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { ReactionRow } from '#features/social/reactions/ReactionRow.tsx';
+import { selectIsProfilePublic } from '#features/social/selectors.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { deleteItem } from '../summaryMenu.ts';
+import { summaryProperties } from '../summaryProperties.ts';
+import { loadSummaryExtras } from '../summaryRequests.ts';
+import { DoneMovements } from './DoneMovements.tsx';
+import { Earned } from './Results.tsx';
+import { StrengthResult } from './StrengthResult.tsx';
+import css from './Summary.module.css';
+import { MoreResults } from './SummaryOverview.tsx';
+
+interface FirstSummaryProps {
+  readonly title: string;
+  /** What analytics call it. */
+  readonly summaryType: string;
+  readonly greeting: (name: string) => string;
+  readonly load: Load;
+  readonly history: WorkoutHistory | undefined;
+  readonly ownerId: string;
+  /** What this workout was for. */
+  readonly children: ReactNode;
+}
+
+const tabNames = [progressTexts.overview, commonTexts.movements];
+
+function useTabReport(summaryType: string, history: WorkoutHistory | undefined) {
+  const lastTab = useRef<string>(undefined);
+  const report = (currentTab = tabNames[0]!) => {
+    if (currentTab === lastTab.current) return;
+    logAnalyticsEvent('summaryViewed', {
+      summaryType,
+      currentTab,
+      previousTab: lastTab.current,
+      ...(history && selectFromStore((state) => summaryProperties(state, history))),
+    });
+    lastTab.current = currentTab;
+  };
+  const reportFirst = useEffectEvent(() => report());
+  useEffect(() => reportFirst(), []);
+  return report;
+}
+
+/** Congratulates a new member on a workout that has found their weights. */
+export function FirstSummary(summary: FirstSummaryProps) {
+  const { title, summaryType, greeting, load, history, ownerId, children } = summary;
+  const { id = '', workoutId = '' } = history ?? {};
+  const report = useTabReport(summaryType, history);
+  useCatalogue('movements');
+  const isOwn = useMemberId() === ownerId;
+  const name = useFromStore((state) => {
+    const { firstName, username } = selectSignedInMember(state) ?? {};
+    return firstName || username;
+  });
+  const isPublic = useFromStore(selectIsProfilePublic);
+  const hasScore = useFromStore((state) => !!state.workoutActivityToStrengthScore?.get(id));
+  const greet = hasScore ? greeting : summariesTexts.noWorkoutResultsTitle;
+  const shown = load.busy && !hasScore ? undefined : history;
+  return (
+    <PageScaffold
+      edgeToEdge
+      title={title}
+      dark={shown && 'header'}
+      header={
+        shown && (
+          <PictureHeader isLow picture={<AssetImage assetId={shown.assetId} />}>
+            {name && <h2 className={css.greeting}>{greet(name)}</h2>}
+            <p className={css.facts}>{formatDate(historyDisplayTime(shown), 'M/d/yy')}</p>
+          </PictureHeader>
+        )
+      }
+      rightActions={shown && isOwn && <UtilityMenuAction items={[deleteItem(ownerId, shown)]} />}
+    >
+      <Loaded load={load} value={shown}>
+        {(known) =>
+          hasScore ? (
+            <>
+              <Extras ownerId={ownerId} id={id} workoutId={workoutId} />
+              {isPublic && (
+                <div className={css.reactions}>
+                  <ReactionRow
+                    activityId={id}
+                    ownerId={ownerId}
+                    workoutId={workoutId}
+                    context="workoutSummary"
+                  />
+                </div>
+              )}
+              <TabsView
+                spacing="around"
+                onTabSelected={(index) => report(tabNames[index])}
+                tabs={[
+                  {
+                    name: progressTexts.overview,
+                    page: (
+                      <div className={css.tab}>
+                        {children}
+                        <StrengthResult workoutActivityId={id} />
+                        <Earned workoutActivityId={id} ownerId={ownerId} />
+                        <MoreResults history={known} isOwn={isOwn} />
+                      </div>
+                    ),
+                  },
+                  {
+                    name: commonTexts.movements,
+                    page: (
+                      <div className={css.tab}>
+                        <DoneMovements
+                          history={known}
+                          isOwn={isOwn}
+                          breadcrumbs={{ fromWherePage: title }}
+                        />
+                      </div>
+                    ),
+                  },
+                ]}
+              />
+            </>
+          ) : (
+            <p className={css.noResults}>{summariesTexts.noResultsTryOnWexal}</p>
+          )
+        }
+      </Loaded>
+    </PageScaffold>
+  );
+}
+
+interface ExtrasProps {
+  readonly ownerId: string;
+  readonly id: string;
+  readonly workoutId: string;
+}
+
+/** Which workout it was is known only by its summary. */
+function Extras({ ownerId, id, workoutId }: ExtrasProps) {
+  useLoad(loadSummaryExtras, ownerId, id, workoutId);
+  return null;
+}

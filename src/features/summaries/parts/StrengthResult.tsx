@@ -1,0 +1,54 @@
+import { ChevronRight } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { StatsTable } from '#design/rows/StatsTable.tsx';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './Summary.module.css';
+
+/** How strong the member was found to be, if the workout was there to measure it. */
+export function StrengthResult({ workoutActivityId }: { readonly workoutActivityId: string }) {
+  const score = useFromStore((state) =>
+    state.workoutActivityToStrengthScore?.get(workoutActivityId),
+  );
+  if (!score) return null;
+  const { overall, upper, core, lower } = score;
+  const regions = {
+    [commonTexts.upper]: upper,
+    [commonTexts.core]: core,
+    [commonTexts.lower]: lower,
+  };
+  return (
+    <section className={css.strength}>
+      <p className={css.score}>{overall}</p>
+      <Tappable
+        cta={{
+          buttonText: capitalizeWords(progressTexts.yourStrengthScore.toLowerCase()),
+          destination: 'Progress Over Time: Strength Scores',
+        }}
+        onTap={() => goTo('progressOverTimeStrengthScore', {})}
+        className={css.scoreLink}
+      >
+        {progressTexts.yourStrengthScore}
+        <Icon of={ChevronRight} />
+      </Tappable>
+      <p className={css.explanation}>{progressTexts.yourStrengthScoreDescription}</p>
+      <div className={css.edge}>
+        <StatsTable
+          sections={[
+            {
+              rows: Object.entries(regions).map(([label, value]) => ({
+                label,
+                kind: 'number',
+                value,
+              })),
+            },
+          ]}
+        />
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,15 @@
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { Calibration } from '#models/progress/movementStatistics.ts';
+
+/** What the member should lift. A bar hangs on both arms of the trainer; what has no name or weight is left out. */
+export const startingWeights = (
+  calibrations: readonly Calibration[] = [],
+  movements: ReadonlyMap<string, Movement> = new Map(),
+) =>
+  calibrations.flatMap(({ movementId, targetBaseWeight }) => {
+    const movement = movements.get(movementId);
+    const name = movement?.shortName ?? movement?.name;
+    if (name === undefined || targetBaseWeight === undefined) return [];
+    const arms = movement?.onMachineInfo?.accessory === 'bar' ? 2 : 1;
+    return [{ name, pounds: Math.round(targetBaseWeight * arms) }];
+  });
