@@ -5,6 +5,7 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { openWorkoutSummary } from './openWorkoutSummary.ts';
 
 /** Opens what came of the last workout of this kind that somebody has done. */
 async function openLast(
@@ -88,4 +89,20 @@ test('the history of a movement leads to its sets in a workout, wherever it stoo
   );
   await app.see(movementName!);
   await app.see('Set 1');
+});
+
+test('a workout from another app has a summary, too', async () => {
+  const { externalActivities } = startWorld().members.get('active-member')!;
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  openWorkoutSummary(
+    {
+      workoutHistoryId: externalActivities[0]!.id!,
+      workoutId: '',
+      userId: 'active-member',
+      activityType: 'external',
+    },
+    {},
+  );
+  await app.seePage('workoutSummary');
+  await app.see('Duration');
 });

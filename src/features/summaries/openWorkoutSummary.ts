@@ -3,7 +3,11 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
+import {
+  baselineWorkoutIds,
+  firstWorkoutIds,
+  freeLiftWorkoutId,
+} from '#models/catalogue/specialWorkouts.ts';
 
 interface DoneWorkout {
   readonly workoutHistoryId: string;
@@ -22,7 +26,8 @@ export function openWorkoutSummary(
   { workoutHistoryId, workoutId, userId, activityType = 'internal' }: DoneWorkout,
   breadcrumbs: EventBreadcrumbs,
 ): void {
-  const done = { workoutHistoryId, workoutId, userId };
+  // What another app has recorded has no workout of ours, but an address needs one.
+  const done = { workoutHistoryId, workoutId: workoutId || freeLiftWorkoutId, userId };
   const isOwn = done.userId === selectFromStore(selectSignedInMemberId);
   if (isOwn && baselineWorkoutIds.includes(done.workoutId)) goTo('baselineSummary', done);
   else if (isOwn && isFirstWorkoutId(done.workoutId)) goTo('firstWorkoutSummary', done);
