@@ -69,6 +69,7 @@ export const programsTexts = {
   viewWorkoutSummary: 'View Workout Summary',
   workoutAdded: 'Workout Added',
   workoutDurationUpdated: 'Your workout duration has been updated.',
+  workoutNumberShort: (workoutNumber: number) => `W${workoutNumber}`,
   workoutReminders: 'Workout Reminders',
   workoutRemindersDescription: 'Never miss a workout.',
   workoutRemindersPromptCopy: 'Get workout reminders to stay on track with your program',

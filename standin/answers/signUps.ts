@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
-import { textAt } from '#models/kernel/json.ts';
+import { jsonAt, textAt } from '#models/kernel/json.ts';
 import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { dayOfMoment, today } from '../worlds/days.ts';
@@ -14,8 +14,11 @@ import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, say, sayAll } from './row.ts';
 
 function signUp({ world, member, body }: Call): Answer {
-  const programWorkoutId = textAt(body, 'programWorkoutId');
-  const variation = world.catalogue.programWorkouts.find(({ id }) => id === programWorkoutId);
+  const { programWorkouts } = world.catalogue;
+  const [programId, number] = [textAt(body, 'programId'), jsonAt(body, 'workoutNumber')];
+  const variation =
+    programWorkouts.find(({ id }) => id === textAt(body, 'programWorkoutId')) ??
+    programWorkouts.find((one) => one.programId === programId && one.workoutNumber === number);
   const plan: Plan = {
     signUp: WorkoutSignUp.make({
       id: randomUUID(),
@@ -25,7 +28,7 @@ function signUp({ world, member, body }: Call): Answer {
       studioLiveSessionId: textAt(body, 'studioLiveSessionId'),
       plannedDate: dateTime.read(textAt(body, 'plannedDate')),
     }),
-    ...(programWorkoutId !== undefined && { programWorkoutId }),
+    ...(variation && { programWorkoutId: variation.id }),
   };
   member.plans = [...member.plans, plan];
   return say(WorkoutSignUp, plan.signUp);

@@ -1,18 +1,23 @@
 import { expect, test } from 'vitest';
+import type { AppState } from '#models/AppState.ts';
 import { formatDateTime } from '#models/kernel/dateTime.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
 import { receive } from './testing.ts';
 
-test('the schedule grows as the member looks further', () => {
-  const days = (...dates: readonly string[]) => ({
-    dailySchedules: dates.map((date) => ({ date, tiles: [] })),
-  });
-  const week = receive(newAppState(), endpoints.calendar, days('2024-05-06'));
-  const query = { isPagination: true };
-  const more = receive(week, endpoints.calendar, days('2024-05-07'), { query });
-  const dates = more.calendar?.dailySchedules.map((day) => day.dateString);
-  expect(dates).toEqual(['2024-05-06', '2024-05-07']);
+test('an answer changes only the days of the schedule that were asked for', () => {
+  const ask = (state: AppState, from: string, to: string, ...dates: readonly string[]) =>
+    receive(
+      state,
+      endpoints.calendar,
+      { dailySchedules: dates.map((date) => ({ date, tiles: [] })) },
+      { query: { upcomingStartDate: from, upcomingEndDate: to } },
+    );
+  const may = ask(newAppState(), '2024-05-06', '2024-05-31', '2024-05-07', '2024-05-31');
+  const june = ask(may, '2024-06-01', '2024-06-30', '2024-06-02');
+  const changed = ask(june, '2024-05-06', '2024-05-31', '2024-05-08');
+  const dates = changed.calendar?.dailySchedules.map((day) => day.dateString);
+  expect(dates).toEqual(['2024-05-08', '2024-06-02']);
 });
 
 test('the server’s clock says when workouts of other apps were sent', () => {

@@ -1,7 +1,8 @@
 import { HealthKitExternalWorkout } from '#models/devices/health.ts';
 import { fromDate } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
-import { Calendar } from '#models/schedule/calendar.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import { Calendar, dayOfSchedule } from '#models/schedule/calendar.ts';
 import { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.ts';
 import type { Activity } from '#models/social/feed.ts';
 import { hasId, without } from '#store/changes/lists.ts';
@@ -9,18 +10,30 @@ import { changeEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { answeredFromStart, appendNew, page } from './pages.ts';
-import { isAsked, param } from './parts.ts';
+import { param, queryText } from './parts.ts';
 import { ifList, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
-/** The days of the schedule; later ones are added as the member looks further. */
+/** The days that were asked for; the others stay as they are known. */
 const calendar: AnswerReducer = (state, answer) => {
   if (answer.response.body === null) return {};
-  const received = Calendar.read(answer.response.body);
-  if (!isAsked(answer, 'isPagination')) return { calendar: received };
-  const known = state.calendar?.dailySchedules ?? [];
-  return { calendar: { dailySchedules: [...known, ...received.dailySchedules] } };
+  const received = Calendar.read(answer.response.body).dailySchedules;
+  const from = queryText(answer, 'upcomingStartDate') ?? '';
+  const to = queryText(answer, 'upcomingEndDate');
+  const answered = new Set(received.map(dayOfSchedule));
+  const isOther = (schedule: DailySchedule): boolean => {
+    const day = dayOfSchedule(schedule);
+    return !answered.has(day) && (day < from || (to !== undefined && day > to));
+  };
+  const dailySchedules = [...(state.calendar?.dailySchedules ?? []).filter(isOther), ...received];
+  return {
+    calendar: {
+      dailySchedules: dailySchedules.toSorted((one, other) =>
+        dayOfSchedule(one) < dayOfSchedule(other) ? -1 : 1,
+      ),
+    },
+  };
 };
 
 /** Remembers by the server's clock when workouts of other apps were last sent. */

@@ -1,22 +1,14 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
-import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import {
-  breadcrumbProperties,
-  workoutContentProperties,
-} from '#features/content/contentProperties.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
-import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { formatDateTime, now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout, WorkoutSignUp } from '#models/schedule/live.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
-import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-
-const DAYS = 30;
+import { changeSchedule } from './changeSchedule.ts';
+import { logWorkoutScheduled } from './logWorkoutScheduled.ts';
 
 /** Whether a class is still to come. */
 export const isWaiting = ({ liveType = 'none', utcScheduledAt }: LiveWorkout): boolean =>
@@ -38,27 +30,14 @@ function requestChange(userId: string, live: LiveWorkout, signUp: WorkoutSignUp 
   return apiPost(endpoints.workoutSignups, { params: { userId }, body });
 }
 
-function logScheduled({ workoutId }: LiveWorkout, breadcrumbs: EventBreadcrumbs = {}): void {
-  const workout = selectFromStore((state) => state.workouts?.get(workoutId));
-  logAnalyticsEvent('workoutScheduled', {
-    ...(workout && selectFromStore((state) => workoutContentProperties(state, workout))),
-    ...breadcrumbProperties(breadcrumbs),
-  });
-}
-
 /** Signs the member up for a class, or out again. */
 export async function toggleLiveSignUp(
   live: LiveWorkout,
   breadcrumbs?: EventBreadcrumbs,
 ): Promise<void> {
-  const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const signUp = selectFromStore((state) => findSignUp(state, live));
-  if (!isSuccess(await requestChange(userId, live, signUp)))
+  if (!(await changeSchedule((userId) => requestChange(userId, live, signUp))))
     return showAppSnackBar(signUp ? programsTexts.failedToSignOut : programsTexts.failedToSignUp);
-  if (!signUp) logScheduled(live, breadcrumbs);
-  const params = { userId };
-  const today = dayOf(now());
-  const query = { upcomingStartDate: today, upcomingEndDate: dayAfter(today, DAYS) };
-  void apiRequest(endpoints.todayTile, { params });
-  void apiRequest(endpoints.calendar, { params, query });
+  const workout = selectFromStore((state) => state.workouts?.get(live.workoutId));
+  if (!signUp) logWorkoutScheduled(workout, breadcrumbs);
 }

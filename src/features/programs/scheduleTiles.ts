@@ -1,3 +1,4 @@
+import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import type { ContentTile, ContentTileType } from '#models/catalogue/tile.ts';
 
 const planned: readonly ContentTileType[] = [
@@ -21,3 +22,15 @@ export const isPlannedTileKind = ({ type }: ContentTile): boolean => planned.inc
 
 /** Something that the member has done. */
 export const isCompletedTileKind = ({ type }: ContentTile): boolean => completed.includes(type);
+
+const alwaysScheduled = [...baselineWorkoutIds, ...firstWorkoutIds];
+
+/** Planned by the member or a program, and not only offered for the day. */
+export const isScheduledTile = ({
+  workoutId = '',
+  workoutSignupId,
+  programWorkoutsData: program,
+}: ContentTile): boolean =>
+  alwaysScheduled.includes(workoutId) ||
+  workoutSignupId !== undefined ||
+  program?.programEnrollmentId !== undefined;

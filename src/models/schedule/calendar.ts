@@ -1,3 +1,4 @@
+import { dayIn } from '../kernel/calendarDay.ts';
 import { list } from '../kernel/collections.ts';
 import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
@@ -12,6 +13,8 @@ const dailyScheduleFields = {
 };
 export interface DailySchedule extends Shape<typeof dailyScheduleFields> {}
 export const DailySchedule = record<DailySchedule>('DailySchedule', dailyScheduleFields);
+
+export const dayOfSchedule = ({ dateString }: DailySchedule): string => dayIn(dateString) ?? '';
 
 const calendarFields = {
   dailySchedules: list(DailySchedule),

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
+import { firstOfMonth } from '#design/calendar/months.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { activityDays, selectDailyMetrics } from '#features/home/tiles/streak.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { dayOfSchedule } from '#models/schedule/calendar.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { loadCalendar } from './changeSchedule.ts';
+import { cancelPlan, comingDaysOfMonth } from './planWorkout.ts';
+import { ScheduledWorkoutRow } from './ScheduledWorkoutRow.tsx';
+import { tileToScheduledRow, workoutToScheduledRow } from './scheduledRows.ts';
+import { isScheduledTile } from './scheduleTiles.ts';
+import { ScheduleWorkoutButton } from './ScheduleWorkoutButton.tsx';
+import css from './ScheduleWorkoutScreen.module.css';
+
+/** The page that led here mostly knows the workout already. */
+function loadMonth(userId: string, workoutId: string, month: string) {
+  const isKnown = selectFromStore((state) => state.workouts?.has(workoutId));
+  return Promise.all([
+    loadCalendar(userId, comingDaysOfMonth(month)),
+    ...(isKnown ? [] : [apiRequest(endpoints.workoutDetails, { params: { workoutId } })]),
+  ]);
+}
+
+async function remove(tile: ContentTile, day: string): Promise<void> {
+  const isGone = await cancelPlan(tile, day);
+  showAppSnackBar(
+    isGone ? programsTexts.schedulingWorkoutSuccessful : programsTexts.schedulingWorkoutFailed,
+  );
+}
+
+/** Lets the member choose the day on which to do a workout. */
+export function ScheduleWorkoutScreen({ workoutId, extra }: PageProps<'scheduleWorkout'>) {
+  const [today] = useState(() => dayOf(now()));
+  const [day, selectDay] = useState(today);
+  const load = useLoad(loadMonth, useMemberId(), workoutId, firstOfMonth(day));
+  const schedules = useFromStore((state) => state.calendar?.dailySchedules);
+  const workout = useFromStore((state) => state.workouts?.get(workoutId));
+  const program = useFromStore((state) => state.programs?.get(workout?.programId ?? ''));
+  const done = activityDays(useFromStore(selectDailyMetrics), today);
+
+  const tiles = schedules?.find((one) => dayOfSchedule(one) === day)?.tiles ?? [];
+  const others = tiles.filter((tile) => isScheduledTile(tile) && tile.workoutId !== workoutId);
+  const plannedDays = schedules?.filter((one) => one.tiles.some(isScheduledTile));
+  const known = schedules && workout;
+  return (
+    <PageScaffold
+      title={programsTexts.addToYourSchedule}
+      testKey="schedule-workout-screen"
+      bottom={
+        known && (
+          <ScheduleWorkoutButton
+            workout={known}
+            day={day}
+            planned={tiles.find((tile) => tile.workoutId === workoutId)}
+            breadcrumbs={extra}
+          />
+        )
+      }
+    >
+      <Loaded load={load} value={known}>
+        {(shown) => (
+          <>
+            <p className={css.explanation}>{programsTexts.addToYourScheduleDescription}</p>
+            <div className={css.calendar}>
+              <MonthCalendarCarousel
+                firstDay={today}
+                selectableDayKinds={['today', 'future']}
+                followSelectionOnMonthChange
+                onDaySelected={selectDay}
+                solidDays={done.active}
+                greyDays={done.elsewhere}
+                dotDays={new Set(plannedDays?.map(dayOfSchedule))}
+              />
+            </div>
+            <ScheduledWorkoutRow view={workoutToScheduledRow(shown, program)} />
+            {others.length > 0 && (
+              <Section title={programsTexts.alsoScheduled}>
+                <div className={css.rows}>
+                  {others.map((tile, at) => (
+                    <ScheduledWorkoutRow
+                      key={tile.workoutSignupId ?? at}
+                      view={tileToScheduledRow(tile)}
+                      onRemove={tile.workoutSignupId ? () => void remove(tile, day) : undefined}
+                    />
+                  ))}
+                </div>
+              </Section>
+            )}
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

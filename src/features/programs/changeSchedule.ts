@@ -1,0 +1,45 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+/** The first and the last of some days. */
+export interface Days {
+  readonly from: string;
+  readonly to: string;
+}
+
+const COMING_DAYS = 30;
+
+export function comingDays(): Days {
+  const today = dayOf(now());
+  return { from: today, to: dayAfter(today, COMING_DAYS) };
+}
+
+/** Brings these days of the member's plan into the store. */
+export const loadCalendar = (userId: string, { from, to }: Days) =>
+  apiRequest(endpoints.calendar, {
+    params: { userId },
+    query: { upcomingStartDate: from, upcomingEndDate: to, includeDailyLift: true },
+  });
+
+/**
+ * Changes the member's plan, and then loads anew what it touches: these days, and those of the home
+ * tab. Gives whether the server took the change.
+ */
+export async function changeSchedule(
+  send: (userId: string) => Promise<ApiResponse>,
+  days = comingDays(),
+): Promise<boolean> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (userId === undefined || !isSuccess(await send(userId))) return false;
+  await Promise.all([
+    loadCalendar(userId, days),
+    apiRequest(endpoints.todayTile, { params: { userId } }),
+  ]);
+  return true;
+}

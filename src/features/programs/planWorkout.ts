@@ -1,0 +1,69 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
+import { endOfMonth, firstOfMonth } from '#design/calendar/months.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import type { Days } from './changeSchedule.ts';
+import { changeSchedule } from './changeSchedule.ts';
+import { logWorkoutScheduled } from './logWorkoutScheduled.ts';
+
+/** What is still to come of a day's month. */
+export function comingDaysOfMonth(day: string): Days {
+  const [first, today] = [firstOfMonth(day), dayOf(now())];
+  return { from: first < today ? today : first, to: endOfMonth(day) };
+}
+
+/** Its place in the program, from 1; 0 if the program doesn't list it. */
+export function programWorkoutNumber(workout: Workout, { workouts }: Program): number {
+  const isSameDay = ({ programWeek, programDay }: Workout): boolean =>
+    programWeek === workout.programWeek && programDay === workout.programDay;
+  return workout.workoutNumber ?? (workouts ? workouts.findIndex(isSameDay) + 1 : 1);
+}
+
+function namesFor(workout: Workout) {
+  const program = selectFromStore((state) => state.programs?.get(workout.programId ?? ''));
+  if (!program) return { workoutId: workout.id };
+  const { programWorkoutId, programId } = workout;
+  return { programWorkoutId, programId, workoutNumber: programWorkoutNumber(workout, program) };
+}
+
+// A class is left in another way than a plan: its visitors are counted.
+const forPlans = { forWorkoutScheduling: true };
+
+/** Puts a workout on a day. */
+export async function planWorkout(
+  workout: Workout,
+  day: string,
+  breadcrumbs?: EventBreadcrumbs,
+): Promise<void> {
+  const body = { ...namesFor(workout), plannedDate: `${day}T00:00:00.000` };
+  const send = (userId: string) =>
+    apiPost(endpoints.workoutSignups, { params: { userId }, query: forPlans, body });
+  // The page may have been open since yesterday.
+  const isPast = day < dayOf(now());
+  if (isPast || !(await changeSchedule(send, comingDaysOfMonth(day))))
+    return showAppSnackBar(programsTexts.failedToAddWorkout);
+  logWorkoutScheduled(workout, breadcrumbs, exploreFilterProperties());
+}
+
+/** Takes a plan or a class off the schedule again. Gives whether it is gone. */
+export const cancelPlan = (
+  { workoutSignupId = '', studioLiveSessionId }: ContentTile,
+  day: string,
+): Promise<boolean> =>
+  changeSchedule(
+    (userId) =>
+      apiDelete(endpoints.workoutSignup, {
+        params: { userId, workoutSignupId },
+        query: studioLiveSessionId === undefined ? forPlans : {},
+      }),
+    comingDaysOfMonth(day),
+  );

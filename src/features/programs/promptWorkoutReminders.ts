@@ -1,0 +1,56 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import {
+  deviceNotificationStatus,
+  setNotificationPreference,
+} from '#features/notifications/personalDevice.ts';
+import { pushClient } from '#host/push.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+
+const logAnswer = (isAllowed: boolean): void =>
+  trackAnalyticsEvent({
+    name: 'Workout Reminder Modal Shown',
+    properties: { allowed_reminder: String(isAllowed) },
+    isSystemEvent: true,
+  });
+
+async function allowReminders(): Promise<boolean> {
+  const isPermitted = pushClient.hasPermission() || (await pushClient.requestPermission());
+  const isAllowed = isPermitted && (await setNotificationPreference('reminderNotifs', true));
+  if (isAllowed) logAnswer(true);
+  else showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
+  return isAllowed;
+}
+
+/** Offers to remind the member of their workouts, until they have answered once. */
+export async function promptWorkoutReminders(): Promise<void> {
+  if (selectFromStore(({ userSettings }) => userSettings?.hasSeenWorkoutRemindersPopUp)) return;
+  const status = await deviceNotificationStatus();
+  if (status?.permissionGranted && status.settings.reminderNotifs) return;
+  const isAnswered = await showAppModal<boolean>({
+    title: programsTexts.workoutReminders,
+    message: programsTexts.workoutRemindersPromptCopy,
+    barrierDismissible: false,
+    buttons: [
+      { label: programsTexts.allowReminders, action: allowReminders },
+      {
+        label: programsTexts.dontAllow,
+        action: () => {
+          logAnswer(false);
+          return true;
+        },
+      },
+    ],
+  });
+  const userId = selectFromStore(selectSignedInMemberId);
+  if (!isAnswered || userId === undefined) return;
+  const body = { hasSeenWorkoutRemindersPopUp: true };
+  await apiPost(endpoints.userSettings, { params: { userId }, body });
+}
