@@ -3,7 +3,7 @@ import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { useEffect, useRef } from 'react';
 import type { ItemPlace } from '#features/builder/draft.ts';
-import { followDrag } from '#features/builder/parts/followDrag.ts';
+import { followDrag } from '#design/motion/followDrag.ts';
 
 interface ListProps {
   readonly blocks: readonly (readonly string[])[];

@@ -17,7 +17,7 @@ interface PagedListProps<Item> {
 }
 
 /** The end of what is there: asks for more when the member comes near. */
-function ListEnd({ busy, loadMore }: Pages) {
+export function ListEnd({ busy, loadMore }: Pick<Pages, 'busy' | 'loadMore'>) {
   const outpost = useRef<HTMLDivElement>(null);
   const ask = useEffectEvent(loadMore);
   useEffect(() => {

@@ -34,7 +34,7 @@ import { toWorkout } from './draftSets.ts';
 import { fillDraft } from './openDraft.ts';
 import { deleteWorkout, duplicateWorkout } from './ownWorkouts.ts';
 import { BlockCard } from './parts/BlockCard.tsx';
-import { followDrag } from './parts/followDrag.ts';
+import { followDrag } from '#design/motion/followDrag.ts';
 import { rebuildDailyLift, refreshMovements } from './regenerateDraft.ts';
 import { saveDailyLift, saveDraft } from './saveDraft.ts';
 import css from './WorkoutDraftScreen.module.css';

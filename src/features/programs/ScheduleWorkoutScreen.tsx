@@ -3,14 +3,12 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 import { firstOfMonth } from '#design/calendar/months.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { activityDays, selectDailyMetrics } from '#features/home/tiles/streak.ts';
 import { programsTexts } from '#l10n/programs.ts';
-import type { ContentTile } from '#models/catalogue/tile.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { dayOfSchedule } from '#models/schedule/calendar.ts';
@@ -18,7 +16,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { loadCalendar } from './changeSchedule.ts';
-import { cancelPlan, comingDaysOfMonth } from './planWorkout.ts';
+import { comingDaysOfMonth, removeFromSchedule } from './planWorkout.ts';
 import { ScheduledWorkoutRow } from './ScheduledWorkoutRow.tsx';
 import { tileToScheduledRow, workoutToScheduledRow } from './scheduledRows.ts';
 import { isScheduledTile } from './scheduleTiles.ts';
@@ -32,13 +30,6 @@ function loadMonth(userId: string, workoutId: string, month: string) {
     loadCalendar(userId, comingDaysOfMonth(month)),
     ...(isKnown ? [] : [apiRequest(endpoints.workoutDetails, { params: { workoutId } })]),
   ]);
-}
-
-async function remove(tile: ContentTile, day: string): Promise<void> {
-  const isGone = await cancelPlan(tile, day);
-  showAppSnackBar(
-    isGone ? programsTexts.schedulingWorkoutSuccessful : programsTexts.schedulingWorkoutFailed,
-  );
 }
 
 /** Lets the member choose the day on which to do a workout. */
@@ -93,7 +84,9 @@ export function ScheduleWorkoutScreen({ workoutId, extra }: PageProps<'scheduleW
                     <ScheduledWorkoutRow
                       key={tile.workoutSignupId ?? at}
                       view={tileToScheduledRow(tile)}
-                      onRemove={tile.workoutSignupId ? () => void remove(tile, day) : undefined}
+                      onRemove={
+                        tile.workoutSignupId ? () => void removeFromSchedule(tile, day) : undefined
+                      }
                     />
                   ))}
                 </div>

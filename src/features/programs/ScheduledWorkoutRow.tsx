@@ -1,7 +1,13 @@
+import { GripVertical } from 'lucide';
+import type { KeyboardEvent } from 'react';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { SwipeActions } from '#design/rows/SwipeActions.tsx';
+import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
@@ -11,31 +17,71 @@ import css from './ScheduledWorkoutRow.module.css';
 
 interface ScheduledWorkoutRowProps {
   readonly view: ScheduledRowView;
+  readonly onTap?: (() => void) | undefined;
   /** Offered by a menu and by a swipe. */
   readonly onRemove?: (() => void) | undefined;
+  /** Moves it up or down. It then has a handle by which it can be dragged, too. */
+  readonly onMove?: ((step: -1 | 1) => void) | undefined;
 }
 
-/** A workout on a day of the schedule. */
-export function ScheduledWorkoutRow({ view, onRemove }: ScheduledWorkoutRowProps) {
+function Content({ view }: Pick<ScheduledWorkoutRowProps, 'view'>) {
   const coach = useFromStore((state) => state.coaches?.get(view.coachId ?? ''));
-  const actions = onRemove && [
-    { label: programsTexts.remove, isDestructive: true, action: onRemove },
-  ];
-  const row = (
-    <div className={css.row}>
+  return (
+    <>
       <span className={css.picture}>
         <AssetImage assetId={view.assetId} />
       </span>
-      <div className={css.text}>
+      <span className={css.text}>
         {view.liveType && (
           <TagChip text={view.liveType === 'encore' ? commonTexts.encore : commonTexts.live} />
         )}
-        <p className={css.title}>{view.title}</p>
-        {coach && <p className={css.facts}>{commonTexts.coach(coachDisplayName(coach))}</p>}
-        <p className={css.facts}>{view.facts}</p>
-      </div>
-      {actions && <CompactUtilityMenuButton isVertical items={actions} />}
+        <span className={css.title}>{view.title}</span>
+        {coach && <span className={css.facts}>{commonTexts.coach(coachDisplayName(coach))}</span>}
+        <span className={css.facts}>{view.facts}</span>
+      </span>
+    </>
+  );
+}
+
+/** A workout on a day of the schedule. */
+export function ScheduledWorkoutRow({ view, onTap, onRemove, onMove }: ScheduledWorkoutRowProps) {
+  const remove = onRemove && [
+    { label: programsTexts.remove, isDestructive: true, action: onRemove },
+  ];
+  const moveByKey = (event: KeyboardEvent) => {
+    const step = { ArrowUp: -1, ArrowDown: 1 }[event.key] as -1 | 1 | undefined;
+    if (!step) return;
+    event.preventDefault();
+    onMove?.(step);
+  };
+  const row = (
+    <div className={css.row}>
+      {onTap ? (
+        <Tappable onTap={onTap} className={css.content}>
+          <Content view={view} />
+        </Tappable>
+      ) : (
+        <div className={css.content}>
+          <Content view={view} />
+        </div>
+      )}
+      {remove && !onMove && <CompactUtilityMenuButton isVertical items={remove} />}
+      {onMove && (
+        <ActionMenu
+          label={`${commonTexts.utilityMenu}: ${view.title}`}
+          className={css.handle}
+          data-handle
+          onKeyDown={moveByKey}
+          items={[
+            { label: builderTexts.moveUp, action: () => onMove(-1) },
+            { label: builderTexts.moveDown, action: () => onMove(1) },
+            ...(remove ?? []),
+          ]}
+        >
+          <Icon of={GripVertical} />
+        </ActionMenu>
+      )}
     </div>
   );
-  return actions ? <SwipeActions actions={actions}>{row}</SwipeActions> : row;
+  return remove ? <SwipeActions actions={remove}>{row}</SwipeActions> : row;
 }

@@ -67,3 +67,11 @@ export const cancelPlan = (
       }),
     comingDaysOfMonth(day),
   );
+
+/** The same where the plan is one of several: tells how it went. */
+export async function removeFromSchedule(tile: ContentTile, day: string): Promise<void> {
+  const isGone = await cancelPlan(tile, day);
+  showAppSnackBar(
+    isGone ? programsTexts.schedulingWorkoutSuccessful : programsTexts.schedulingWorkoutFailed,
+  );
+}

@@ -1,6 +1,6 @@
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
-import type { ItemPlace } from '../draft.ts';
+import './followDrag.module.css';
 
 const HOLD_MS = 500;
 /** What moves further before it is held is a scroll, in pixels. */
@@ -8,9 +8,16 @@ const REACH = 10;
 /** So near to the edge the page scrolls along. */
 const EDGE = 46;
 
+/** Where an item stands. */
+export interface ItemPlace {
+  readonly block: number;
+  readonly item: number;
+}
+
 interface Drops {
   readonly onItem: (from: ItemPlace, to: ItemPlace) => void;
-  readonly onBlock: (from: number, to: number) => void;
+  /** Without it the blocks stay where they are. */
+  readonly onBlock?: ((from: number, to: number) => void) | undefined;
 }
 
 const boxOf = (element: Element): DOMRect => element.getBoundingClientRect();
@@ -53,7 +60,7 @@ function lift(element: HTMLElement, y: number) {
 /**
  * Lets a finger or mouse drag the blocks of a list, and the items in them, until the returned function is
  * called: by their handle at once, else after a long press. A block is `[data-block]`, an item in it
- * `[data-item]`, a handle `[data-handle]`. Where something would land stands `[data-gap]`. It touches
+ * `[data-item]`, one that stays `[data-item='fixed']`, a handle `[data-handle]`. Where something would land stands `[data-gap]`. It touches
  * the page by itself: to draw a long list anew at every step would take too long.
  */
 export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () => void {
@@ -124,7 +131,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
       mark();
       if (isDropped && isItem(element)) {
         if (from.block !== to.block || from.item !== to.item) onItem(from, to);
-      } else if (isDropped && from.block !== to.block) onBlock(from.block, to.block);
+      } else if (isDropped && from.block !== to.block) onBlock?.(from.block, to.block);
       // The click that follows is not meant for what lies there.
       const ignore = new AbortController();
       addEventListener('click', (event) => event.stopPropagation(), {
@@ -141,7 +148,8 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     const touched = target as HTMLElement;
     const element = touched.closest<HTMLElement>('[data-item], [data-block]');
     if (!element || !isPrimary || button !== 0) return;
-    if (!isItem(element) && blocks().length < 2) return;
+    if (element.dataset['item'] === 'fixed') return;
+    if (!isItem(element) && (!onBlock || blocks().length < 2)) return;
     y = clientY;
     press = { element, x: clientX, y };
     if (!touched.closest('[data-handle]')) timer = window.setTimeout(begin, HOLD_MS);

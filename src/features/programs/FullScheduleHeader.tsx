@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
+import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
+import { activityDays, selectDailyMetrics } from '#features/home/tiles/streak.ts';
+import { formatDate } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './FullScheduleHeader.module.css';
+
+interface FullScheduleHeaderProps {
+  /** The month that the member looks at. */
+  readonly month: string;
+  readonly firstDay: string;
+  readonly plannedDays: ReadonlySet<string>;
+  readonly onMonthChanged: (month: string) => void;
+  readonly onDaySelected: (day: string) => void;
+}
+
+/** The month in sight, which unfolds a calendar that leads to any day. */
+export function FullScheduleHeader({
+  month,
+  firstDay,
+  plannedDays,
+  onMonthChanged,
+  onDaySelected,
+}: FullScheduleHeaderProps) {
+  const [isOpen, setOpen] = useState(false);
+  const done = activityDays(useFromStore(selectDailyMetrics), firstDay);
+  const select = (day: string) => {
+    setOpen(false);
+    onDaySelected(day);
+  };
+  return (
+    <CollapsibleSection
+      className={css.header}
+      isOpen={isOpen}
+      onToggle={setOpen}
+      header={
+        <span className={css.month} aria-label={homeTexts.expandableCalendarDropdownHeaderLabel}>
+          {formatDate(month, 'MMMM')} <span className={css.year}>{formatDate(month, 'y')}</span>
+        </span>
+      }
+    >
+      <div className={css.calendar}>
+        <MonthCalendarCarousel
+          firstDay={firstDay}
+          selectableDayKinds={['today', 'future']}
+          solidDays={done.active}
+          greyDays={done.elsewhere}
+          dotDays={plannedDays}
+          onMonthChanged={onMonthChanged}
+          onDaySelected={select}
+        />
+      </div>
+    </CollapsibleSection>
+  );
+}

@@ -1,0 +1,47 @@
+import { formatDate } from '#l10n/format.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { openScheduleTile } from './openScheduleTile.ts';
+import { removeFromSchedule } from './planWorkout.ts';
+import type { ScheduleDay } from './scheduleDays.ts';
+import css from './ScheduleDaySection.module.css';
+import { tileToScheduledRow } from './scheduledRows.ts';
+import { ScheduledWorkoutRow } from './ScheduledWorkoutRow.tsx';
+
+const FULL_SCHEDULE = 'Full Schedule';
+const breadcrumbs = { fromWhereTab: 'home', fromWherePage: FULL_SCHEDULE };
+
+/** Classes have their time. */
+const isMovable = ({ workoutSignupId, type }: ContentTile): boolean =>
+  workoutSignupId !== undefined && type !== 'liveWorkout';
+
+interface ScheduleDaySectionProps {
+  readonly schedule: ScheduleDay;
+  /** Moves one of its plans to the day before or after. */
+  readonly onMove: (item: number, step: -1 | 1) => void;
+}
+
+/** A day of the schedule with its plans. */
+export function ScheduleDaySection({ schedule, onMove }: ScheduleDaySectionProps) {
+  const { day, tiles } = schedule;
+  const title = formatDate(day, 'EEE, MMMM d');
+  return (
+    <section aria-label={title} data-block data-day={day} className={css.day}>
+      <h2 className={`${css.title} ${tiles.length === 0 ? css.free : ''}`}>{title}</h2>
+      {tiles.map((tile, at) => (
+        <div
+          key={tile.workoutSignupId ?? at}
+          data-item={isMovable(tile) ? '' : 'fixed'}
+          className={css.item}
+        >
+          <ScheduledWorkoutRow
+            view={tileToScheduledRow(tile)}
+            onTap={() => openScheduleTile(tile, { fromWhere: FULL_SCHEDULE, breadcrumbs, day })}
+            onRemove={tile.workoutSignupId ? () => void removeFromSchedule(tile, day) : undefined}
+            onMove={isMovable(tile) ? (step) => onMove(at, step) : undefined}
+          />
+        </div>
+      ))}
+      <div data-end className={css.end} />
+    </section>
+  );
+}

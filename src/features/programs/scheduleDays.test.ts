@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { ProgramWorkoutsData } from '#models/catalogue/program.ts';
+import { ContentTile } from '#models/catalogue/tile.ts';
+import { DailySchedule } from '#models/schedule/calendar.ts';
+import type { Move } from './scheduleDays.ts';
+import { isAlreadyOn, scheduleDays } from './scheduleDays.ts';
+
+const plan = (workoutId: string) =>
+  ContentTile.make({ type: 'workout', workoutId, workoutSignupId: `${workoutId}-plan` });
+
+test.each([
+  ['2026-10-01', '2026-11-30', 61],
+  ['2026-03-01', '2026-04-30', 61],
+])('every day from %s to %s is there once, whatever the clocks do', (from, to, count) => {
+  const days = scheduleDays([], { from, to }).map(({ day }) => day);
+  expect(new Set(days).size).toBe(count);
+  expect(days).toHaveLength(count);
+  expect(days.at(-1)).toBe(to);
+});
+
+test('a move that ends leaves the others as they are', () => {
+  const [legs, arms] = [plan('legs'), plan('arms')];
+  const known = [DailySchedule.make({ dateString: '2026-05-01', tiles: [legs, arms] })];
+  const to = (day: string, tile: ContentTile): Move => ({
+    tile,
+    from: '2026-05-01',
+    to: day,
+    at: 0,
+  });
+  const workoutsAfter = (...moves: readonly Move[]) =>
+    scheduleDays(known, { from: '2026-05-01', to: '2026-05-03' }, moves).map(({ tiles }) =>
+      tiles.map(({ workoutId }) => workoutId).join(),
+    );
+  const [first, second] = [to('2026-05-02', legs), to('2026-05-03', arms)];
+  expect(workoutsAfter(first, second)).toEqual(['', 'legs', 'arms']);
+  expect(workoutsAfter(second)).toEqual(['legs', '', 'arms']);
+});
+
+const inProgram = (programId: string, workoutNumber: number) =>
+  ContentTile.make({
+    type: 'programWorkout',
+    workoutId: 'legs',
+    programWorkoutsData: ProgramWorkoutsData.make({ programId, workoutNumber }),
+  });
+
+test.each([
+  [plan('legs'), plan('legs'), true],
+  [plan('legs'), plan('arms'), false],
+  [inProgram('strong', 1), inProgram('strong', 1), true],
+  [inProgram('strong', 1), inProgram('strong', 2), false],
+  [plan('legs'), inProgram('strong', 1), false],
+])('whether a day has a workout already (%#)', (there, moved, isThere) => {
+  expect(isAlreadyOn({ day: '2026-05-01', tiles: [there] }, moved)).toBe(isThere);
+});

@@ -1,0 +1,52 @@
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { dayAfter } from '#models/kernel/calendarDay.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import { dayOfSchedule } from '#models/schedule/calendar.ts';
+import type { Days } from './changeSchedule.ts';
+
+/** What is on a day. */
+export interface ScheduleDay {
+  readonly day: string;
+  readonly tiles: readonly ContentTile[];
+}
+
+/** A workout on its way to another day, which the server has yet to confirm. */
+export interface Move {
+  readonly tile: ContentTile;
+  readonly from: string;
+  readonly to: string;
+  /** Its place on that day. */
+  readonly at: number;
+}
+
+const isSameTile = (one: ContentTile, other: ContentTile): boolean =>
+  one.workoutSignupId !== undefined && one.workoutSignupId === other.workoutSignupId;
+
+/** All days from one to another, also those without plans, as they are after these moves. */
+export function scheduleDays(
+  schedules: readonly DailySchedule[],
+  { from, to }: Days,
+  moves: readonly Move[] = [],
+): readonly ScheduleDay[] {
+  const known = new Map(schedules.map((schedule) => [dayOfSchedule(schedule), schedule.tiles]));
+  const days: ScheduleDay[] = [];
+  for (let day = from; day <= to; day = dayAfter(day, 1)) {
+    let tiles = (known.get(day) ?? []).filter(({ workoutId }) => workoutId !== undefined);
+    for (const move of moves) {
+      tiles = tiles.filter((tile) => !isSameTile(tile, move.tile));
+      if (move.to === day) tiles = tiles.toSpliced(move.at, 0, move.tile);
+    }
+    days.push({ day, tiles });
+  }
+  return days;
+}
+
+/** Whether a day has the same workout already, or the same one of a program. */
+export function isAlreadyOn({ tiles }: ScheduleDay, tile: ContentTile): boolean {
+  const program = tile.programWorkoutsData;
+  if (!program) return tiles.some(({ workoutId }) => workoutId === tile.workoutId);
+  return tiles.some(
+    ({ programWorkoutsData: other }) =>
+      other?.programId === program.programId && other?.workoutNumber === program.workoutNumber,
+  );
+}
