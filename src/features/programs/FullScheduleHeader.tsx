@@ -36,8 +36,9 @@ export function FullScheduleHeader({
       isOpen={isOpen}
       onToggle={setOpen}
       header={
-        <span className={css.month} aria-label={homeTexts.expandableCalendarDropdownHeaderLabel}>
+        <span className={css.month}>
           {formatDate(month, 'MMMM')} <span className={css.year}>{formatDate(month, 'y')}</span>
+          <span className={css.onlyHeard}>, {homeTexts.expandableCalendarDropdownHeaderLabel}</span>
         </span>
       }
     >

@@ -92,10 +92,12 @@ export function FullScheduleScreen({
           />
         ))}
       </div>
-      {load.error !== undefined && <LoadErrorPanel onRetry={load.reload} />}
-      {load.error === undefined && lastDay < dayAfter(first, MOST_DAYS) && (
-        <ListEnd busy={load.busy} loadMore={() => loadUntil(dayAfter(lastDay, PAGE_DAYS))} />
-      )}
+      <div className={css.end}>
+        {load.error !== undefined && <LoadErrorPanel onRetry={load.reload} />}
+        {load.error === undefined && lastDay < dayAfter(first, MOST_DAYS) && (
+          <ListEnd busy={load.busy} loadMore={() => loadUntil(dayAfter(lastDay, PAGE_DAYS))} />
+        )}
+      </div>
     </PageScaffold>
   );
 }
