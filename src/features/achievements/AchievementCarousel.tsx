@@ -30,22 +30,21 @@ interface AchievementCarouselProps {
   readonly onMoved: (position: number) => void;
 }
 
+/** From one badge to the next. Their own widths are told in whole pixels, which would add up. */
+const pitchOf = ({ scrollWidth, clientWidth, childElementCount }: HTMLElement): number =>
+  (scrollWidth - clientWidth) / Math.max(childElementCount - 1, 1);
+
 export function AchievementCarousel({
   achievements,
   initialPage,
   onMoved,
 }: AchievementCarouselProps) {
   const row = useRef<HTMLUListElement>(null);
-  /** From one badge to the next. The width of a badge is rounded, which adds up. */
-  const pitch = () => {
-    const { scrollWidth, clientWidth } = row.current!;
-    return (scrollWidth - clientWidth) / Math.max(achievements.length - 1, 1);
-  };
   useLayoutEffect(() => {
-    row.current!.scrollLeft = initialPage * pitch();
+    row.current!.scrollLeft = initialPage * pitchOf(row.current!);
   }, [initialPage]);
   const follow = () => {
-    const width = pitch();
+    const width = pitchOf(row.current!);
     if (width > 0) onMoved(row.current!.scrollLeft / width); // else it is out of sight, or alone
   };
   return (
@@ -56,7 +55,9 @@ export function AchievementCarousel({
             feedback="none"
             label={entry.name}
             className={css.page}
-            onTap={() => row.current!.scrollTo({ left: at * pitch(), behavior: 'smooth' })}
+            onTap={() =>
+              row.current!.scrollTo({ left: at * pitchOf(row.current!), behavior: 'smooth' })
+            }
           >
             <GlowingBadge entry={entry} />
           </Tappable>
