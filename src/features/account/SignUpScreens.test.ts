@@ -68,6 +68,13 @@ test.each([
   await app.seePage('signUpEmail');
 });
 
+test('an answer that nobody can read does not call an address taken', async () => {
+  const app = await openScreen('signUpEmail', {});
+  app.cloud.reply(endpoints.checkAvailability, { body: '<html>' });
+  await typeEmail(app);
+  await app.see(/Failed to check availability of email/);
+});
+
 test('the answers stay on the way back, but for a password that is taken back', async () => {
   const app = await openScreen('signUpEmail', {});
   await typeEmail(app);

@@ -12,7 +12,6 @@ export async function checkAvailability(
   text: string,
 ): Promise<Availability> {
   const answer = await apiPost(endpoints.checkAvailability, { body: { [what]: text } });
-  if (!isSuccess(answer)) return 'unknown';
-  const isFree = isJsonObject(answer.body) && answer.body[`${what}Available`] === true;
-  return isFree ? 'free' : 'taken';
+  if (!isSuccess(answer) || !isJsonObject(answer.body)) return 'unknown';
+  return answer.body[`${what}Available`] === true ? 'free' : 'taken';
 }
