@@ -36,7 +36,7 @@ export function ContentBadges({ id, view }: ContentBadgesProps) {
   const { isCompleted, mobileFriendly, isAdjustable, isProgram, isLive, liveClass, contentTag } =
     view;
   const programs = isProgram ? { text: commonTexts.programs } : { label: commonTexts.programs };
-  const tag = liveClass ? liveWordOf(liveClass) : contentTag;
+  const tag = liveClass ? (liveClass.news ?? liveWordOf(liveClass)) : contentTag;
   return (
     <span id={id} className={css.badges}>
       {isCompleted && (
@@ -45,7 +45,13 @@ export function ContentBadges({ id, view }: ContentBadgesProps) {
       {mobileFriendly && <TagChip icon={<Icon of={Smartphone} />} label={browseTexts.onTheGo} />}
       {isAdjustable && <TagChip icon={<Icon of={CalendarPlus} />} {...programs} />}
       {isLive && <TagChip icon={<Icon of={Radio} />} label={commonTexts.live} />}
-      {tag && <TagChip text={tag} icon={liveClass && <Icon of={Radio} />} />}
+      {tag && (
+        <TagChip
+          text={tag}
+          icon={liveClass && <Icon of={Radio} />}
+          className={liveClass?.news && css.news}
+        />
+      )}
     </span>
   );
 }

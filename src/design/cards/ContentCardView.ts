@@ -11,6 +11,8 @@ import { now, toDate } from '#models/kernel/dateTime.ts';
 export interface LiveClass {
   readonly startsAt?: DateTime | undefined;
   readonly type?: LiveType | undefined;
+  /** That it is on, or about to begin. */
+  readonly news?: string | undefined;
 }
 
 /** What a content card tells of a workout, a program, a class or a video. */

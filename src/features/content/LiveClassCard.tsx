@@ -1,11 +1,23 @@
+import { Users } from 'lucide';
+import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { liveLineOf } from '#design/cards/ContentCardView.ts';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { useFromClock } from '#design/screen/useFromClock.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { liveNews } from './liveNews.ts';
 
 interface LiveClassCardProps {
   readonly live: LiveWorkout;
@@ -14,31 +26,47 @@ interface LiveClassCardProps {
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
+async function loadMissing(workoutId: string): Promise<void> {
+  if (selectFromStore((state) => state.workouts?.has(workoutId))) return;
+  succeeded(await apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
+}
+
 /** A class that is streamed at a fixed time. */
 export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardProps) {
   const { id: liveWorkoutId, workoutId, utcScheduledAt, liveType } = live;
   const workout = useFromStore((state) => state.workouts?.get(workoutId));
+  const load = useLoad(loadMissing, workoutId);
+  const visitors = useFromStore((state) => state.liveSignUpCommunityStats?.get(live.id));
+  const news = useFromClock(() => liveNews(live, now()));
+  const failure =
+    load.error === undefined ? '' : `${commonTexts.apiCallFailed}\n${commonTexts.retry}`;
   const view: ContentCardView = {
-    title: workout?.title ?? '',
+    title: workout?.title ?? failure,
     assetId: live.assetId ?? workout?.assetId,
     minutes: durationMinutes(live.duration ?? workout?.duration),
     targetArea: workout?.targetArea,
     level: workout?.level,
-    liveClass: { startsAt: utcScheduledAt, type: liveType },
+    liveClass: { startsAt: utcScheduledAt, type: liveType, news },
   };
   return (
     <ContentCard
       size="smallCard"
       view={{ ...view, subtitle: liveLineOf(view) }}
-      onTap={() =>
+      corner={
+        visitors?.globalCount !== undefined && (
+          <TagChip text={formatWholeNumber(visitors.globalCount)} icon={<Icon of={Users} />} />
+        )
+      }
+      onTap={() => {
+        if (!workout) return load.reload();
         goTo('workoutDetails', {
           workoutId,
           liveWorkoutId,
           fromWhere,
           fullScreenDialog: true,
           extra: { breadcrumbs },
-        })
-      }
+        });
+      }}
     />
   );
 }

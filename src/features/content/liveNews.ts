@@ -1,0 +1,20 @@
+import { liveWordOf } from '#design/cards/ContentCardView.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatClockDuration } from '#l10n/format.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import type { LiveWorkout } from '#models/schedule/live.ts';
+
+const SECOND = 1_000_000;
+const SOON = 15 * 60 * SECOND;
+
+/** That a class is on, "Live Now", or about to begin: "Encore in 9:05". Else there is no news. */
+export function liveNews(live: LiveWorkout, at: DateTime): string | undefined {
+  const { liveType: type = 'none', utcScheduledAt: start, duration = 0 } = live;
+  if (start === undefined || (type !== 'live' && type !== 'encore')) return undefined;
+  const left = start - at;
+  if (left >= SOON || at >= start + duration * SECOND) return undefined;
+  const word = liveWordOf({ type });
+  if (left < SECOND) return `${word} ${programsTexts.now}`;
+  return `${word} ${detailsTexts.inTime(formatClockDuration(Math.floor(left / SECOND)))}`;
+}
