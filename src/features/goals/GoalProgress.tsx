@@ -3,7 +3,7 @@ import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
 import { goalArcs } from '#design/figures/goalArcs.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { useToday } from '#features/home/parts/useToday.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { explainMetric, explainWeeklyTarget } from '#features/home/tiles/explainGoals.ts';
 import { goalWeek } from '#features/home/tiles/goalWeeks.ts';
 import { browseTexts } from '#l10n/browse.ts';

@@ -19,7 +19,7 @@ import { homeRows } from './homeRows.ts';
 import css from './HomeScreen.module.css';
 import { HomeActionButton } from './parts/HomeActionButton.tsx';
 import { TodayArea } from './parts/TodayArea.tsx';
-import { useToday } from './parts/useToday.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { PromoCarousel } from './promos/PromoCarousel.tsx';
 import { ArticleSpotlightRow } from './rows/ArticleSpotlightRow.tsx';
 import { CoachesRow } from './rows/CoachesRow.tsx';

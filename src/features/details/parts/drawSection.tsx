@@ -24,7 +24,7 @@ import { ProgramCommunity, WorkoutFriends } from './Community.tsx';
 import css from './drawSection.module.css';
 import { GoalsCard } from './GoalsCard.tsx';
 import { SetList } from './SetList.tsx';
-import { MuscleLegend } from './MuscleLegend.tsx';
+import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 
 /** A part of a details page; `place` is what analytics call the page. */
 export function drawSection(

@@ -11,7 +11,7 @@ import type { UserAchievement } from '#models/progress/achievements.ts';
 import { earnedAt } from '#models/progress/achievements.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useToday } from '../parts/useToday.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { saveSeen } from '../saveSeen.ts';
 import { reviewYear } from '../tiles/YearInReviewTile.tsx';
 import { AlertBanner } from './AlertBanner.tsx';

@@ -6,7 +6,7 @@ import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import { useToday } from '../parts/useToday.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { saveSeen } from '../saveSeen.ts';
 import type { HomePromo } from './homePromos.ts';
 import { homePromos } from './homePromos.ts';

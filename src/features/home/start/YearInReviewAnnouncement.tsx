@@ -2,7 +2,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { replacePage } from '#navigation/navigator.ts';
-import { useToday } from '../parts/useToday.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { reviewYear } from '../tiles/YearInReviewTile.tsx';
 import css from './YearInReviewAnnouncement.module.css';
 

@@ -4,7 +4,7 @@ import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useToday } from '../parts/useToday.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { HomeCard } from './HomeCard.tsx';
 import css from './MonthlyReviewStreakTile.module.css';
 import { activityDays, isStreakAtRisk, selectDailyMetrics, selectStreak } from './streak.ts';

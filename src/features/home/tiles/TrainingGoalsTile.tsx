@@ -17,7 +17,7 @@ import type { Goal } from '#models/catalogue/goals.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { useToday } from '../parts/useToday.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { explainWeeklyTarget, readAboutTrainingGoals } from './explainGoals.ts';
 import type { ChosenGoal, GoalWeek } from './goalWeeks.ts';
 import { goalWeek, selectChosenGoals } from './goalWeeks.ts';

@@ -1,7 +1,7 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useToday } from '../parts/useToday.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import css from './YearInReviewTile.module.css';
 
 /** In the first two months members still look back at the year before. */

@@ -10,7 +10,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { RowPicture } from '../parts/RowPicture.tsx';
+import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { movementWorkoutPages } from '../progressRequests.ts';
 import css from './MovementProgress.module.css';
 

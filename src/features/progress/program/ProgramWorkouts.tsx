@@ -8,7 +8,7 @@ import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { RowPicture } from '../parts/RowPicture.tsx';
+import { RowPicture } from '#design/rows/RowPicture.tsx';
 import css from './ProgramSummary.module.css';
 
 interface ProgramWorkoutsProps {

@@ -1,7 +1,7 @@
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { RowPicture } from '#features/progress/parts/RowPicture.tsx';
+import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { describeMovementSets } from '#l10n/setTexts.ts';

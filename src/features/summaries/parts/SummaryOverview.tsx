@@ -4,7 +4,7 @@ import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { MuscleLegend } from '#features/details/parts/MuscleLegend.tsx';
+import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';

@@ -1,4 +1,4 @@
-import { AssetImage } from '#design/images/AssetImage.tsx';
+import { AssetImage } from '../images/AssetImage.tsx';
 import css from './RowPicture.module.css';
 
 /** Stands before the title of a program or a workout in a list. */

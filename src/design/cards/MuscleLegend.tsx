@@ -1,4 +1,4 @@
-import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
+import { LegendSwatch } from '../figures/LegendSwatch.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import css from './MuscleLegend.module.css';
 
