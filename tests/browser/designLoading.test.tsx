@@ -120,6 +120,45 @@ test('a long list grows as the member comes near its end, and goes on after a fa
   await expect.element(page.getByRole('progressbar')).not.toBeInTheDocument();
 });
 
+function Talk({ loaded }: { readonly loaded: ByHand<undefined> }) {
+  const [lines, setLines] = useState<readonly string[]>([]);
+  const add = (page: string) =>
+    setLines((before) => [...Array.from({ length: 20 }, (_, at) => `${page}/${at}`), ...before]);
+  const pages = usePages(() => async () => {
+    add('new');
+    return async () => {
+      await loaded.promise;
+      add('old');
+      return undefined;
+    };
+  });
+  return (
+    <div style={{ height: 600 }}>
+      <PageScaffold title="Talk" opensAtEnd>
+        <PagedList pages={pages} items={lines} growsUpwards>
+          {(line) => (
+            <div key={line} style={{ height: 100 }}>
+              {line}
+            </div>
+          )}
+        </PagedList>
+      </PageScaffold>
+    </div>
+  );
+}
+
+test('a conversation opens at its end, and what is older comes above without a jump', async () => {
+  const loaded = byHand<undefined>();
+  render(<Talk loaded={loaded} />);
+  await expect.element(text('new/19')).toBeInViewport();
+  text('new/3').element().scrollIntoView({ block: 'center' });
+  const placeOf = () => text('new/3').element().getBoundingClientRect().top;
+  const place = placeOf();
+  loaded.resolve(undefined);
+  await expect.element(text('old/0')).toBeInTheDocument();
+  expect(placeOf()).toBeCloseTo(place, 0);
+});
+
 test('a list with nothing on its only page says so', async () => {
   const Nothing = () => (
     <PagedList pages={usePages(() => async () => undefined)} items={[]} empty="No followers yet">

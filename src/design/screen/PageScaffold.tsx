@@ -29,6 +29,8 @@ interface PageScaffoldProps extends AppBarProps {
   readonly floating?: ReactNode;
   /** Leaves the content without margins. */
   readonly edgeToEdge?: boolean | undefined;
+  /** Opens at its end, and stays there while it grows: a conversation. */
+  readonly opensAtEnd?: boolean | undefined;
   readonly className?: string | undefined;
 }
 
@@ -43,6 +45,7 @@ export function PageScaffold({
   areBarsAway = false,
   floating,
   edgeToEdge = false,
+  opensAtEnd = false,
   className = '',
   ...bar
 }: PageScaffoldProps) {
@@ -53,7 +56,7 @@ export function PageScaffold({
   return (
     <main
       data-testid={testKey}
-      className={`${css.page} ${dark === 'page' ? css.dark : ''} ${areBarsAway ? css.barsAway : ''} ${className}`}
+      className={`${css.page} ${dark === 'page' ? css.dark : ''} ${areBarsAway ? css.barsAway : ''} ${opensAtEnd ? css.fromEnd : ''} ${className}`}
     >
       <div
         className={`${css.bar} ${isOverHeader ? css.overHeader : ''} ${isBarDark ? css.dark : ''}`}

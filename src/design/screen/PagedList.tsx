@@ -11,13 +11,20 @@ interface PagedListProps<Item> {
   readonly items: readonly Item[] | undefined;
   /** Shown when the list has no end but nothing at all. */
   readonly empty?: ReactNode;
+  /** Older ones come above: a conversation. */
+  readonly growsUpwards?: boolean | undefined;
   /** Draws a row, with its key. */
   readonly children: (item: Item) => ReactElement;
   readonly className?: string | undefined;
 }
 
+interface ListEndProps extends Pick<Pages, 'busy' | 'loadMore'> {
+  /** The list grows upwards. */
+  readonly isAbove?: boolean | undefined;
+}
+
 /** The end of what is there: asks for more when the member comes near. */
-export function ListEnd({ busy, loadMore }: Pick<Pages, 'busy' | 'loadMore'>) {
+export function ListEnd({ busy, loadMore, isAbove = false }: ListEndProps) {
   const outpost = useRef<HTMLDivElement>(null);
   const ask = useEffectEvent(loadMore);
   useEffect(() => {
@@ -27,7 +34,7 @@ export function ListEnd({ busy, loadMore }: Pick<Pages, 'busy' | 'loadMore'>) {
     return () => observer.disconnect();
   }, [busy]);
   return (
-    <div className={css.end}>
+    <div className={`${css.end} ${isAbove ? css.above : ''}`}>
       <div ref={outpost} className={css.outpost} />
       <Waiting />
     </div>
@@ -39,12 +46,20 @@ export function PagedList<Item>({
   pages,
   items = [],
   empty,
+  growsUpwards = false,
   children,
   className,
 }: PagedListProps<Item>) {
   const rows = items.map(children);
+  const end = (
+    <>
+      {pages.error !== undefined && <LoadErrorPanel onRetry={pages.loadMore} />}
+      {pages.error === undefined && pages.next && <ListEnd {...pages} isAbove={growsUpwards} />}
+    </>
+  );
   return (
     <>
+      {growsUpwards && end}
       {rows.length > 0 && (
         <ul className={className}>
           {rows.map((row) => (
@@ -53,8 +68,7 @@ export function PagedList<Item>({
         </ul>
       )}
       {pages.busy && !pages.next && rows.length === 0 && <Waiting />}
-      {pages.error !== undefined && <LoadErrorPanel onRetry={pages.loadMore} />}
-      {pages.error === undefined && pages.next && <ListEnd {...pages} />}
+      {!growsUpwards && end}
       {!pages.busy && !pages.next && rows.length === 0 && empty}
     </>
   );
