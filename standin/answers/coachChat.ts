@@ -22,12 +22,28 @@ const USUAL_SIZE = 50;
 
 const offer = (tiles: readonly Json[]): JsonObject => ({ contentRecommendations: { tiles } });
 
+const areaWords = [
+  ['lower', /\b(lower|legs?|glutes|squats?)\b/],
+  ['upper', /\b(upper|arms?|chest|back|shoulders?)\b/],
+  ['core', /\b(core|abs)\b/],
+  ['full', /\bfull\b/],
+] as const;
+const areaIn = (words: string) => areaWords.find(([, pattern]) => pattern.test(words))?.[0];
+const minutesIn = (words: string) => /(\d+)[ -]?min/.exec(words)?.[1];
+
+/** Those for the part of the body that was named, the nearest to the time that there is first. */
 const workoutCards = ({ workouts }: Catalogue, words: string): readonly Json[] => {
+  const area = areaIn(words);
+  const time = 60 * Number(minutesIn(words) ?? 0);
+  const distance = ({ duration = 0 }: Workout) => (time > 0 ? Math.abs(duration - time) : 0);
   const alone = workouts.filter(
     ({ programId, tags }) => programId === undefined && tags?.length === 0,
   );
-  const fitting = alone.filter(({ targetArea = '' }) => words.includes(targetArea));
-  return (fitting.length > 0 ? fitting : alone).slice(0, 3).map((workout) => ({
+  const fitting = alone.filter(({ targetArea }) => targetArea === area);
+  const best = (fitting.length > 0 ? fitting : alone).toSorted(
+    (one, other) => distance(one) - distance(other),
+  );
+  return best.slice(0, 3).map((workout) => ({
     workoutTile: WorkoutTile.write(WorkoutTile.make({ ...workout, id: workout.id! })),
     description: workout.shortDescription,
     mobileFriendly: workout.mobileFriendly,
@@ -53,14 +69,14 @@ const builtWorkout = ({ userInfo }: Member): Json => {
   };
 };
 
-/** The coach answers by the words in the question. */
-function reply(text: string, member: Member, catalogue: Catalogue): readonly JsonObject[] {
+/** The coach answers by the words in the question. Only the second one builds workouts. */
+function reply(text: string, { member, world: { catalogue }, query }: Call): readonly JsonObject[] {
   const words = text.toLowerCase();
-  if (/\b(build|make|create)\b/.test(words))
+  if (query.has('html') && /\b(build|make|create)\b/.test(words))
     return [spoken('Here you are.'), offer([builtWorkout(member)])];
   if (words.includes('program'))
     return [spoken('These two fit your level.'), offer(programCards(catalogue))];
-  if (words.includes('workout'))
+  if (words.includes('workout') || areaIn(words) || minutesIn(words))
     return [spoken('How about one of <b>these</b>?'), offer(workoutCards(catalogue, words))];
   return [
     spoken(
@@ -97,7 +113,7 @@ function begin(member: Member): Chat {
 const etagOf = ({ id, version }: Chat): string => `"${id.slice(0, 8)}-${version}"`;
 const tagged = (chat: Chat, answered: Answer): Answer => ({
   ...answered,
-  headers: { ...answered.headers, ETag: etagOf(chat) },
+  headers: { ...answered.headers, etag: etagOf(chat) },
 });
 
 const about = (answerAbout: (chat: Chat, call: Call) => Answer) => (call: Call) => {
@@ -117,13 +133,14 @@ function listMessages(chat: Chat, { headers }: Call): Answer {
   });
 }
 
-function post(chat: Chat, { world, member, headers, body }: Call): Answer {
+function post(chat: Chat, call: Call): Answer {
+  const { headers, body } = call;
   const tag = headers.get('If-Match');
   if (tag === null) return refused('Say which messages you have read', 428);
   if (tag !== etagOf(chat) || chat.expiry < now()) return refused('There is more to read', 412);
   const text = textAt(isJsonObject(body) ? body['freeformText'] : undefined, 'text') ?? '';
   if (text.trim() === '' || /\bdarn\b/i.test(text)) return refused('Say it differently', 422);
-  const replies = reply(text, member, world.catalogue);
+  const replies = reply(text, call);
   const answered = message('assistant', replies, { prompts: quickResponses });
   chat.messages.push(message('user', [spoken(text)]), answered);
   chat.version += 1;

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { ExpandableText } from '#design/text/ExpandableText.tsx';
+import type { TilePlace } from '#features/content/openTileContent.ts';
+import { TileCard } from '#features/content/TileCard.tsx';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import type { ContentRecommendationsTile } from '#models/catalogue/tile.ts';
+import { Tile } from '#models/catalogue/tile.ts';
+import css from './ChatRecommendations.module.css';
+import { RecommendationEntry } from './RecommendationEntry.tsx';
+
+const fromWhere = 'AI Chatbot Screen';
+const breadcrumbs = { fromWhereTab: 'Home', fromWherePage: fromWhere };
+
+function tileOf({ workoutTile, programTile }: ContentRecommendationsTile): Tile {
+  if (workoutTile) return Tile.make({ ...workoutTile, type: 'workout', workoutId: workoutTile.id });
+  return Tile.make({ ...programTile, type: 'program', programId: programTile?.id });
+}
+
+const coachIdsOf = ({ workoutTile, programTile }: ContentRecommendationsTile) =>
+  programTile?.coachIds ?? [workoutTile?.coachId ?? ''];
+
+/** Workouts or programs that the coach recommends: the best one, and others on demand. */
+export function ChatRecommendations({
+  items,
+}: {
+  readonly items: readonly ContentRecommendationsTile[];
+}) {
+  const [showAll, setShowAll] = useState(false);
+  return (
+    <div className={css.box}>
+      {items.slice(0, showAll ? items.length : 1).map((item, at) => {
+        const tile = tileOf(item);
+        const place: TilePlace = { fromWhere, breadcrumbs, position: at + 1, total: items.length };
+        return (
+          <div key={at} className={css.entry}>
+            {at === 0 ? (
+              <TileCard tile={tile} place={place} />
+            ) : (
+              <RecommendationEntry tile={tile} place={place} coachIds={coachIdsOf(item)} />
+            )}
+            {item.description?.trim() && <ExpandableText text={item.description} />}
+          </div>
+        );
+      })}
+      {items.length > 1 && (
+        <AppButton
+          kind="secondary"
+          size="medium"
+          minWidth={229}
+          label={showAll ? coachChatTexts.showFewerOptions : coachChatTexts.showMoreOptions}
+          onTap={() => setShowAll(!showAll)}
+          className={css.more}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,58 @@
+import { SendHorizontal } from 'lucide';
+import { useEffect, useRef } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { filterInput, withoutEmoji } from '#design/fields/textFilters.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { changeChatDraft, useChatDraft } from '../chatDraft.ts';
+import css from './WexiMessageInput.module.css';
+
+const MOST_LETTERS = 2_000;
+const allowed = (text: string) => withoutEmoji(text).slice(0, MOST_LETTERS);
+
+interface WexiMessageInputProps {
+  /** Without it the coach is still busy with an answer. */
+  readonly onSend: ((text: string) => void) | undefined;
+}
+
+/** Where the member writes to the coach. */
+export function WexiMessageInput({ onSend }: WexiMessageInputProps) {
+  const field = useRef<HTMLTextAreaElement>(null);
+  const text = useChatDraft();
+  const hasText = text.trim() !== '';
+  useEffect(() => field.current!.focus({ preventScroll: true }), []);
+
+  /** The page begins at its lower end. */
+  const showNewest = () => scrollerAround(field.current!).scrollTo({ top: 0, behavior: 'smooth' });
+  const send = () => {
+    changeChatDraft('');
+    showNewest();
+    onSend?.(text);
+  };
+  return (
+    <div className={css.bar}>
+      <textarea
+        ref={field}
+        rows={2}
+        value={text}
+        {...filterInput(allowed, changeChatDraft)}
+        onFocus={showNewest}
+        autoCapitalize="sentences"
+        placeholder={coachChatTexts.askWexiAnything}
+        aria-label={coachChatTexts.askWexiAnything}
+        className={css.field}
+      />
+      <Tappable
+        label={coachChatTexts.send}
+        cta={{ buttonText: coachChatTexts.send }}
+        onTap={onSend && hasText ? send : undefined}
+        // The keyboard stays.
+        onMouseDown={(event) => event.preventDefault()}
+        className={`${css.send} ${onSend ? '' : css.busy} ${hasText ? css.ready : ''}`}
+      >
+        <Icon of={SendHorizontal} />
+      </Tappable>
+    </div>
+  );
+}
