@@ -60,6 +60,9 @@ export const shopAddress = (path: string): string =>
 /** Where members find answers by themselves. */
 export const supportAddress = (): string => settingOf('support') ?? webAddress('/support');
 
+/** Who reads letters about what is new and may still change. */
+export const betaFeedbackEmail = (): string => settingOf('beta_email') ?? 'beta@wexal.example';
+
 /** As members read it. */
 export const customerCarePhone = (): string => settingOf('care_phone') ?? '(555) 010-0199';
 

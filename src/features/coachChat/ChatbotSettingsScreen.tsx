@@ -1,0 +1,47 @@
+import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import type { SettingsRow } from '#features/settings/SettingsList.tsx';
+import { SettingsList } from '#features/settings/SettingsList.tsx';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { formatDate } from '#l10n/format.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './ChatbotSettingsScreen.module.css';
+
+const rows: readonly SettingsRow[] = [
+  {
+    testKey: 'e2e:about_wexi_item',
+    title: coachChatTexts.aboutWexi,
+    onTap: () => goTo('aboutWexi', {}),
+  },
+  {
+    testKey: 'e2e:push_notifications_item',
+    title: coachChatTexts.pushNotifications,
+    onTap: () => goTo('pushNotificationSettings', {}),
+  },
+  {
+    testKey: 'e2e:delete_conversation_history_item',
+    title: coachChatTexts.deleteConversationHistory,
+    onTap: () => goTo('deleteConversationHistory', {}),
+  },
+];
+
+/** What members can set about WEXi, and how much they know. */
+export function ChatbotSettingsScreen() {
+  const date = useFromStore(({ chatbotCommitDate }) => chatbotCommitDate);
+  const day = date && formatDate(date);
+  return (
+    <SettingsList
+      title={coachChatTexts.wexi}
+      rows={rows}
+      bottom={
+        day && (
+          <HighlightedPhrasesText
+            text={`${coachChatTexts.chatbotVersionDescription}\n${day}`}
+            phrases={[{ text: day }]}
+            className={css.version}
+          />
+        )
+      }
+    />
+  );
+}
