@@ -1,9 +1,4 @@
 import { goTo } from '#navigation/navigator.ts';
-import { selectFromStore } from '#store/appStore.ts';
 
-/** Opens the chat with the coach, or first what the member has to agree to. */
-export function openChat(): void {
-  const hasAgreed = selectFromStore((state) => state.signedTermsOfServices?.has('chatbot-ruvi'));
-  if (hasAgreed) goTo('chatbot', {});
-  else goTo('chatbotIntroduction', {});
-}
+/** Opens the chat with the coach who answers at any hour. */
+export const openChat = (): void => goTo('aiChatbot', {});

@@ -6,7 +6,6 @@ import { openChat } from '#features/coachChat/openChat.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
@@ -27,10 +26,10 @@ export function HomeActionButton() {
     <Tappable
       data-chat-button
       feedback="scale"
-      label={coachChatTexts.chatbotName}
+      label={coachChatTexts.wexi}
       cta={{ buttonText: 'Home Screen Chatbot Button', screenTitle: 'Home' }}
       className={css.chat}
-      onTap={hasChat ? openChat : () => goTo('aiChatbot', {})}
+      onTap={openChat}
     />
   );
 }
