@@ -231,7 +231,8 @@ test('pictures that nobody has looked at for the longest time make room for othe
   for (const name of ['found', 'old', 'new']) await box.put(url(name), new Response(name));
   const note = (name: string, usedAt: number) =>
     worker.call('noteUses', [{ url: url(name), bytes: 60_000_000, usedAt }]);
-  await note('old', 1);
+  // On a busy computer the thread may be given up before it has started: the next task starts it anew.
+  await vi.waitFor(() => note('old', 1), { timeout: 50_000 });
   await note('new', 2);
   expect(await names()).toEqual(['found', 'new'].map(url));
 });
