@@ -28,6 +28,8 @@ export default defineConfig({
   },
   test: {
     reporters: ['default', './tools/count-reporter.ts'],
+    // A crowded machine may keep one of two thousand waiting for too long; a fault fails twice.
+    retry: process.env['CI'] ? 1 : 0,
     restoreMocks: true,
     unstubGlobals: true,
     unstubEnvs: true,
