@@ -15,5 +15,12 @@ export function standIn(cloud: LocalCloud): Plugin {
       else next();
     });
   };
-  return { name: 'stand-in', configureServer: use, configurePreviewServer: use };
+  return {
+    name: 'stand-in',
+    configureServer: use,
+    configurePreviewServer: use,
+    // While developing, a page opened with `?phone` has a phone's native side.
+    transformIndexHtml: (_html, { server }) =>
+      server && [{ tag: 'script', attrs: { type: 'module', src: '/standin/phone/start.ts' } }],
+  };
 }

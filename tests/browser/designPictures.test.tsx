@@ -4,11 +4,9 @@ import { serviceAddress } from '#api/hosts.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { loadCachedImage } from '#design/images/cachedImages.ts';
 import { screenWide } from '#design/images/imageSpec.ts';
-import type { tasks } from '#design/images/keeping/imageIndex.worker.ts';
 import { pickContrastingColor } from '#design/images/palette/pickContrastingColor.ts';
 import { RemoteImage } from '#design/images/RemoteImage.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import { backgroundWorker } from '#host/backgroundWorker.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { currentSession, endSession } from '#store/session.ts';
 
@@ -217,12 +215,9 @@ test('a picture that arrives after the log-out is not kept', async () => {
 });
 
 test('pictures that nobody has looked at for the longest time make room for others', async () => {
-  const worker = backgroundWorker<typeof tasks>(
-    () =>
-      new Worker(new URL('../../src/design/images/keeping/imageIndex.worker.ts', import.meta.url), {
-        type: 'module',
-      }),
-    () => Promise.reject(new Error('The index did not start')),
+  const index = new Worker(
+    new URL('../../src/design/images/keeping/imageIndex.worker.ts', import.meta.url),
+    { type: 'module' },
   );
   const box = await caches.open('pictures');
   const url = (name: string) => `${location.origin}/${name}`;
@@ -230,9 +225,15 @@ test('pictures that nobody has looked at for the longest time make room for othe
   // The index finds by itself what an earlier page has kept.
   for (const name of ['found', 'old', 'new']) await box.put(url(name), new Response(name));
   const note = (name: string, usedAt: number) =>
-    worker.call('noteUses', [{ url: url(name), bytes: 60_000_000, usedAt }]);
-  // On a busy computer the thread may be given up before it has started: the next task starts it anew.
+    new Promise<void>((resolve, reject) => {
+      const take = ({ data: [, , failure] }: MessageEvent<readonly unknown[]>) =>
+        failure === undefined ? resolve() : reject(failure);
+      index.addEventListener('message', take, { once: true });
+      index.postMessage(['', 'noteUses', [{ url: url(name), bytes: 60_000_000, usedAt }]]);
+    });
+  // Its database takes a busy computer longer to start than a task may take.
   await vi.waitFor(() => note('old', 1), { timeout: 50_000 });
   await note('new', 2);
   expect(await names()).toEqual(['found', 'new'].map(url));
+  index.terminate();
 });

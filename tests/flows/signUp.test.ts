@@ -1,4 +1,5 @@
 import type { LocalCloud } from '../../standin/localCloud.ts';
+import { toldEverything } from '../../standin/worlds/members/newMember.ts';
 import type { AppOnPhone } from './app.ts';
 import { expect, seePage, signIn, test } from './app.ts';
 
@@ -42,7 +43,9 @@ async function answerQuestions(app: AppOnPhone): Promise<void> {
 async function followLinkInEmail(app: AppOnPhone, standin: LocalCloud): Promise<void> {
   await app.button("Let's get moving").click();
   await seePage(app.page, 'emailVerification');
-  await app.page.request.get(`/cloud/outside/verify/${accounts(standin)[0]!.userInfo.id}`);
+  const account = accounts(standin)[0]!;
+  account.settings = toldEverything; // else news would cover the home tab, sooner or later
+  await app.page.request.get(`/cloud/outside/verify/${account.userInfo.id}`);
   await seePage(app.page, 'app');
 }
 

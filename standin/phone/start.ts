@@ -1,0 +1,10 @@
+import { playPhone } from './playPhone.ts';
+import { roomView } from './roomView.ts';
+
+const KEY = 'playsPhone';
+
+// Once asked for, the tab stays a phone, whatever page is opened next: `?phone=off` ends it.
+const wish = new URL(location.href).searchParams.get('phone');
+if (wish !== null) sessionStorage.setItem(KEY, wish);
+const isPhone = ![null, 'off'].includes(sessionStorage.getItem(KEY));
+if (isPhone) Object.assign(window, { wexalHost: playPhone([roomView()]) });
