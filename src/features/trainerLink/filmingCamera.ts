@@ -21,7 +21,9 @@ export interface FilmingCamera {
   /** The workout is over, the link stays: says "Great workout!" in place of the picture. */
   stopWorkout(): Promise<void>;
 
-  /** Marks the set as running first, whatever fails afterwards. Forgets a time-lapse not saved yet. */
+  /** A set has begun or ended, whether it is filmed or not. */
+  showSet(isRunning: boolean): void;
+  /** Films a set. A time-lapse that isn't saved yet is forgotten. */
   beginSet(set: BeginSetInfo, poseEstimationEncoding: string | undefined): Promise<void>;
   /** What the trainer says of the set goes on to the native camera as it is. */
   endSet(endSetInfoJson: string | undefined): Promise<void>;
