@@ -2,3 +2,8 @@ export interface Size {
   readonly width: number;
   readonly height: number;
 }
+
+export interface Point {
+  readonly x: number;
+  readonly y: number;
+}

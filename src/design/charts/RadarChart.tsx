@@ -1,8 +1,9 @@
 import { useId } from 'react';
 import { formatWholeNumber } from '#l10n/format.ts';
+import type { Point } from '#models/size.ts';
 import { Chart } from './parts/Chart.tsx';
 import { Layer } from './parts/Layer.tsx';
-import type { Plot, Point } from './parts/plot.ts';
+import type { Plot } from './parts/plot.ts';
 import type { Radar } from './radar.ts';
 import { radar } from './radar.ts';
 import css from './RadarChart.module.css';

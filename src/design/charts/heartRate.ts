@@ -1,7 +1,7 @@
 import type { HeartRateValue } from '#models/activity/heartRate.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
-import type { Size } from '#models/size.ts';
-import type { Plot, Point, Range } from './parts/plot.ts';
+import type { Point, Size } from '#models/size.ts';
+import type { Plot, Range } from './parts/plot.ts';
 import { bottomOf, clamp, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { valueGrid } from './parts/valueAxis.ts';

@@ -1,8 +1,8 @@
 import type { MeasureText } from '#design/measure/measure.ts';
-import type { Size } from '#models/size.ts';
+import type { Point, Size } from '#models/size.ts';
 import type { ChartLabel } from './parts/valueAxis.ts';
 import { widest } from './parts/widest.ts';
-import type { Plot, Point } from './parts/plot.ts';
+import type { Plot } from './parts/plot.ts';
 import { plotInside, rangeOf, scale } from './parts/plot.ts';
 
 export interface Radar<T> {

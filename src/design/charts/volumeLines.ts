@@ -1,9 +1,9 @@
 import type { MeasureText } from '#design/measure/measure.ts';
-import type { Size } from '#models/size.ts';
+import type { Point, Size } from '#models/size.ts';
 import { labelStep } from './parts/columns.ts';
 import type { FootLabel } from './parts/FootLabels.tsx';
 import { footLabelSize } from './parts/FootLabels.tsx';
-import type { Plot, Point, Range } from './parts/plot.ts';
+import type { Plot, Range } from './parts/plot.ts';
 import { bottomOf, plotInside, rangeOf, rightOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';

@@ -1,14 +1,10 @@
 import type { PointerEvent, ReactNode } from 'react';
 import { useEffect, useRef } from 'react';
+import type { Point } from '#models/size.ts';
 
 const HOLD_MS = 300;
 /** What moves further is no tap, in pixels. */
 const TAP_REACH = 12;
-
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 interface GestureRegionProps {
   /** Gets the place of the tap, from the top left corner of the region. */

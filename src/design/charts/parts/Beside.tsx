@@ -1,6 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react';
+import type { Point } from '#models/size.ts';
 import css from './Beside.module.css';
-import type { Point, Range } from './plot.ts';
+import type { Range } from './plot.ts';
 
 interface BesideProps extends Point {
   /** Between which edges it has to stay. */

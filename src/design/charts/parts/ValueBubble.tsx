@@ -1,8 +1,9 @@
 import type { CSSProperties } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
+import type { Point } from '#models/size.ts';
 import { Beside } from './Beside.tsx';
 import type { ColumnTexts } from './ColumnStrip.tsx';
-import type { Point, Range } from './plot.ts';
+import type { Range } from './plot.ts';
 import css from './ValueBubble.module.css';
 
 interface ValueBubbleProps extends Point {

@@ -11,11 +11,6 @@ export interface Plot {
 /** The lowest and the highest value. */
 export type Range = readonly [min: number, max: number];
 
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
-
 interface Insets {
   readonly left?: number;
   readonly top?: number;

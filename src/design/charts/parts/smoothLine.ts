@@ -1,4 +1,5 @@
-import type { Plot, Point } from './plot.ts';
+import type { Point } from '#models/size.ts';
+import type { Plot } from './plot.ts';
 import { bottomOf, clamp, rangeOf } from './plot.ts';
 
 /** How much a curve gives way to the neighbours of its points. */

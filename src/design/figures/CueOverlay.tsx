@@ -1,0 +1,92 @@
+import type { Point } from '#models/size.ts';
+import css from './CueOverlay.module.css';
+import type { ChevronDirection } from './cueChevrons.ts';
+import { cueChevrons, cueOpacity } from './cueChevrons.ts';
+
+const INNER =
+  'M2.896 1.31C1.791 1.041 1.031 2.394 1.835 3.198L7.205 8.568C7.644 9.007 8.356 9.007 8.796 8.568L14.165 3.198C14.969 2.394 14.209 1.041 13.104 1.31L10.124 2.033C8.728 2.372 7.272 2.372 5.876 2.033Z';
+const OUTER =
+  'M3.014.824C1.418.436.32 2.39 1.482 3.552L6.851 8.921C7.486 9.556 8.514 9.556 9.149 8.921L14.519 3.552C15.68 2.39 14.582.436 12.986.824L10.006 1.547C8.688 1.868 7.312 1.868 5.994 1.547Z';
+
+const turns: Readonly<Record<ChevronDirection, number>> = { down: 0, left: 90, right: -90 };
+
+interface ChevronsProps {
+  readonly anchor: Point;
+  readonly direction: ChevronDirection;
+  readonly t: number;
+}
+
+const Chevrons = ({ anchor, direction, t }: ChevronsProps) =>
+  cueChevrons(anchor, direction, t).map(({ x, y, opacity }, at) => (
+    <g
+      key={at}
+      transform={`translate(${x} ${y}) rotate(${turns[direction]})`}
+      fill="#ffffff"
+      fillOpacity={opacity}
+    >
+      <path d={INNER} />
+      <path d={OUTER} />
+    </g>
+  ));
+
+interface CueOverlayProps {
+  /** The left one and the right one, in pixels; one that the cue isn't about is left out. */
+  readonly points: readonly [Point | undefined, Point | undefined];
+  /** Where the member should move: knees outwards, shoulders down. */
+  readonly way: 'sideways' | 'down';
+  /** From 0 to 1: the second around the cue's moment. */
+  readonly t: number;
+  readonly isCorrection: boolean;
+}
+
+/** Rings on a film around the parts of the body that a cue speaks of. Fills its parent. */
+export const CueOverlay = ({ points, way, t, isCorrection }: CueOverlayProps) => (
+  <svg aria-hidden className={css.overlay}>
+    {points.map(
+      (point, at) =>
+        point && (
+          <g key={at}>
+            <circle
+              cx={point.x}
+              cy={point.y}
+              r={way === 'down' ? 24 : 16}
+              className={isCorrection ? css.correction : css.ring}
+              opacity={isCorrection ? 1 : cueOpacity(t)}
+            />
+            {isCorrection && (
+              <Chevrons
+                anchor={point}
+                direction={way === 'down' ? 'down' : at === 0 ? 'left' : 'right'}
+                t={t}
+              />
+            )}
+          </g>
+        ),
+    )}
+  </svg>
+);
+
+interface CueLinesProps {
+  readonly lines: readonly {
+    readonly start: Point;
+    readonly end: Point;
+    /** How the member stands, in red; else how they should. */
+    readonly isFault?: boolean | undefined;
+  }[];
+}
+
+/** Straight lines on a film, such as those of a spine. Fills its parent. */
+export const CueLines = ({ lines }: CueLinesProps) => (
+  <svg aria-hidden className={css.overlay}>
+    {lines.map(({ start, end, isFault }, at) => (
+      <line
+        key={at}
+        x1={start.x}
+        y1={start.y}
+        x2={end.x}
+        y2={end.y}
+        className={isFault ? css.fault : css.guide}
+      />
+    ))}
+  </svg>
+);

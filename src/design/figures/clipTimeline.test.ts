@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { SetRepOnTimeline } from '#models/activity/formFeedback.ts';
+import { isSecondMarked, playedReps } from './clipTimeline.ts';
+
+const markedSeconds = (seconds: number, ...repTimes: readonly number[]) =>
+  Array.from({ length: seconds }, (_, at) => at).filter((second) =>
+    isSecondMarked(second, repTimes, seconds),
+  );
+
+test('the three seconds after a repetition are marked, up to the end of the clip', () => {
+  expect(markedSeconds(6, 4_500)).toEqual([5]);
+  expect(markedSeconds(6, 0)).toEqual([0, 1, 2, 3]);
+  expect(markedSeconds(9, 1_000, 6_200)).toEqual([1, 2, 3, 4, 7, 8]);
+  expect(markedSeconds(3)).toEqual([]);
+});
+
+const reps = [
+  [1, 2_000],
+  [0, 0], // the film doesn't show it
+  [3_000, 5_000],
+  [6_000, 6_000],
+].map(([presentationStartTimeMs = 0, presentationEndTimeMs = 0], at) =>
+  SetRepOnTimeline.make({ number: at + 1, presentationStartTimeMs, presentationEndTimeMs }),
+);
+
+test.each([
+  ['before the first', 0, 0],
+  ['between two', 2_500, 0],
+  ['half through the second that is shown', 4_000, 1.5 / 3],
+  ['in one without length', 6_000, 2 / 3],
+])('a row of repetitions, %s', (_, position, share) => {
+  expect(playedReps(reps, position)).toBe(share);
+});
