@@ -1,8 +1,10 @@
+import { AnimatedColumnRow } from '#design/charts/AnimatedColumnRow.tsx';
 import { HorizontalBarChart } from '#design/charts/HorizontalBarChart.tsx';
 import { RadarChart } from '#design/charts/RadarChart.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { Charts } from '../ChartSamples.tsx';
 
+const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 const muscles = ['Chest', 'Shoulders', 'Back', 'Biceps', 'Triceps'];
 
 export const otherCharts: Charts = {
@@ -28,6 +30,17 @@ export const otherCharts: Charts = {
       value={({ value }) => value || 0}
       valueText={formatWholeNumber}
       end={Math.max(...items.map(({ value }) => value || 0))}
+    />
+  ),
+  'Animated Column Row': (items) => (
+    <AnimatedColumnRow
+      label="Workouts"
+      height={230}
+      items={items.slice(0, 12)}
+      value={({ value }) => value}
+      valueText={formatWholeNumber}
+      labelText={({ at }) => months[at % 12]!}
+      selectedIndex={1}
     />
   ),
 };

@@ -1,0 +1,75 @@
+import type { CSSProperties } from 'react';
+import { useNarrowScreen } from '../measure/screenWidth.ts';
+import css from './AnimatedColumnRow.module.css';
+import { columnRow } from './columnRow.ts';
+import { Chart } from './parts/Chart.tsx';
+import { summaryOf } from './parts/summaryOf.ts';
+
+interface AnimatedColumnRowProps<T> {
+  /** What its values are: "Workouts". */
+  readonly label: string;
+  readonly items: readonly T[];
+  readonly height: number;
+  readonly value: (item: T) => number;
+  readonly valueText: (value: number) => string;
+  readonly labelText: (item: T) => string;
+  readonly selectedIndex?: number | undefined;
+  /** Else it stands there at once, as on a picture that is shared. */
+  readonly animate?: boolean | undefined;
+  /** Before the first column starts, in milliseconds. */
+  readonly startDelay?: number | undefined;
+}
+
+/**
+ * A few columns that grow from left to right. Whatever sets `--playing: paused` around it lets it wait; on a
+ * dark ground, `color-scheme: dark` makes it white.
+ */
+export function AnimatedColumnRow<T>({
+  label,
+  items,
+  height,
+  value,
+  valueText,
+  labelText,
+  selectedIndex,
+  animate = true,
+  startDelay,
+}: AnimatedColumnRowProps<T>) {
+  const isNarrow = useNarrowScreen();
+  const values = items.map((item) => value(item));
+  return (
+    <Chart
+      label={summaryOf(label, values, valueText)}
+      height={height}
+      layout={(size) => columnRow({ values, startDelay, isNarrow }, size)}
+    >
+      {({ columns, slot, barWidth, labelHeight, fontSize }) => (
+        <div aria-hidden className={`${css.row} ${animate ? css.animated : ''}`}>
+          {columns.map((column, at) => (
+            <div
+              key={at}
+              className={`${css.column} ${at === selectedIndex ? css.selected : ''}`}
+              style={
+                {
+                  width: slot,
+                  '--start': `${column.start}ms`,
+                  '--growth': `${column.growth}ms`,
+                } as CSSProperties
+              }
+            >
+              {column.height > 0 && (
+                <span className={css.value} style={{ fontSize }}>
+                  {valueText(values[at]!)}
+                </span>
+              )}
+              <span className={css.bar} style={{ width: barWidth, height: column.height }} />
+              <span className={css.label} style={{ height: labelHeight }}>
+                {labelText(items[at]!)}
+              </span>
+            </div>
+          ))}
+        </div>
+      )}
+    </Chart>
+  );
+}
