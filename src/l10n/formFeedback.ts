@@ -60,3 +60,15 @@ export const formFeedbackTexts = {
     'Videos will be added to your workout summary. This can take up to five minutes.',
   workoutTimeLapseSavedTitle: 'Great workout!',
 } as const;
+
+/** What a member is told, also aloud, who doesn't stand as a photo needs it. */
+export const poseHints = {
+  notInFrame: "I can't see you",
+  tooClose: 'You are too close',
+  tooFar: 'Get closer',
+  invalidCameraAngleFront: 'Stand facing the camera',
+  invalidFeetPositionFront: 'Spread your legs to shoulder width apart',
+  invalidArmsPositionFront: 'Spread your arms to take an A pose',
+  invalidCameraAngleRight: 'Stand facing left',
+  invalidShouldersPositionRight: 'Look straight',
+} as const;

@@ -1,3 +1,4 @@
+import { formCamera } from './formCamera.ts';
 import { playPhone } from './playPhone.ts';
 import { roomView } from './roomView.ts';
 
@@ -7,4 +8,5 @@ const KEY = 'playsPhone';
 const wish = new URL(location.href).searchParams.get('phone');
 if (wish !== null) sessionStorage.setItem(KEY, wish);
 const isPhone = ![null, 'off'].includes(sessionStorage.getItem(KEY));
-if (isPhone) Object.assign(window, { wexalHost: playPhone([roomView()]) });
+if (isPhone)
+  Object.assign(window, { wexalHost: playPhone([roomView(), ...formCamera().channels]) });

@@ -6,7 +6,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { tellCameraOfDeletedMedia } from '#host/formCamera.ts';
+import { formCamera } from '#host/formCamera.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
@@ -22,7 +22,7 @@ async function deleteVideos(userId: string): Promise<boolean> {
   const isDeleted = isSuccess(
     await apiPost(endpoints.userMediaDeletionRequest, { params: { userId } }),
   );
-  if (isDeleted) tellCameraOfDeletedMedia();
+  if (isDeleted) void formCamera.onDeleteMediaRequested();
   return isDeleted;
 }
 

@@ -68,3 +68,6 @@ const poseFields = {
 };
 export interface Pose extends Shape<typeof poseFields> {}
 export const Pose = record<Pose>('Pose', poseFields);
+
+export const landmarkIn = ({ landmarks }: Pose, type: PoseLandmarkType): PoseLandmark | undefined =>
+  landmarks.get(PoseLandmarkType.write(type));

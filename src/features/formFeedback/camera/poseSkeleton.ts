@@ -1,0 +1,44 @@
+import type { Pose, PoseLandmark, PoseLandmarkType } from '#models/devices/pose.ts';
+import { landmarkIn } from '#models/devices/pose.ts';
+
+type Point = readonly [x: number, y: number];
+/** In shares of the picture, as in a mirror. */
+export type PoseSegment = readonly [start: Point, end: Point];
+
+const SURE = 0.9;
+
+const bones: readonly (readonly [PoseLandmarkType, PoseLandmarkType])[] = [
+  ['leftWrist', 'leftElbow'],
+  ['leftElbow', 'leftShoulder'],
+  ['leftShoulder', 'rightShoulder'],
+  ['leftHip', 'rightHip'],
+  ['rightWrist', 'rightElbow'],
+  ['rightElbow', 'rightShoulder'],
+  ['leftHip', 'leftKnee'],
+  ['leftKnee', 'leftAnkle'],
+  ['rightHip', 'rightKnee'],
+  ['rightKnee', 'rightAnkle'],
+];
+
+const mirrored = ({ x, y }: PoseLandmark): Point => [1 - x, y];
+
+const middle = (one: PoseLandmark, other: PoseLandmark): Point => [
+  (1 - one.x + 1 - other.x) / 2,
+  (one.y + other.y) / 2,
+];
+
+/** The lines that show how somebody stands, as far as the camera has found them. */
+export function skeletonOf(pose: Pose): readonly PoseSegment[] {
+  const limbs = bones.flatMap(([from, to]): readonly PoseSegment[] => {
+    const start = landmarkIn(pose, from);
+    const end = landmarkIn(pose, to);
+    return start && end ? [[mirrored(start), mirrored(end)]] : [];
+  });
+  const trunk = (['leftShoulder', 'rightShoulder', 'leftHip', 'rightHip'] as const)
+    .map((type) => landmarkIn(pose, type))
+    .filter((landmark) => landmark !== undefined);
+  const [leftShoulder, rightShoulder, leftHip, rightHip] = trunk;
+  const isSure = trunk.every(({ inFrameLikelihood }) => !(inFrameLikelihood < SURE));
+  if (!leftShoulder || !rightShoulder || !leftHip || !rightHip || !isSure) return limbs;
+  return [...limbs, [middle(leftShoulder, rightShoulder), middle(leftHip, rightHip)]];
+}

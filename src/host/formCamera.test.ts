@@ -1,0 +1,49 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { playPhone } from '../../standin/phone/playPhone.ts';
+import { previewInfoOf } from '../../standin/phone/poses.ts';
+import { followPreviewInfo, followRecordingStatus, formCamera } from './formCamera.ts';
+
+afterEach(() => vi.unstubAllGlobals());
+
+function phoneThatSends(...events: readonly unknown[]) {
+  const tell = (listener: (event: unknown) => void) => {
+    events.forEach(listener);
+    return () => {};
+  };
+  const names = ['form_camera/preview_info', 'video_recording_status'];
+  const channels = names.map((name) => ({ name: `com.wexal.mobile/${name}`, methods: {}, tell }));
+  vi.stubGlobal('wexalHost', playPhone(channels));
+}
+
+test('an event that cannot be read is reported, and the next one arrives', () => {
+  const report = vi.fn<(error: unknown) => void>();
+  vi.stubGlobal('reportError', report);
+  const info = previewInfoOf('side');
+  phoneThatSends(
+    'no JSON',
+    JSON.stringify({ ...info, horizontalAngle: undefined }),
+    JSON.stringify(info),
+  );
+  const received = vi.fn<(event: unknown) => void>();
+  followPreviewInfo(received);
+  expect(received.mock.calls).toEqual([[info]]);
+  expect(report).toHaveBeenCalledTimes(2);
+  expect(String(report.mock.calls[1])).toMatch(/CameraPreviewInfo.*horizontalAngle/s);
+});
+
+test('the state of a recording is read in any spelling', () => {
+  phoneThatSends('INPROGRESS', 'Failed', 'completed', '', 'paused');
+  const statuses: string[] = [];
+  followRecordingStatus((status) => statuses.push(status));
+  expect(statuses).toEqual(['inProgress', 'failed', 'completed', 'idle', 'idle']);
+});
+
+test('a phone that refuses ends no screen', async () => {
+  vi.stubGlobal('wexalHost', { call: () => Promise.reject(new Error('The camera is taken')) });
+  expect(await formCamera.onCameraScreenStart({ imageWidth: 720, imageHeight: 1280 })).toBe(false);
+  expect(await formCamera.onWorkoutStop()).toBe(false);
+  expect(await formCamera.startInternalPreview()).toBeUndefined();
+  expect(await formCamera.takePhoto()).toBeUndefined();
+  await formCamera.onDeleteMediaRequested();
+  await expect(formCamera.onStartRecording()).rejects.toThrow('taken');
+});

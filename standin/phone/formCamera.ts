@@ -1,0 +1,101 @@
+import type { PlayedChannel } from './playPhone.ts';
+import type { StanceName } from './poses.ts';
+import { poseOf, previewInfoOf } from './poses.ts';
+
+const PICTURE_MS = 100;
+const STANCE_MS = 4_000;
+
+/** How members come before the camera, until they stand right. */
+const story: readonly StanceName[] = ['nobody', 'tooClose', 'turned', 'front'];
+
+/** A white pixel. */
+const PHOTO =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mP8/x8AAwMCAO+ip1sAAAAASUVORK5CYII=';
+
+function eventChannel(name: string) {
+  const listeners = new Set<(event: unknown) => void>();
+  const tell = (listener: (event: unknown) => void) => {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  };
+  return {
+    channel: { name, methods: {}, tell } satisfies PlayedChannel,
+    send: (event: unknown) => {
+      for (const listener of listeners) listener(event);
+    },
+  };
+}
+
+/**
+ * Films a member who comes before the camera as the story says, and turns to the side after the first photo.
+ *
+ *     const camera = formCamera(['tooClose']);
+ *     vi.stubGlobal('wexalHost', playPhone([...camera.channels]));
+ *     camera.show('side');
+ */
+export function formCamera(stances: readonly StanceName[] = story) {
+  const poses = eventChannel('com.wexal.mobile/form_camera/pose_detection');
+  const previewInfo = eventChannel('com.wexal.mobile/form_camera/preview_info');
+  const recordingStatus = eventChannel('com.wexal.mobile/video_recording_status');
+  const timeLapses = eventChannel('com.wexal.mobile/save_workout_time_lapse');
+  let [stance = 'nobody', ...next] = stances;
+  let workout: { workoutName: string; isTimelapseRecordingEnabled: boolean } | undefined;
+  let films: ReturnType<typeof setInterval> | undefined;
+  let moves: ReturnType<typeof setInterval> | undefined;
+
+  const look = () => {
+    poses.send(poseOf(stance));
+    previewInfo.send(JSON.stringify(previewInfoOf(stance)));
+  };
+  const show = (shown: StanceName) => {
+    next = [];
+    stance = shown;
+    look();
+  };
+  const stop = () => {
+    clearInterval(films);
+    clearInterval(moves);
+  };
+  const resume = () => {
+    stop();
+    films = setInterval(look, PICTURE_MS);
+    moves = setInterval(() => ([stance = stance, ...next] = next), STANCE_MS);
+  };
+  const done = () => null;
+
+  const camera: PlayedChannel = {
+    name: 'com.wexal.mobile/form_camera',
+    methods: {
+      onCameraScreenStart: done,
+      onCameraScreenResume: resume,
+      onCameraScreenPause: stop,
+      onCameraScreenStop: stop,
+      startInternalPreview: () => 1,
+      stopInternalPreview: done,
+      takePhoto: () => {
+        if (stance === 'front') show('side');
+        return Uint8Array.from(atob(PHOTO), (byte) => byte.charCodeAt(0));
+      },
+      onWorkoutStart: (started: typeof workout) => void (workout = started),
+      onSetBegin: ({ skipVideoRecording }: { skipVideoRecording: boolean }) => {
+        if (!skipVideoRecording) recordingStatus.send('inProgress');
+      },
+      onSetEnd: () => recordingStatus.send('completed'),
+      onStartRecording: () => recordingStatus.send('inProgress'),
+      onPauseRecording: done,
+      onResumeRecording: done,
+      onStopRecording: () => recordingStatus.send('completed'),
+      onWorkoutStop: () => {
+        if (workout?.isTimelapseRecordingEnabled)
+          timeLapses.send(
+            JSON.stringify({ workoutName: workout.workoutName, filePath: '/timelapse.mp4' }),
+          );
+        workout = undefined;
+      },
+      saveTimeLapseRecording: done,
+      onDeleteMediaRequested: done,
+    },
+  };
+  const events = [poses, previewInfo, recordingStatus, timeLapses].map(({ channel }) => channel);
+  return { channels: [camera, ...events], show };
+}
