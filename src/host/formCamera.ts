@@ -1,5 +1,7 @@
 import { Pose } from '#models/devices/pose.ts';
 import { CameraPreviewInfo, SaveWorkoutTimeLapseRequest } from '#models/devices/trainerLink.ts';
+import type { Camera } from './camera.ts';
+import { openCamera } from './camera.ts';
 import { hostChannel, unavailable } from './channel.ts';
 
 const channel = hostChannel('com.wexal.mobile/form_camera');
@@ -64,7 +66,7 @@ export const formCamera = {
   onCameraScreenResume: () => attempt('onCameraScreenResume', { useWiderCameraAngle: false }),
   onCameraScreenStop: () => attempt('onCameraScreenStop'),
 
-  /** The id of the picture to show, if there is one. `FormCameraPreview` shows it. */
+  /** The id of the moving picture, if there is one: `openPreview` opens it. */
   async startInternalPreview(): Promise<number | undefined> {
     const id = await channel.call<number | null>('startInternalPreview').catch(() => null);
     return id === unavailable ? 0 : (id ?? undefined);
@@ -79,6 +81,17 @@ export const formCamera = {
   /** The phone drops its own copies of the member's videos. Those on the server are gone either way. */
   onDeleteMediaRequested: () => order('onDeleteMediaRequested').catch(() => {}),
 } as const;
+
+/** What the camera sees. A page can't draw the phone's textures: the shell hands it a stream of them. */
+export async function openPreview(texture: number): Promise<Pick<Camera, 'stream' | 'close'>> {
+  const textures = hostChannel('com.wexal.mobile/textures');
+  const stream = await textures.call<MediaStream>('open', { texture });
+  if (stream === unavailable) return openCamera();
+  const close = () => {
+    for (const track of stream.getTracks()) track.stop();
+  };
+  return { stream, close };
+}
 
 export type VideoRecordingStatus = 'idle' | 'inProgress' | 'failed' | 'completed';
 

@@ -1,4 +1,5 @@
 import type { PlayedChannel } from './playPhone.ts';
+import { newPicture, paint, photoOf } from './picture.ts';
 import type { StanceName } from './poses.ts';
 import { poseOf, previewInfoOf } from './poses.ts';
 
@@ -7,10 +8,6 @@ const STANCE_MS = 4_000;
 
 /** How members come before the camera, until they stand right. */
 const story: readonly StanceName[] = ['nobody', 'tooClose', 'turned', 'front'];
-
-/** A white pixel. */
-const PHOTO =
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mP8/x8AAwMCAO+ip1sAAAAASUVORK5CYII=';
 
 function eventChannel(name: string) {
   const listeners = new Set<(event: unknown) => void>();
@@ -38,12 +35,14 @@ export function formCamera(stances: readonly StanceName[] = story) {
   const previewInfo = eventChannel('com.wexal.mobile/form_camera/preview_info');
   const recordingStatus = eventChannel('com.wexal.mobile/video_recording_status');
   const timeLapses = eventChannel('com.wexal.mobile/save_workout_time_lapse');
+  const picture = newPicture();
   let [stance = 'nobody', ...next] = stances;
   let workout: { workoutName: string; isTimelapseRecordingEnabled: boolean } | undefined;
   let films: ReturnType<typeof setInterval> | undefined;
   let moves: ReturnType<typeof setInterval> | undefined;
 
   const look = () => {
+    paint(picture, stance);
     poses.send(poseOf(stance));
     previewInfo.send(JSON.stringify(previewInfoOf(stance)));
   };
@@ -72,9 +71,10 @@ export function formCamera(stances: readonly StanceName[] = story) {
       onCameraScreenStop: stop,
       startInternalPreview: () => 1,
       stopInternalPreview: done,
-      takePhoto: () => {
+      takePhoto: async () => {
+        const photo = await photoOf(picture);
         if (stance === 'front') show('side');
-        return Uint8Array.from(atob(PHOTO), (byte) => byte.charCodeAt(0));
+        return photo;
       },
       onWorkoutStart: (started: typeof workout) => void (workout = started),
       onSetBegin: ({ skipVideoRecording }: { skipVideoRecording: boolean }) => {
@@ -96,6 +96,10 @@ export function formCamera(stances: readonly StanceName[] = story) {
       onDeleteMediaRequested: done,
     },
   };
+  const textures: PlayedChannel = {
+    name: 'com.wexal.mobile/textures',
+    methods: { open: () => picture.captureStream() },
+  };
   const events = [poses, previewInfo, recordingStatus, timeLapses].map(({ channel }) => channel);
-  return { channels: [camera, ...events], show };
+  return { channels: [camera, textures, ...events], show };
 }

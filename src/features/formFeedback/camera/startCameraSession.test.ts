@@ -1,0 +1,71 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Pose } from '#models/devices/pose.ts';
+import { followPoses, formCamera } from '#host/formCamera.ts';
+import * as permissions from '#host/permissions.ts';
+import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { startCameraSession } from './startCameraSession.ts';
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const size = { imageWidth: 720, imageHeight: 1280 };
+
+function phone() {
+  const host = playPhone(playedCamera(['front']).channels);
+  const call = vi.spyOn(host, 'call');
+  vi.stubGlobal('wexalHost', host);
+  return () => call.mock.calls.map(([, method]) => method);
+}
+
+const leaveApp = (isGone: boolean) => {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(isGone);
+  document.dispatchEvent(new Event('visibilitychange'));
+};
+
+test('the phone watches while the member looks on, and stops with the visit', async () => {
+  const told = phone();
+  const visit = new AbortController();
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
+  const poses: Pose[] = [];
+  const stopListening = followPoses((pose) => poses.push(pose));
+  expect(await startCameraSession(size, visit.signal)).toBe(true);
+  await expect.poll(() => poses.length).toBeGreaterThan(0);
+  leaveApp(true);
+  leaveApp(false);
+  visit.abort();
+  await vi.waitFor(() => expect(told().at(-1)).toBe('onCameraScreenStop'));
+  leaveApp(true);
+  stopListening();
+  expect(told()).toEqual([
+    'onCameraScreenStart',
+    'onCameraScreenResume',
+    'onCameraScreenPause',
+    'onCameraScreenResume',
+    'stopInternalPreview',
+    'onCameraScreenStop',
+  ]);
+});
+
+test('no camera stays on after a visit that ended before it had started', async () => {
+  const told = phone();
+  const early = new AbortController();
+  const ask = vi.spyOn(permissions, 'requestPermissionStatus').mockImplementation(async () => {
+    early.abort();
+    return 'granted';
+  });
+  expect(await startCameraSession(size, early.signal)).toBe(false);
+  expect(told()).toEqual([]);
+
+  const late = new AbortController();
+  ask.mockResolvedValue('granted');
+  vi.spyOn(formCamera, 'onCameraScreenStart').mockImplementation(async () => {
+    await Promise.resolve();
+    late.abort();
+    return true;
+  });
+  expect(await startCameraSession(size, late.signal)).toBe(false);
+  await vi.waitFor(() => expect(told()).toEqual(['stopInternalPreview', 'onCameraScreenStop']));
+});

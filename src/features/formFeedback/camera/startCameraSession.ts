@@ -1,0 +1,35 @@
+import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import type { PictureSize } from '#host/formCamera.ts';
+import { formCamera } from '#host/formCamera.ts';
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { keepScreenAwake } from '#host/wakeLock.ts';
+
+const followMember = () =>
+  appLifecycle() === 'resumed'
+    ? formCamera.onCameraScreenResume()
+    : formCamera.onCameraScreenPause();
+
+/**
+ * Asks for the camera and lets the phone watch the member until the signal ends it, whatever is under
+ * way. Tells whether it does: not without permission, nor once it is over.
+ *
+ *     const isWatching = await startCameraSession({ imageWidth: 720, imageHeight: 1280 }, visit);
+ *     const texture = isWatching ? await formCamera.startInternalPreview() : undefined;
+ */
+export async function startCameraSession(size: PictureSize, until: AbortSignal): Promise<boolean> {
+  const letSleep = keepScreenAwake();
+  until.addEventListener('abort', letSleep);
+  if (!(await requestCameraPermission()) || until.aborted) return false;
+  const starting = formCamera.onCameraScreenStart(size);
+  const stopFollowing = followAppLifecycle(() => void followMember());
+  until.addEventListener('abort', async () => {
+    stopFollowing();
+    await starting; // or the phone would start after it was stopped
+    await formCamera.stopInternalPreview().catch(() => {});
+    await formCamera.onCameraScreenStop();
+  });
+  await starting;
+  if (until.aborted) return false;
+  if (appLifecycle() === 'resumed') await formCamera.onCameraScreenResume();
+  return !until.aborted;
+}

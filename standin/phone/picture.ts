@@ -1,0 +1,60 @@
+import { coloursOf } from '../drawing/colours.ts';
+import type { StanceName } from './poses.ts';
+import { PICTURE, poseOf, stances } from './poses.ts';
+
+const { near, far, arm } = coloursOf(224);
+const limbs = {
+  arm: ['SHOULDER', 'ELBOW', 'WRIST'],
+  leg: ['HIP', 'KNEE', 'ANKLE', 'FOOT_INDEX'],
+};
+
+export const newPicture = (): HTMLCanvasElement =>
+  Object.assign(document.createElement('canvas'), PICTURE);
+
+/** Paints the room and who stands in it, as the camera sees them. */
+export function paint(canvas: HTMLCanvasElement, name: StanceName): void {
+  const context = canvas.getContext('2d');
+  if (!context) return; // a test without pictures
+  const { width, height } = PICTURE;
+  const wall = context.createLinearGradient(0, 0, width, height);
+  wall.addColorStop(0, 'hsl(224 22% 52%)');
+  wall.addColorStop(1, 'hsl(264 20% 26%)');
+  context.fillStyle = wall;
+  context.fillRect(0, 0, width, height);
+  const stance = stances[name];
+  if (!stance) return;
+
+  const isDark = name === 'dark';
+  const { landmarks } = poseOf(isDark ? 'front' : name);
+  const size = stance.height * height;
+  const draw = (names: readonly string[], thickness: number, colour: string) => {
+    context.beginPath();
+    for (const landmark of names) {
+      const { x, y } = landmarks[landmark]!;
+      context.lineTo(x * width, y * height);
+    }
+    Object.assign(context, { lineWidth: thickness * size, strokeStyle: colour });
+    context.stroke();
+  };
+  Object.assign(context, { lineCap: 'round', lineJoin: 'round' });
+  const side = (which: string, parts: readonly string[]) => parts.map((part) => `${which}_${part}`);
+  const isFromTheSide = stance.angle > 20;
+  draw(side('LEFT', limbs.leg), 0.08, isFromTheSide ? far : near);
+  draw(side('LEFT', limbs.arm), 0.055, isFromTheSide ? far : arm);
+  const corners = ['LEFT_SHOULDER', 'LEFT_HIP', 'RIGHT_HIP', 'RIGHT_SHOULDER', 'LEFT_SHOULDER'];
+  draw(corners, 0.1, near);
+  draw(['LEFT_SHOULDER', 'RIGHT_HIP'], 0.12, near);
+  draw(side('RIGHT', limbs.leg), 0.08, near);
+  draw(['LEFT_EAR', 'RIGHT_EAR'], 0.1, near);
+  draw(side('RIGHT', limbs.arm), 0.055, arm);
+  if (isDark) {
+    context.fillStyle = 'rgb(0 0 0 / 0.85)';
+    context.fillRect(0, 0, width, height);
+  }
+}
+
+/** An encoded picture of what was painted last. */
+export const photoOf = async (canvas: HTMLCanvasElement): Promise<Uint8Array> =>
+  new Promise((resolve) =>
+    canvas.toBlob(async (blob) => resolve(new Uint8Array(await blob!.arrayBuffer())), 'image/jpeg'),
+  );
