@@ -16,14 +16,10 @@ export function reportAccountUpdate(
     firstName: member.firstName,
     lastName: member.lastName,
     userName: member.username,
-    email: member.email,
     ...alsoNew,
     gender: member.gender && Gender.write(member.gender),
     userLevel: member.level && Level.write(member.level),
     userGoal: goal?.name.toLowerCase(),
     daysPerWeek: member.workoutsPerWeek?.toString(),
-    height: member.heightInches?.toString(),
-    weight: member.weightPounds?.toString(),
-    birthday: member.dateOfBirth,
   });
 }
