@@ -4,7 +4,7 @@ import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { logOut } from '#features/account/logOut.ts';
 import { openDeveloperTools } from '#features/developerTools/openDeveloperTools.ts';
-import { openBodyScan } from '#features/placement/openBodyScan.ts';
+import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';

@@ -25,6 +25,16 @@ const document = (termsType: string, displayName: string, acceptancePrefix = 'I 
     content: paragraphs(displayName, 12),
   });
 
+/** The firm that measures bodies writes its agreements in blocks, and ends lines in its own way. */
+const scanAgreement = (termsType: string, displayName: string): TermsOfService => ({
+  ...document(termsType, displayName, `I agree to the ${displayName}.`),
+  content: Array.from(
+    { length: 4 },
+    (_, at) =>
+      `<div>${at + 1}. Sample clause\\nThis text stands where the lawyers' text will stand. It is long enough to scroll, and binds nobody to anything.</div>`,
+  ).join(''),
+});
+
 const sharingGuidelines = TermsOfServiceContent.make({
   title: 'Sharing Workouts Guidelines',
   description: Description.make({
@@ -40,8 +50,8 @@ export const terms: readonly TermsOfService[] = [
   document('create-account', 'Account Terms'),
   document('chatbot-ruvi', 'Ruvi Terms of Service'),
   document('shared-custom-workout', 'Sharing Terms'),
-  document('bodygram-measurements-agreement', 'Body Measurements Agreement'),
-  document('bodygram-image-agreement', 'Image Agreement'),
+  scanAgreement('bodygram-measurements-agreement', 'Body Measurements Agreement'),
+  scanAgreement('bodygram-image-agreement', 'Image Agreement'),
   {
     ...document('custom-workout-sharing', 'Sharing Workouts Guidelines'),
     content: formatJson(TermsOfServiceContent.write(sharingGuidelines)),

@@ -1,0 +1,113 @@
+import { useEffect, useRef, useState } from 'react';
+import { webAddress } from '#api/hosts.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { BackAction } from '#design/buttons/HeaderAction.tsx';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { placementTexts } from '#l10n/placement.ts';
+import type { TermsOfService } from '#models/account/terms.ts';
+import { goBack } from '#navigation/navigator.ts';
+import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { loadAgreements, selectAgreements, signAgreements } from './agreements.ts';
+import css from './BodygramConsentScreen.module.css';
+import { AgreementPart } from './parts/AgreementPart.tsx';
+import { openBodyScanAfterConsent } from './openBodyScan.ts';
+
+const openPrivacyPolicy = () =>
+  openExternalUrl(webAddress('/pages/privacy-policy'), { kind: 'privacyPolicy' });
+
+function leave(): void {
+  goBack();
+  logAnalyticsEvent('bodygramTapConsentBack', { action: 'dismiss' });
+}
+
+/** Nobody is measured, or photographed for it, who has not agreed to both. */
+export function BodygramConsentScreen() {
+  const load = useLoad(loadAgreements, useMemberId());
+  const agreements = useFromStore(selectAgreements);
+  const [choices, setChoices] = useState<ReadonlyMap<string, boolean>>(new Map());
+  const end = useRef<HTMLDivElement>(null);
+  const visit = useVisit();
+  const shown = agreements.flatMap(({ terms, isSigned }) =>
+    terms ? [{ terms, isAccepted: choices.get(terms.id) ?? isSigned }] : [],
+  );
+
+  useEffect(() => logAnalyticsEvent('bodygramPresentedConsentScreen'), []);
+  useOnLeave(() => {
+    const told = shown.flatMap(({ terms, isAccepted }, at) => [
+      [`tosTermsType${at + 1}`, terms.termsType],
+      [`tosChecked${at + 1}`, String(isAccepted)],
+      [`tosId${at + 1}`, terms.id],
+    ]);
+    logAnalyticsEvent('bodygramDismissedConsentScreen', {
+      action: 'dismissed',
+      ...Object.fromEntries(told),
+    });
+  });
+
+  const choose = ({ id, termsType }: TermsOfService, isAccepted: boolean) => {
+    logAnalyticsEvent('bodygramToggleConsent', {
+      action: isAccepted ? 'accepted' : 'declined',
+      tosId: id,
+      tosTermsType: termsType,
+    });
+    setChoices(new Map(choices).set(id, isAccepted));
+    if (isAccepted && id === shown[0]?.terms.id)
+      end.current?.scrollIntoView({ behavior: 'smooth', block: 'end' });
+  };
+
+  const [signing, sign] = useTask(async () => {
+    logAnalyticsEvent('bodygramTapConsentContinue', { action: 'submit' });
+    const member = selectFromStore(selectSignedInMember);
+    if (!member) return;
+    const documents = shown.map(({ terms }) => terms);
+    const areSigned = await signAgreements(member, documents);
+    logAnalyticsEvent('bodygramSubmittedConsent', { success: String(areSigned) });
+    if (visit.aborted) return;
+    if (areSigned) openBodyScanAfterConsent();
+    else await tell(commonTexts.error, accountTexts.failedToAcceptTermsOfService);
+  });
+
+  const isReady = shown.every(({ isAccepted }) => isAccepted);
+  return (
+    <PageScaffold
+      title={placementTexts.betaAgreement}
+      leftAction={<BackAction onTap={leave} />}
+      testKey="e2e:bodygram-consent-screen"
+    >
+      <Loaded load={load} value={shown.length > 0 ? shown : undefined}>
+        {(known) => (
+          <>
+            <h2 className={css.title}>{placementTexts.bodygramTermsAndConditionsTitleA}</h2>
+            {known.map(({ terms, isAccepted }) => (
+              <AgreementPart
+                key={terms.id}
+                terms={terms}
+                isAccepted={isAccepted}
+                onChange={(value) => choose(terms, value)}
+                onOpenPolicy={openPrivacyPolicy}
+              />
+            ))}
+            <div ref={end} className={css.end}>
+              <AppButton
+                label={commonTexts.continueText}
+                minWidth={189}
+                loading={signing.busy}
+                onTap={isReady ? () => void sign() : undefined}
+              />
+            </div>
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { profileQuestions } from '#features/profile/profileQuestions.tsx';
+import { saveProfile } from '#features/profile/saveProfile.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { placementTexts } from '#l10n/placement.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { replacePage } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import css from './BodygramHeightAndWeightScreen.module.css';
+
+const { height: heightQuestion, weight: weightQuestion } = profileQuestions;
+const { picker: HeightPicker } = heightQuestion;
+const { picker: WeightPicker } = weightQuestion;
+
+/** A scan measures wrongly without the member's present height and weight. */
+export function BodygramHeightAndWeightScreen({
+  needToOpenInstructions,
+  needToOpenBodygramHome,
+}: PageProps<'bodygramHeightAndWeight'>) {
+  const [member] = useState(() => selectFromStore(selectSignedInMember));
+  const [height = 0, setHeight] = useState(member && heightQuestion.read(member));
+  const [weight = 0, setWeight] = useState(member && weightQuestion.read(member));
+  const visit = useVisit();
+  const [, save] = useTask(async () => {
+    const patch = { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) };
+    const outcome = await withProgress(() => saveProfile(patch));
+    if (visit.aborted) return;
+    if (outcome === 'refused')
+      return tell(commonTexts.error, socialTexts.failedToUpdatePersonalInfo);
+    if (needToOpenInstructions)
+      replacePage('bodygramInstructions', { needToOpenCamera: true, needToOpenBodygramHome: true });
+    else replacePage('bodygramCamera', { needToOpenBodygramHome });
+  });
+  return (
+    <PageScaffold
+      testKey="e2e:bodygram-height-and-weight-screen"
+      bottom={
+        <AppButton
+          label={commonTexts.continueText}
+          minWidth={149}
+          onTap={height > 0 && weight > 0 ? () => void save() : undefined}
+        />
+      }
+    >
+      <h1 className={css.title}>{placementTexts.checkYourHeightAndWeight}</h1>
+      <p className={css.explanation}>{placementTexts.checkYourHeightAndWeightDescription}</p>
+      <h2 className={css.label}>{commonTexts.height}</h2>
+      <HeightPicker value={height} onChange={setHeight} />
+      <h2 className={css.label}>{commonTexts.weight}</h2>
+      <WeightPicker value={weight} onChange={setWeight} />
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,95 @@
+import { Info } from 'lucide';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
+import { placementTexts } from '#l10n/placement.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './BodygramHomeScreen.module.css';
+import { measurementsView } from './measurements.ts';
+import { MeasurementItem } from './parts/MeasurementItem.tsx';
+import { ScanStatus, ScanStatusBanner } from './parts/ScanStatus.tsx';
+
+/** The measurements follow by themselves, as soon as a scan is complete. */
+const loadUploads = (userId: string) =>
+  apiRequest(endpoints.bodyMeasurementImageUploads, { params: { userId } });
+
+const ViewInstructions = () => (
+  <HeaderAction
+    label={formFeedbackTexts.viewInstructions}
+    onTap={() => goTo('bodygramInstructions', { needToOpenCamera: false })}
+  >
+    <Icon of={Info} />
+  </HeaderAction>
+);
+
+/** What the scans of the member's body have found, and how it has changed. */
+export function BodygramHomeScreen() {
+  const load = useLoad(loadUploads, useMemberId());
+  const uploads = useFromStore((state) => state.bodyMeasurementUploads);
+  const results = useFromStore((state) => state.bodyMeasurementsList);
+  const knowsHow = useFromStore((state) => state.userSettings?.hasSeenBodygramInstructions);
+  const { latest, groups } = measurementsView(uploads ?? [], results ?? []);
+  const hasResults = groups.length > 0;
+  const isAgain = !hasResults && latest !== 'measured';
+  const scan = () => goTo('bodygramHeightAndWeight', { needToOpenInstructions: !knowsHow });
+  return (
+    <PageScaffold
+      title={placementTexts.bodyMeasurementsScreenTitleHome}
+      testKey="e2e:bodygram-home-screen"
+      rightActions={knowsHow && <ViewInstructions />}
+      bottom={
+        isAgain ? (
+          <AppButton
+            label={placementTexts.scanAgain}
+            kind="secondary"
+            size="small"
+            minWidth={101}
+            onTap={scan}
+          />
+        ) : (
+          <AppButton label={placementTexts.scan} onTap={scan} />
+        )
+      }
+    >
+      <Loaded
+        load={load}
+        value={uploads}
+        empty={
+          <EmptyState
+            title={placementTexts.measurements}
+            subtitle={placementTexts.measurementsDescription}
+          />
+        }
+      >
+        {() =>
+          hasResults ? (
+            <>
+              {latest !== 'measured' && <ScanStatusBanner state={latest} />}
+              <h2 className={css.title}>{placementTexts.measurements}</h2>
+              <p className={css.explanation}>{placementTexts.measurementsDescription}</p>
+              {groups.map(({ title, rows }) => (
+                <section key={title} aria-label={title} className={css.group}>
+                  <h3 className={css.groupTitle}>{title}</h3>
+                  {rows.map((row) => (
+                    <MeasurementItem key={row.name} row={row} />
+                  ))}
+                </section>
+              ))}
+            </>
+          ) : (
+            <ScanStatus state={latest === 'failed' ? 'failed' : 'analyzing'} />
+          )
+        }
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { placementTexts } from '#l10n/placement.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { replacePage } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import css from './BodygramInstructionsScreen.module.css';
+import { AccuracyTips, HowToScan } from './parts/Instructions.tsx';
+
+/** From now on a scan begins without them. */
+function rememberInstructions(): void {
+  const userId = selectFromStore(selectSignedInMemberId);
+  const isKnown = selectFromStore((state) => state.userSettings?.hasSeenBodygramInstructions);
+  if (userId === undefined || isKnown) return;
+  const body = { hasSeenBodygramInstructions: true };
+  void apiPost(endpoints.userSettings, { params: { userId }, body });
+}
+
+/** How to take the photos, and on a second page how to get them right. */
+export function BodygramInstructionsScreen({
+  needToOpenCamera,
+  needToOpenBodygramHome,
+  close,
+}: PageProps<'bodygramInstructions'>) {
+  const [page, setPage] = useState<'first' | 'second'>();
+  const isSecond = page === 'second';
+  useEffect(rememberInstructions, []);
+  useBackHandler(() => setPage('first'), isSecond);
+  const start = () => replacePage('bodygramCamera', { needToOpenBodygramHome });
+  const endLabel = needToOpenCamera ? placementTexts.startScanning : commonTexts.ok;
+  return (
+    <PageScaffold
+      key={isSecond ? 'second' : 'first'} // each begins at its top
+      title={detailsTexts.instructions}
+      dark="page"
+      testKey="e2e:bodygram-instructions-screen"
+      bottom={
+        isSecond ? (
+          <AppButton label={endLabel} onTap={needToOpenCamera ? start : close} />
+        ) : (
+          <AppButton label={commonTexts.next} onTap={() => setPage('second')} />
+        )
+      }
+    >
+      <div className={`${css.page} ${page ? css[page] : ''}`}>
+        {isSecond ? <AccuracyTips /> : <HowToScan />}
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,52 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { signTerms } from '#features/account/signTerms.ts';
+import type { TermsOfService } from '#models/account/terms.ts';
+import type { UserInfo } from '#models/account/userInfo.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+
+const termsTypes = ['bodygram-measurements-agreement', 'bodygram-image-agreement'] as const;
+
+interface Agreement {
+  /** None until it has been loaded. */
+  readonly terms: TermsOfService | undefined;
+  readonly isSigned: boolean;
+}
+
+export const loadAgreements = (userId: string) =>
+  Promise.all([
+    apiRequest(endpoints.termsOfService),
+    apiRequest(endpoints.userTermsOfService, { params: { userId }, query: { code: termsTypes } }),
+  ]);
+
+/** What a member agrees to before their body is measured: to the measuring, and to the photos. */
+export const selectAgreements = createMemoizedSelector(
+  [(state) => state.tosById, (state) => state.signedTermsOfServices],
+  (terms, signed): readonly Agreement[] =>
+    termsTypes.map((type) => ({ terms: terms?.get(type), isSigned: signed?.has(type) ?? false })),
+);
+
+export const needsConsent = (agreements: readonly Agreement[]): boolean =>
+  !agreements.every(({ isSigned }) => isSigned);
+
+/** Signs them all, and says whether the cloud has noted each. */
+export async function signAgreements(
+  { id, firstName = '', lastName = '', email = '' }: UserInfo,
+  documents: readonly TermsOfService[],
+): Promise<boolean> {
+  const signer = { firstName, lastName, email };
+  const signing = documents.map((terms) => signTerms(id, signer, { termsId: terms.id }, now()));
+  const areSigned = await Promise.all(signing);
+  return documents.length === termsTypes.length && areSigned.every(Boolean);
+}
+
+/** Its paragraphs, each in a `div`; some mark the end of a line with the letters of "\n". */
+export function agreementText(html: string): string {
+  const { body } = new DOMParser().parseFromString(html, 'text/html');
+  const blocks = Array.from(body.querySelectorAll('div')).filter(
+    ({ parentElement }) => !parentElement?.closest('div'),
+  );
+  const texts = (blocks.length > 0 ? blocks : [body]).map(({ textContent }) => textContent.trim());
+  return texts.join('\n\n').replaceAll('\\n', '\n');
+}

@@ -1,0 +1,66 @@
+import { fireEvent, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { openBodyScan } from './openBodyScan.ts';
+
+test('nobody is measured before the cloud has noted both agreements', async () => {
+  const app = await openScreen('help', {}, { as: 'new-member' });
+  await app.seePage('help');
+  openBodyScan();
+  await app.seePage('bodygramConsent');
+  await app.see('BETA Agreement');
+  await app.tap('I agree to the Body Measurements Agreement.');
+  await app.tap('I agree to the Image Agreement.');
+  app.cloud.fail(endpoints.userTermsOfService, 400, 1, 'post');
+  await app.tap('Continue');
+  await app.see('Failed to accept terms of service. Please try again.');
+  await app.tap('OK');
+  await app.seePage('bodygramConsent');
+  await app.tap('Continue');
+  const { values } = await app.seePage('bodygramHeightAndWeight');
+  expect(values).toEqual({ needToOpenInstructions: true, needToOpenBodygramHome: true });
+  app.back();
+  await app.seePage('help');
+});
+
+test('an agreement that is not accepted holds the member back', async () => {
+  const app = await openScreen('bodygramConsent', {}, { as: 'new-member' });
+  await app.tap('I agree to the Image Agreement.');
+  expect((await app.see('Continue')).closest('button')).toBeDisabled();
+});
+
+test('height and weight are saved before the instructions lead to the camera', async () => {
+  const needs = { needToOpenInstructions: true };
+  const app = await openScreen('bodygramHeightAndWeight', needs, { as: 'new-member' });
+  fireEvent.change(await screen.findByLabelText('Height'), { target: { value: 70 } });
+  expect((await app.see('Continue')).closest('button')).toBeDisabled();
+  fireEvent.change(await screen.findByLabelText('Weight'), { target: { value: 150 } });
+  app.cloud.fail(endpoints.user, 400, 1, 'patch');
+  await app.tap('Continue');
+  await app.see('Failed to update user personal info. Please try again.');
+  await app.tap('OK');
+  await app.tap('Continue');
+  await app.seePage('bodygramInstructions');
+  await app.tap('Next');
+  await app.see('Smartphone position');
+  app.back();
+  await app.tap('Next');
+  await app.tap('Start scanning');
+  await app.seePage('bodygramCamera');
+  expect(app.cloud.requests(endpoints.userSettings, 'post')).toHaveLength(1);
+  app.back();
+  await app.seePage('notFound');
+});
+
+test('the measurements of earlier scans stay in sight below what became of the last', async () => {
+  const app = await openScreen('bodygramHome', {}, { as: 'veteran-member' });
+  await app.see('Something Went Wrong');
+  await app.see('Waist Girth');
+  await app.tap('View Instructions');
+  await app.tap('Next');
+  await app.tap('OK');
+  await app.seePage('bodygramHome');
+  await app.tap('Scan');
+  await app.seePage('bodygramHeightAndWeight');
+});

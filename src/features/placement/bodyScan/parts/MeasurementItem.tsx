@@ -1,0 +1,53 @@
+import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
+import { ChangeChip } from '#design/figures/ChangeChip.tsx';
+import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
+import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import type { MeasurementRow } from '../measurements.ts';
+import { hasChanged, measurementText } from '../measurements.ts';
+import css from './MeasurementItem.module.css';
+
+interface MeasurementItemProps {
+  readonly row: MeasurementRow;
+}
+
+const Figures = ({ row: { label, value, unit, change } }: MeasurementItemProps) => (
+  <span className={css.figures}>
+    <span className={css.label}>{label}</span>
+    <span className={css.value}>
+      {hasChanged(change) && <ChangeChip value={change} decimals={3} />}
+      <NumberWithUnitText value={measurementText(value)} unit={unit} />
+    </span>
+  </span>
+);
+
+/** A measure with its change since the last scan. Once there are two scans it unfolds their course. */
+export function MeasurementItem({ row }: MeasurementItemProps) {
+  const { label, history } = row;
+  if (history.length < 2)
+    return (
+      <div className={css.alone}>
+        <Figures row={row} />
+      </div>
+    );
+  return (
+    <CollapsibleSection header={<Figures row={row} />}>
+      <div className={css.chart}>
+        <SteppedRangeLineChart
+          label={label}
+          items={history.map((point, at) => ({ ...point, at }))}
+          height={200}
+          step={1}
+          xValue={({ at }) => at}
+          yValue={({ value }) => value}
+          xLabel={({ createdAt }) =>
+            createdAt === undefined ? '' : formatDate(createdAt, 'M/d/yy')
+          }
+          yLabel={measurementText}
+          emptyText={commonTexts.apiCallFailed}
+        />
+      </div>
+    </CollapsibleSection>
+  );
+}

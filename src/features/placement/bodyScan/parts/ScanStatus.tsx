@@ -1,0 +1,44 @@
+import { TriangleAlert } from 'lucide';
+import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { placementTexts } from '#l10n/placement.ts';
+import css from './ScanStatus.module.css';
+
+interface ScanStatusProps {
+  readonly state: 'analyzing' | 'failed';
+}
+
+const texts = {
+  analyzing: {
+    title: placementTexts.analyzingData,
+    message: placementTexts.measurementInProgress,
+  },
+  failed: {
+    title: placementTexts.somethingWentWrong,
+    message: placementTexts.measurementErrorMessage,
+  },
+};
+
+/** Fills the page as long as there are no measurements. */
+export const ScanStatus = ({ state }: ScanStatusProps) => (
+  <div aria-live="polite" className={css.status}>
+    {state === 'failed' ? (
+      <Icon of={TriangleAlert} size={48} />
+    ) : (
+      <LoadingSpinner size={48} stroke={4.89} />
+    )}
+    <h2 className={css.title}>{texts[state].title}</h2>
+    <p className={css.message}>{texts[state].message}</p>
+  </div>
+);
+
+/** Stands above the measurements of earlier scans. */
+export const ScanStatusBanner = ({ state }: ScanStatusProps) => (
+  <div aria-live="polite" className={css.banner}>
+    <div>
+      <h2 className={css.bannerTitle}>{texts[state].title}</h2>
+      <p className={css.bannerMessage}>{texts[state].message}</p>
+    </div>
+    {state === 'failed' ? <Icon of={TriangleAlert} /> : <LoadingSpinner size={24} stroke={2.44} />}
+  </div>
+);
