@@ -3,7 +3,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import { useToday } from '#design/screen/useToday.ts';
-import { reviewYear } from '../tiles/YearInReviewTile.tsx';
+import { reviewYear } from '#features/yearInReview/reviewYear.ts';
 import css from './YearInReviewAnnouncement.module.css';
 
 /** The member's year is there to be looked at. */

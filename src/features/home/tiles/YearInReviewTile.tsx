@@ -1,12 +1,9 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { reviewYear } from '#features/yearInReview/reviewYear.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useToday } from '#design/screen/useToday.ts';
 import css from './YearInReviewTile.module.css';
-
-/** In the first two months members still look back at the year before. */
-export const reviewYear = (today: string): number =>
-  Number(today.slice(0, 4)) - Number(today.slice(5, 7) <= '02');
 
 /** Leads to the year in figures, for those who have seen its announcement. */
 export const YearInReviewTile = () => (

@@ -13,7 +13,6 @@ import { completedMilestoneLabel, nextMilestoneLabel } from './achievementLabels
 import { goalWeek } from './goalWeeks.ts';
 import { selectNewMemberChallenge } from './newMemberChallenge.ts';
 import { isStreakAtRisk } from './streak.ts';
-import { reviewYear } from './YearInReviewTile.tsx';
 
 test.each([
   ['on Wednesday there is time', '2026-12-30', '2026-12-24', false],
@@ -109,7 +108,3 @@ test.each([
     expect(week).toMatchObject({ change, lowRange, score: 7 });
   },
 );
-
-test('until March members look back at the year before', () => {
-  expect(['2027-02-28', '2027-03-01'].map(reviewYear)).toEqual([2026, 2027]);
-});

@@ -1,0 +1,47 @@
+import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+import { YearInReviewStat } from '#models/progress/yearInReview.ts';
+import { reviewYear } from './reviewYear.ts';
+
+const isLeapYear = (year: number): boolean => new Date(Date.UTC(year, 1, 29)).getUTCMonth() === 1;
+
+const ifAny = <T>(response: ApiResponse, kind: Kind<T>): T | undefined =>
+  isSuccess(response) && !response.isUnreadable ? bodyOf(response, kind) : undefined;
+
+/** Asks for all that the story tells. It goes into the store, and what fails is left out of the story. */
+export async function loadYearInReview(userId: string): Promise<void> {
+  const year = reviewYear(dayOf(now()));
+  const ofYear = {
+    params: { userId },
+    query: {
+      endDate: `${year}-12-31`,
+      limit: isLeapYear(year) ? '366' : '365',
+      isYearInReview: 'true',
+    },
+  };
+  const answer = await apiRequest(endpoints.yearInReview, { params: { userId } });
+  const { highestVolumeWorkout, topMovement } = ifAny(answer, YearInReviewStat) ?? {};
+  const programId = highestVolumeWorkout && (await loadProgramOf(highestVolumeWorkout.workoutId));
+  await Promise.all([
+    apiRequest(endpoints.strengthScoreHistory, ofYear),
+    apiRequest(endpoints.userAchievements, ofYear),
+    apiRequest(endpoints.goals),
+    apiRequest(endpoints.coaches),
+    topMovement && apiRequest(endpoints.movement, { params: { movementId: topMovement } }),
+    programId && apiRequest(endpoints.programDetails, { params: { programId } }),
+  ]);
+}
+
+async function loadProgramOf(workoutId: string): Promise<string | undefined> {
+  const answer = await apiRequest(endpoints.workoutDetails, { params: { workoutId } });
+  return ifAny(answer, Workout)?.programId;
+}
+
+export const loadSupercut = ({ id: workoutId = '' }: Workout): Promise<ApiResponse> =>
+  apiRequest(endpoints.workoutSupercutTimelineFromId, { params: { workoutId } });

@@ -1,0 +1,24 @@
+import { formatWholeNumber } from '#l10n/format.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { BadgeCollage } from '../parts/BadgeCollage.tsx';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import type { YearInReview } from '../yearInReview.ts';
+import type from '../parts/type.module.css';
+import css from './Achievements.module.css';
+
+export function Achievements({ achievements, achievementCount: count }: YearInReview) {
+  return (
+    <Frame
+      ground={<BadgeCollage achievements={achievements} />}
+      className={`${type.centred} ${css.page}`}
+    >
+      <Enter delay={1_000} from={[0, 120]} to={[0, 0]} className={`${type.number} ${css.count}`}>
+        {formatWholeNumber(count)}
+      </Enter>
+      <Enter delay={1_150} from={[0, 60]} to={[0, 0]} className={type.caption}>
+        {summariesTexts.achievementsEarned(count)}
+      </Enter>
+    </Frame>
+  );
+}

@@ -1,0 +1,32 @@
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Logo } from '#design/images/Logo.tsx';
+import { useToday } from '#design/screen/useToday.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import { BrandmarkGround } from '../parts/Ground.tsx';
+import { reviewYear } from '../reviewYear.ts';
+import css from './Opening.module.css';
+
+export const Conclusion = ({ onSaveAll }: { readonly onSaveAll: () => void }) => (
+  <Frame ground={<BrandmarkGround hue={147} />} className={css.page}>
+    <Enter delay={500} from={[0, 100]}>
+      <Logo className={css.logo} />
+    </Enter>
+    <Enter delay={850} from={[0, 100]} className={css.congrats}>
+      {summariesTexts.congratsAthleteDescription}
+    </Enter>
+    <Enter delay={1_000} from={[0, 100]} className={css.smallYear}>
+      {reviewYear(useToday())}
+    </Enter>
+    {/* A tap on it turns no page. */}
+    <div className={css.save} onPointerDown={(event) => event.stopPropagation()}>
+      <AppButton
+        kind="secondary"
+        label={summariesTexts.saveAllImages}
+        cta={{ buttonText: summariesTexts.saveAllImages }}
+        onTap={onSaveAll}
+      />
+    </div>
+  </Frame>
+);

@@ -1,0 +1,78 @@
+import { commonTexts } from '#l10n/common.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import { ArrowGround } from '../parts/Ground.tsx';
+import type { YearInReview } from '../yearInReview.ts';
+import type from '../parts/type.module.css';
+import css from './Duration.module.css';
+
+interface DurationFigureProps {
+  readonly seconds: number;
+  readonly caption: string;
+  /** When it enters, in milliseconds. */
+  readonly at: number;
+}
+
+/** Whole hours, or minutes below the first: "2 hrs", which is read as "2 hours". */
+export function durationTexts(seconds: number): {
+  readonly short: string;
+  readonly spoken: string;
+} {
+  const [hours, minutes] = [Math.floor(seconds / 3_600), Math.floor(seconds / 60)];
+  return hours > 0
+    ? { short: summariesTexts.howManyHours(hours), spoken: summariesTexts.formatHours(hours) }
+    : { short: commonTexts.minutes(minutes), spoken: summariesTexts.formatMinutes(minutes) };
+}
+
+function DurationFigure({ seconds, caption, at }: DurationFigureProps) {
+  const { short, spoken } = durationTexts(seconds);
+  const [number, unit] = short.split(' ');
+  return (
+    <div>
+      <figure aria-label={spoken} className={css.figure}>
+        <Enter delay={at} from={[100, 0]} to={[0, 100]} className={`${type.number} ${css.number}`}>
+          {number}
+        </Enter>
+        <Enter
+          delay={at + 350}
+          duration={150}
+          to={[0, 100]}
+          className={`${type.title} ${css.unit}`}
+        >
+          {unit}
+        </Enter>
+      </figure>
+      <Enter delay={at + 500} from={[60, 0]} to={[0, 100]} className={type.caption}>
+        {caption}
+      </Enter>
+    </div>
+  );
+}
+
+export function Duration({ stats }: YearInReview) {
+  const { totalDuration = 0, totalTimeUnderTension = 0 } = stats;
+  return (
+    <Frame ground={<ArrowGround hue={14} />} className={css.page}>
+      <Enter
+        delay={350}
+        duration={150}
+        from={[50, 0]}
+        to={[0, 50]}
+        className={`${type.caption} ${type.centred}`}
+      >
+        {summariesTexts.durationPageTitle}
+      </Enter>
+      <div className={css.figures}>
+        <DurationFigure seconds={totalDuration} caption={commonTexts.totalDuration} at={500} />
+        {totalTimeUnderTension > 0 && (
+          <DurationFigure
+            seconds={totalTimeUnderTension}
+            caption={summariesTexts.timeUnderTension('sentenceCase')}
+            at={1_900}
+          />
+        )}
+      </div>
+    </Frame>
+  );
+}

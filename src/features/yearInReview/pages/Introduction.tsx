@@ -1,0 +1,25 @@
+import { Logo } from '#design/images/Logo.tsx';
+import { useToday } from '#design/screen/useToday.ts';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { BrandmarkGround } from '../parts/Ground.tsx';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import { reviewYear } from '../reviewYear.ts';
+import css from './Opening.module.css';
+
+export const Introduction = () => (
+  <Frame ground={<BrandmarkGround hue={147} />} className={css.page}>
+    <Enter delay={500} from={[0, 100]} to={[0, 100]}>
+      <Logo className={css.logo} />
+    </Enter>
+    <Enter delay={850} from={[0, 100]} to={[0, 100]} className={css.year}>
+      {reviewYear(useToday())}
+    </Enter>
+    <Enter delay={1_000} from={[0, 100]} to={[0, 100]} className={css.name}>
+      <FittedText lines={1} smallest={12}>
+        {commonTexts.yearInReview}
+      </FittedText>
+    </Enter>
+  </Frame>
+);

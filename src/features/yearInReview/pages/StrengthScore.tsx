@@ -1,0 +1,49 @@
+import { FittedText } from '#design/text/FittedText.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import { YearStrengthChart } from '../parts/YearStrengthChart.tsx';
+import type { YearInReview } from '../yearInReview.ts';
+import { strengthScoreIncrease } from '../yearInReview.ts';
+import type from '../parts/type.module.css';
+import css from './StrengthScore.module.css';
+
+const regions = ['upper', 'core', 'lower'] as const;
+
+/** The member's latest scores, over the way to them. */
+export function StrengthScore({ scores }: YearInReview) {
+  const latest = scores.at(-1)!;
+  const increase = strengthScoreIncrease(scores);
+  const isLong = regions.some((region) => latest[region] >= 1_000);
+  return (
+    <Frame ground={<YearStrengthChart scores={scores} />} className={`${type.centred} ${css.page}`}>
+      {increase > 0 && (
+        <Enter delay={3_200} from={[0, -84]} className={`${type.caption} ${css.increase}`}>
+          <FittedText lines={1} smallest={12}>
+            {summariesTexts.percentStrengthScoreIncrease(increase)}
+          </FittedText>
+        </Enter>
+      )}
+      <Enter delay={500} from={[0, 100]} className={`${type.number} ${css.overall}`}>
+        {formatWholeNumber(latest.overall)}
+      </Enter>
+      <Enter delay={700} from={[0, 100]} className={`${type.caption} ${css.name}`}>
+        {commonTexts.strengthScore}
+      </Enter>
+      <dl className={`${css.regions} ${isLong ? css.long : ''}`}>
+        {regions.map((region, at) => (
+          <div key={region}>
+            <Enter delay={1_600 + at * 400} from={[0, 60]}>
+              <dd className={css.region}>{formatWholeNumber(latest[region])}</dd>
+            </Enter>
+            <Enter delay={1_800 + at * 400} from={[0, 60]}>
+              <dt className={type.caption}>{commonTexts[region]}</dt>
+            </Enter>
+          </div>
+        ))}
+      </dl>
+    </Frame>
+  );
+}

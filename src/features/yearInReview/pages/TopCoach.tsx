@@ -1,0 +1,35 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { coachDisplayName } from '#models/catalogue/coach.ts';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import type { YearInReview } from '../yearInReview.ts';
+import type from '../parts/type.module.css';
+import css from './TopCoach.module.css';
+
+/** The coach stands between two bands of light. */
+export const TopCoach = ({ coach }: YearInReview) => (
+  <Frame
+    ground={
+      <>
+        <div className={`${css.band} ${css.behind}`} />
+        <Enter delay={500} duration={450} from={[0, 42]} to={[0, 100]} className={css.coach}>
+          <AssetImage assetId={coach!.assetId} />
+        </Enter>
+        <div className={`${css.band} ${css.before}`} />
+        <div className={css.shade} />
+      </>
+    }
+    className={`${type.centred} ${css.page}`}
+  >
+    <Enter delay={1_150} from={[0, 100]} to={[0, 100]} className={`${type.title} ${css.name}`}>
+      <FittedText lines={1} smallest={12}>
+        {coachDisplayName(coach!)}
+      </FittedText>
+    </Enter>
+    <Enter delay={1_300} from={[0, 100]} to={[0, 100]} className={type.caption}>
+      {summariesTexts.coachesYourTopCoach}
+    </Enter>
+  </Frame>
+);

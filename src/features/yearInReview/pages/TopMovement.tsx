@@ -1,0 +1,35 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { loadDemoTimeline } from '#features/player/playerRequests.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import { PageFilm } from '../parts/PageFilm.tsx';
+import type { YearInReview } from '../yearInReview.ts';
+import type from '../parts/type.module.css';
+import css from './TopContent.module.css';
+
+export const TopMovement = ({ movement }: YearInReview) => (
+  <Frame
+    ground={
+      <div className={css.movement}>
+        <div className={css.slant} />
+        <div className={css.cutout}>
+          <AssetImage assetId={movement!.imageAssetId} />
+        </div>
+        <PageFilm of={movement!} load={loadDemoTimeline} />
+        <div className={css.shade} />
+      </div>
+    }
+    className={css.page}
+  >
+    <Enter delay={350} from={[100, 0]} className={`${type.title} ${css.name}`}>
+      <FittedText lines={3} smallest={12}>
+        {movement!.name}
+      </FittedText>
+    </Enter>
+    <Enter delay={500} from={[100, 0]} className={type.caption}>
+      {summariesTexts.mostPerformedMovement}
+    </Enter>
+  </Frame>
+);

@@ -1,0 +1,77 @@
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Logo } from '#design/images/Logo.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
+import { loadSupercut } from '../loadYearInReview.ts';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import { PageFilm } from '../parts/PageFilm.tsx';
+import type { YearInReview } from '../yearInReview.ts';
+import { programWorkoutNumber } from '../yearInReview.ts';
+import type from '../parts/type.module.css';
+import css from './TopContent.module.css';
+
+/** What nobody has filmed has the mark of the trainer behind it. */
+function WorkoutGround({ workout }: { readonly workout: Workout }) {
+  const { id, type: kind, userId } = workout;
+  const isFreeLift = id === freeLiftWorkoutId;
+  if (kind === 'dailyLift')
+    return (
+      <div className={`${css.mark} ${css.glow}`}>
+        <Logo />
+      </div>
+    );
+  if (isFreeLift || isCustomWorkout(kind)) {
+    const ground = isFreeLift ? css.freeLift : userId === undefined ? css.shared : css.custom;
+    return (
+      <div className={`${css.mark} ${ground}`}>
+        <Logo />
+      </div>
+    );
+  }
+  return (
+    <>
+      <div className={css.picture}>
+        <AssetImage assetId={workout.assetId} />
+      </div>
+      <PageFilm of={workout} load={loadSupercut} />
+    </>
+  );
+}
+
+/** The workout in which the member lifted most. */
+export function TopWorkout({ stats, workout, program }: YearInReview) {
+  return (
+    <Frame
+      ground={
+        <>
+          <WorkoutGround workout={workout!} />
+          <div className={css.shade} />
+        </>
+      }
+      className={css.page}
+    >
+      <Enter delay={350} from={[-100, 0]} className={`${type.title} ${css.name}`}>
+        <FittedText lines={3} smallest={12}>
+          {program?.name ?? workout!.title ?? ''}
+        </FittedText>
+        {program && (
+          <span className={css.number}>
+            {commonTexts.workoutNum(programWorkoutNumber(workout!, program))}
+          </span>
+        )}
+      </Enter>
+      <Enter delay={500} from={[-100, 0]} className={`${type.number} ${css.volume}`}>
+        {formatWholeNumber(stats.highestVolumeWorkout?.totalVolume)}
+      </Enter>
+      <Enter delay={700} from={[-100, 0]} className={`${type.caption} ${css.caption}`}>
+        {summariesTexts.highestVolumeWorkout}
+      </Enter>
+    </Frame>
+  );
+}

@@ -1,0 +1,55 @@
+import { use } from 'react';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import { BlazeGround } from '../parts/Ground.tsx';
+import { StoryTime } from '../parts/storyTime.ts';
+import { monthsToChart } from '../monthsToChart.ts';
+import type { YearInReview } from '../yearInReview.ts';
+import type from '../parts/type.module.css';
+import css from './TotalWorkouts.module.css';
+
+function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']) {
+  const months = monthsToChart(totalWorkoutsInMonth);
+  const most = Math.max(1, ...months.map(({ total = 0 }) => total));
+  const best = months.findIndex(({ total }) => total === most);
+  return (
+    <ol className={css.chart}>
+      {months.map(({ date = '', total = 0 }, at) => (
+        <li key={date} className={at === best ? css.best : ''}>
+          <span className={css.value}>{total}</span>
+          <span className={css.bar} style={{ height: `${(total / most) * 100}%` }} />
+          <span className={css.month}>{formatDate(date, 'MMM')}</span>
+        </li>
+      ))}
+    </ol>
+  );
+}
+
+export function TotalWorkouts({ stats }: YearInReview) {
+  const { isStill } = use(StoryTime);
+  return (
+    <Frame ground={isStill && <BlazeGround hue={147} />} className={`${type.centred} ${css.page}`}>
+      <Enter delay={500} duration={200} from={[0, 60]} to={[0, 100]} className={type.caption}>
+        {summariesTexts.youCompleted}
+      </Enter>
+      <Enter
+        delay={700}
+        duration={300}
+        from={[0, 100]}
+        to={[0, 100]}
+        className={`${type.number} ${css.total}`}
+      >
+        {formatWholeNumber(stats.totalWorkouts)}
+      </Enter>
+      <Enter delay={1_000} duration={300} from={[0, 100]} to={[0, 100]} className={type.caption}>
+        {commonTexts.totalWorkouts('titleCase')}
+      </Enter>
+      <Enter to={[0, 100]} className={css.room}>
+        <MonthWorkoutsChart {...stats} />
+      </Enter>
+    </Frame>
+  );
+}

@@ -1,0 +1,50 @@
+import { FittedText } from '#design/text/FittedText.tsx';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { equivalentForVolume } from '../equivalents.ts';
+import { Enter } from '../parts/Enter.tsx';
+import { Frame } from '../parts/Frame.tsx';
+import { BlazeGround } from '../parts/Ground.tsx';
+import type { YearInReview } from '../yearInReview.ts';
+import type from '../parts/type.module.css';
+import css from './Volume.module.css';
+
+/** What the member has lifted, and something that weighs as much. */
+export function Volume({ stats: { totalVolume = 0 } }: YearInReview) {
+  const equivalent = equivalentForVolume(totalVolume);
+  return (
+    <Frame
+      ground={<BlazeGround hue={224} isInverted />}
+      className={`${type.centred} ${equivalent ? css.page : css.alone}`}
+    >
+      <Enter delay={500} duration={150} from={[0, 50]} to={[0, 50]} className={type.caption}>
+        {summariesTexts.youLiftedOver}
+      </Enter>
+      <Enter delay={650} from={[0, 100]} to={[0, 100]} className={`${type.number} ${css.total}`}>
+        <FittedText lines={1} smallest={12}>
+          {formatWholeNumber(totalVolume)}
+        </FittedText>
+      </Enter>
+      <Enter delay={850} from={[0, 100]} to={[0, 100]} className={type.caption}>
+        {summariesTexts.totalLbs}
+      </Enter>
+      {equivalent && (
+        <div className={css.equivalent}>
+          <Enter delay={1_650} from={[0, 100]} to={[0, 100]} className={type.caption}>
+            {equivalent.lead}
+          </Enter>
+          <Enter
+            delay={2_000}
+            from={[0, 100]}
+            to={[0, 100]}
+            className={`${type.title} ${css.object}`}
+          >
+            <FittedText lines={2} smallest={12}>
+              {equivalent.name}
+            </FittedText>
+          </Enter>
+        </div>
+      )}
+    </Frame>
+  );
+}

@@ -1,0 +1,81 @@
+import type { CSSProperties } from 'react';
+import { useDominantColor } from '#design/images/palette/dominantColor.ts';
+import { AchievementBadge } from '#features/achievements/AchievementBadge.tsx';
+import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import type { EarnedAchievement } from '../yearInReview.ts';
+import css from './BadgeCollage.module.css';
+
+type Place = readonly [x: number, y: number, diameter: number];
+
+/** For so many badges, on a page of 375 by 812. */
+const places: readonly (readonly Place[])[] = [
+  [],
+  [[88, 231, 150]],
+  [
+    [99, 372, 125],
+    [100, 180, 125],
+  ],
+  [
+    [163, 326, 132],
+    [65, 185, 105],
+    [32, 358, 79],
+  ],
+  [
+    [202, 323, 120],
+    [109, 204, 97],
+    [80, 353, 75],
+    [7, 260, 61],
+  ],
+  [
+    [175, 323, 120],
+    [82, 194, 97],
+    [52, 353, 75],
+    [-20, 260, 61],
+    [305, 472, 67],
+  ],
+  [
+    [150, 299, 120],
+    [60, 170, 97],
+    [30, 328, 75],
+    [-40, 236, 61],
+    [325, 356, 67],
+    [265, 466, 94],
+  ],
+];
+const MOST = places.length - 1;
+
+interface BadgeProps extends EarnedAchievement {
+  readonly place: Place;
+  readonly at: number;
+}
+
+function Badge({ achievement, times, place: [x, y, diameter], at }: BadgeProps) {
+  const kind = highlightKindOf(achievement);
+  const main = useDominantColor(kind ? undefined : achievement.assetId);
+  const glow = kind ? `var(--metricColor-${kind})` : main;
+  const place = { '--x': x, '--y': y, '--diameter': diameter, '--at': at, '--glow': glow };
+  return (
+    <li className={css.badge} style={place as CSSProperties}>
+      <span className={css.picture}>
+        <AchievementBadge achievement={achievement} />
+      </span>
+      {times > 1 && <span className={css.times}>{times}</span>}
+    </li>
+  );
+}
+
+/** The first badges of the year pop up one after another, and float. */
+export function BadgeCollage({
+  achievements,
+}: {
+  readonly achievements: readonly EarnedAchievement[];
+}) {
+  const shown = achievements.slice(0, MOST);
+  return (
+    <ul className={css.collage} style={{ '--count': shown.length } as CSSProperties}>
+      {shown.map((one, at) => (
+        <Badge key={one.achievement.id} {...one} place={places[shown.length]![at]!} at={at} />
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,10 @@
+import type { ComponentProps } from 'react';
+import { use } from 'react';
+import { TimedElement } from '#design/motion/TimedElement.tsx';
+import { StoryTime } from './storyTime.ts';
+
+/** Comes onto the page of a story at its time. */
+export function Enter(entrance: Omit<ComponentProps<typeof TimedElement>, 'total' | 'isStill'>) {
+  const { seconds, isStill } = use(StoryTime);
+  return <TimedElement total={seconds * 1_000} isStill={isStill} {...entrance} />;
+}

@@ -1,0 +1,24 @@
+import { use } from 'react';
+import { Film } from '#features/player/film/StreamingVideoView.tsx';
+import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
+import css from './PageFilm.module.css';
+import { StoryTime } from './storyTime.ts';
+
+interface PageFilmProps<Subject extends object> {
+  readonly of: Subject;
+  readonly load: (subject: Subject) => Promise<ApiResponse>;
+}
+
+/** Fills a page with a film that stops whenever the story does. A still page, or one without film, has none. */
+export function PageFilm<Subject extends object>({ of, load }: PageFilmProps<Subject>) {
+  const { isStill, isPlaying } = use(StoryTime);
+  const film = useLoopingPreview(isStill ? undefined : of, load, isPlaying);
+  return (
+    film && (
+      <div className={css.film}>
+        <Film player={film} />
+      </div>
+    )
+  );
+}

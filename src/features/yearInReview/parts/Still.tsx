@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { Logo } from '#design/images/Logo.tsx';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import css from './Still.module.css';
+import { StoryTime } from './storyTime.ts';
+
+export const STILL = { width: 375, height: 667 };
+
+/** The page of a story as a picture, signed by the member. */
+export function Still({ children }: { readonly children: ReactNode }) {
+  const name = useFromStore((state) => {
+    const { username, firstName } = selectSignedInMember(state) ?? {};
+    return username || firstName;
+  });
+  return (
+    <div data-still className={css.still} style={STILL}>
+      <StoryTime value={{ seconds: 6, isStill: true, isPlaying: false }}>{children}</StoryTime>
+      <footer className={css.footer}>
+        <Logo className={css.logo} />
+        <span className={css.name}>{name}</span>
+      </footer>
+    </div>
+  );
+}

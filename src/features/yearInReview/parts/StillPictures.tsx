@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
+import { drawView } from '#design/images/drawView.ts';
+import css from './Still.module.css';
+
+function StillPicture({ onWhole, children }: StillPictureProps) {
+  const still = useRef<HTMLDivElement>(null);
+  const [isWhole, report] = useArrivals();
+  const tell = useEffectEvent(() => onWhole(still.current!.firstElementChild as HTMLElement));
+  useEffect(() => {
+    if (isWhole) tell();
+  }, [isWhole]);
+  return (
+    <div ref={still} className={css.hidden}>
+      <Arrivals value={report}>{children}</Arrivals>
+    </div>
+  );
+}
+
+interface StillPictureProps {
+  readonly onWhole: (still: HTMLElement) => void;
+  readonly children: ReactNode;
+}
+
+interface StillPicturesProps {
+  readonly stills: readonly ReactNode[];
+  readonly onDrawn: (pictures: Promise<readonly Blob[]>) => void;
+}
+
+/** Makes pictures of stills, behind the page that the member sees. */
+export function StillPictures({ stills, onDrawn }: StillPicturesProps) {
+  const whole = useRef(new Map<number, HTMLElement>());
+  const add = (at: number, still: HTMLElement) => {
+    whole.current.set(at, still);
+    if (whole.current.size < stills.length) return;
+    onDrawn(Promise.all(stills.map((_, index) => drawView(whole.current.get(index)!))));
+  };
+  return (
+    <div inert aria-hidden>
+      {stills.map((still, at) => (
+        <StillPicture key={at} onWhole={(view) => add(at, view)}>
+          {still}
+        </StillPicture>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { GestureRegion } from '#design/motion/GestureRegion.tsx';
+import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
+import css from './Story.module.css';
+import type { StoryPageSpec } from './StoryPage.tsx';
+import { StoryPage } from './StoryPage.tsx';
+
+interface StoryProps<Page extends StoryPageSpec> {
+  readonly testKey: string;
+  readonly pages: readonly Page[];
+  readonly current: number;
+  readonly onShow: (page: number) => void;
+  /** Hears when the time of the page is over. */
+  readonly onOver: () => void;
+  /** The buttons in the bar. */
+  readonly actions: ReactNode;
+  readonly children: (page: Page) => ReactNode;
+}
+
+/** Pages that follow one another by themselves, until the member holds one, or goes on or back. */
+export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
+  const { testKey, pages, current, onShow, onOver, actions, children } = story;
+  const [isHeld, hold] = useState(false);
+  const isVisible = usePageVisible();
+  const isInFront = useSyncExternalStore(followAppLifecycle, appLifecycle) === 'resumed';
+  useDarkStatusBar();
+  const turn = (by: -1 | 1) => {
+    if (pages[current + by]) onShow(current + by);
+  };
+  const turnByKey = useEffectEvent(({ key }: KeyboardEvent) => {
+    if (key === 'ArrowLeft') turn(-1);
+    if (key === 'ArrowRight') turn(1);
+  });
+  useEffect(() => {
+    if (!isVisible) return undefined;
+    const gone = new AbortController();
+    addEventListener('keydown', turnByKey, gone);
+    return () => gone.abort();
+  }, [isVisible]);
+
+  return (
+    <main data-testid={testKey} className={css.story}>
+      <GestureRegion
+        className={css.pages}
+        onTap={({ x }) => turn(x < document.querySelector('#root')!.clientWidth / 2 ? -1 : 1)}
+        onHold={hold}
+      >
+        {pages.map(
+          (page, at) =>
+            // The neighbours are ready when the member gets there.
+            Math.abs(at - current) <= 1 && (
+              <StoryPage
+                key={page.name}
+                page={page}
+                isCurrent={at === current}
+                isRunning={isVisible && isInFront && !isHeld}
+                at={at}
+                count={pages.length}
+                onOver={onOver}
+              >
+                {children(page)}
+              </StoryPage>
+            ),
+        )}
+      </GestureRegion>
+      <header className={css.bar}>{actions}</header>
+      <nav className={css.turns}>
+        <Tappable onTap={current > 0 ? () => turn(-1) : undefined}>{commonTexts.back}</Tappable>
+        <Tappable onTap={pages[current + 1] && (() => turn(1))}>{commonTexts.next}</Tappable>
+      </nav>
+    </main>
+  );
+}

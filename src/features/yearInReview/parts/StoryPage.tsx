@@ -1,0 +1,55 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
+import css from './Story.module.css';
+import { StoryTime } from './storyTime.ts';
+
+export interface StoryPageSpec {
+  /** What analytics call it. */
+  readonly name: string;
+  readonly seconds: number;
+  /** Its time begins when its pictures have come, or failed. */
+  readonly waitsForPictures?: boolean | undefined;
+}
+
+interface StoryPageProps {
+  readonly page: StoryPageSpec;
+  readonly isCurrent: boolean;
+  /** Nothing keeps the story from going on. */
+  readonly isRunning: boolean;
+  /** Its place in the story. */
+  readonly at: number;
+  readonly count: number;
+  readonly onOver: () => void;
+  readonly children: ReactNode;
+}
+
+/**
+ * All that moves on a page begins when the member comes to it, and obeys `--playing`: what enters, the
+ * grounds, and the bar whose end turns the page. So nothing of it can go its own way.
+ */
+export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: StoryPageProps) {
+  const { onOver, children } = rest;
+  const { name, seconds, waitsForPictures = false } = page;
+  const [isWhole, report] = useArrivals();
+  const isPlaying = isCurrent && isRunning && (isWhole || !waitsForPictures);
+  const time = { '--playing': isPlaying ? 'running' : 'paused', '--seconds': `${seconds}s` };
+  return (
+    <section
+      aria-label={name}
+      inert={!isCurrent}
+      className={`${css.page} ${isCurrent ? css.current : ''}`}
+      style={time as CSSProperties}
+    >
+      <Arrivals value={report}>
+        <StoryTime value={{ seconds, isStill: false, isPlaying }}>{children}</StoryTime>
+      </Arrivals>
+      <div aria-hidden className={css.progress}>
+        {Array.from({ length: count }, (_, index) => (
+          <span key={index} className={index < at ? css.done : ''}>
+            {index === at && <i data-testid="e2e:story-time" onAnimationEnd={onOver} />}
+          </span>
+        ))}
+      </div>
+    </section>
+  );
+}

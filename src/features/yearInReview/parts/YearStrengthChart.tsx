@@ -1,0 +1,30 @@
+import type { YearInReview } from '../yearInReview.ts';
+import { yearLine } from './yearLine.ts';
+import css from './YearStrengthChart.module.css';
+
+/** The scores of a year behind its latest: a line that is drawn while the member watches. */
+export function YearStrengthChart({ scores }: Pick<YearInReview, 'scores'>) {
+  const line = yearLine(scores);
+  return (
+    <div className={css.chart}>
+      {line && (
+        <div className={css.opening}>
+          <svg viewBox="0 0 100 100" preserveAspectRatio="none" aria-hidden className={css.line}>
+            <linearGradient id="yearStrength" x2="0" y2="1">
+              <stop stopColor="#40ef90" stopOpacity=".45" />
+              <stop offset="1" stopColor="#40ef90" stopOpacity="0" />
+            </linearGradient>
+            <path d={`${line}V100H0Z`} fill="url(#yearStrength)" />
+            <path
+              d={line}
+              fill="none"
+              stroke="#40ef90"
+              strokeWidth="3"
+              vectorEffect="non-scaling-stroke"
+            />
+          </svg>
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { savePicture } from '#host/sharing.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+async function isSaved(content: Blob, at: number): Promise<boolean> {
+  const file = { name: `year_in_review-${at + 1}.png`, title: commonTexts.yearInReview, content };
+  try {
+    await savePicture(file);
+    return true;
+  } catch (error) {
+    reportNonServerError(error);
+    return false;
+  }
+}
+
+/** Puts a picture of each page among the phone's photos. A member who has left wants none. */
+export async function saveAllYearInReviewImages(
+  draw: () => Promise<readonly Blob[]>,
+  visit: AbortSignal,
+): Promise<void> {
+  let pictures: readonly Blob[];
+  try {
+    pictures = await withProgress(draw);
+  } catch (error) {
+    reportNonServerError(error);
+    showAppSnackBar(summariesTexts.mediaShareError('save'));
+    return;
+  }
+  if (visit.aborted) return;
+  const saved: boolean[] = [];
+  for (const [at, picture] of pictures.entries()) saved.push(await isSaved(picture, at));
+  if (saved.includes(true))
+    logAnalyticsEvent('contentShared', {
+      sharedLayout: 'Year in Review',
+      sharedItem: 'all items',
+      shareType: 'saved',
+    });
+  if (visit.aborted) return;
+  const areAllSaved = !saved.includes(false);
+  showAppSnackBar(areAllSaved ? summariesTexts.allImagesSaved : summariesTexts.imageSavedFailed);
+  if (saved.includes(true)) void recordPositiveEngagement('contentShared');
+}

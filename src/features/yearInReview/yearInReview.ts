@@ -1,0 +1,91 @@
+import type { Coach } from '#models/catalogue/coach.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
+import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
+import type { YearInReviewStat } from '#models/progress/yearInReview.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+
+export interface EarnedAchievement {
+  readonly achievement: Achievement;
+  readonly times: number;
+}
+
+/** What the store knows of a member's year. */
+export interface YearInReview {
+  readonly stats: Partial<YearInReviewStat>;
+  /** Oldest first. */
+  readonly scores: readonly StrengthScoreActivity[];
+  /** Each one once, of all that were earned. */
+  readonly achievements: readonly EarnedAchievement[];
+  readonly achievementCount: number;
+  readonly coach: Coach | undefined;
+  readonly movement: Movement | undefined;
+  /** The one in which most was lifted, and the program that it belongs to. */
+  readonly workout: Workout | undefined;
+  readonly program: Program | undefined;
+}
+
+function countEach(earned: readonly UserAchievement[]): readonly EarnedAchievement[] {
+  const byId = new Map<string, EarnedAchievement>();
+  for (const { achievement: latest } of earned) {
+    if (!latest) continue;
+    const { achievement = latest, times = 0 } = byId.get(latest.id) ?? {};
+    byId.set(latest.id, { achievement, times: times + 1 });
+  }
+  return [...byId.values()];
+}
+
+const freeLift = Workout.make({ id: freeLiftWorkoutId, title: commonTexts.freeLift });
+
+export const selectYearInReview = createMemoizedSelector(
+  [
+    (state) => state.yearInReviewStats,
+    (state) => state.lastYearStrengthScoreActivities,
+    (state) => state.achievementsYearInReview,
+    (state) => state.coaches,
+    (state) => state.movements,
+    (state) => state.workouts,
+    (state) => state.programs,
+  ],
+  (
+    stats: YearInReview['stats'] = {},
+    scores = [],
+    earned = [],
+    coaches,
+    movements,
+    workouts,
+    programs,
+  ): YearInReview => {
+    const workoutId = stats.highestVolumeWorkout?.workoutId ?? '';
+    const workout = workoutId === freeLiftWorkoutId ? freeLift : workouts?.get(workoutId);
+    return {
+      stats,
+      scores,
+      achievements: countEach(earned),
+      achievementCount: earned.length,
+      coach: coaches?.get(stats.topCoach ?? ''),
+      movement: movements?.get(stats.topMovement ?? ''),
+      workout,
+      program: programs?.get(workout?.programId ?? ''),
+    };
+  },
+);
+
+/** In whole percent, from the first score of the year to the last. */
+export function strengthScoreIncrease(scores: YearInReview['scores']): number {
+  const [first = 0, last = 0] = [scores.at(0)?.overall, scores.at(-1)?.overall];
+  const percent = first === 0 ? 0 : ((last - first) / first) * 100;
+  return Math.sign(percent) * Math.round(Math.abs(percent));
+}
+
+/** Which of the program's workouts it is, from 1. */
+export function programWorkoutNumber(workout: Workout, { workouts = [] }: Program): number {
+  const { workoutNumber, programWeek, programDay } = workout;
+  const isSame = (other: Workout) =>
+    other.programWeek === programWeek && other.programDay === programDay;
+  return workoutNumber ?? Math.max(workouts.findIndex(isSame), 0) + 1;
+}
