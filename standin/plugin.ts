@@ -1,6 +1,9 @@
 import { getRequestListener } from '@hono/node-server';
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import type { LocalCloud } from './localCloud.ts';
+import { acceptPhone } from './trainer/sockets.ts';
 
 const LONGEST_HEAD = 262_144;
 
@@ -13,6 +16,9 @@ export function standIn(cloud: LocalCloud): Plugin {
     middlewares.use((request, response, next) => {
       if (request.url?.startsWith('/cloud/')) void listener(request, response);
       else next();
+    });
+    httpServer?.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
+      if (request.url?.startsWith('/cloud/signaling/')) acceptPhone(cloud, request, socket, head);
     });
   };
   return {

@@ -25,8 +25,8 @@ interface Claims {
   /** Seconds since 1970. */
   readonly exp: number;
   readonly email_verified?: boolean;
-  /** What it is for: a session, its renewal, or a device that nobody has signed in on. */
-  readonly use: 'session' | 'refresh' | 'device';
+  /** What it is for: a session, its renewal, a device that nobody has signed in on, or a socket. */
+  readonly use: 'session' | 'refresh' | 'device' | 'socket';
   /** Counts the tokens that this cloud has issued. */
   readonly jti: number;
 }

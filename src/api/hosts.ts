@@ -21,6 +21,12 @@ function settingOf(name: string, environment = currentEnvironment()): string | u
 export const serviceAddress = (service: Service, environment?: Environment): string =>
   (settingOf(service, environment) ?? `${location.origin}/cloud/${service}`) + basePaths[service];
 
+/** Where a trainer and the phone find each other; `VITE_SIGNALING=wss://…`. Holds a secret: never log it. */
+export const signalingAddress = (token: string): string => {
+  const host = settingOf('signaling') ?? `${location.origin.replace('http', 'ws')}/cloud/signaling`;
+  return `${host}/connect?authorization=${encodeURIComponent(token)}`;
+};
+
 /** The app's name at the identity provider. */
 export const identityClientId = (): string => settingOf('client_id') ?? 'wexal-companion-app';
 

@@ -39,6 +39,7 @@ import { strengthScoreAnswers } from './strengthScores.ts';
 import { surveyAnswers } from './surveys.ts';
 import { timelineAnswers } from './timelines.ts';
 import { telemetryAnswers } from './telemetry.ts';
+import { trainerAnswers } from './trainer.ts';
 import { webPageAnswers } from './webPages.ts';
 import { workoutAnswers } from './workouts.ts';
 import { yearInReviewAnswers } from './yearInReview.ts';
@@ -86,6 +87,7 @@ export const rows: readonly AnswerRow[] = [
   ...surveyAnswers,
   ...timelineAnswers,
   ...telemetryAnswers,
+  ...trainerAnswers,
   ...webPageAnswers,
   ...workoutAnswers,
   ...yearInReviewAnswers,

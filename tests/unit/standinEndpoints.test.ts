@@ -175,6 +175,7 @@ const given: Partial<Record<Name, Given>> = {
   demoTimeline: { query: { MovementId: set!.movementId } },
   exploreSearch: { query: { searchText: 'push' } },
   movementReplacements: { query: { replace: set!.movementId } },
+  signalerSend: { body: { type: 'connect', senderId: 'phone', targetId: 'trainer' } },
   appleMusicUserToken: { body: { userToken: 'music' } },
   workoutActivitySkeleton: { body: WorkoutActivitySkeleton.write(recorded) },
   workoutActivityComplete: { body: WorkoutActivityComplete.write(finished) },

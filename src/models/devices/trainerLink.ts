@@ -79,6 +79,15 @@ export const SignalingMessage = record<SignalingMessage>(
   signalingMessageFields,
 );
 
+const iceCandidateFields = {
+  candidate: text,
+  sdpMid: text,
+  sdpMLineIndex: integer,
+};
+export interface IceCandidate extends Shape<typeof iceCandidateFields> {}
+/** A way by which one peer can be reached. */
+export const IceCandidate = record<IceCandidate>('IceCandidate', iceCandidateFields);
+
 const webRtcOfferFields = {
   deviceId: text,
   senderId: text,

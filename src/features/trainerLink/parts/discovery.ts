@@ -1,0 +1,22 @@
+import type { DiscoveredWexal, SignalingMessage } from '#models/devices/trainerLink.ts';
+import { parseJson, textAt } from '#models/kernel/json.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+
+const log = namedLogger('WebRtcWexalDiscoverer');
+
+/** The trainers after one more message: who offers a link anew takes the last place. */
+export function withOffer(
+  trainers: readonly DiscoveredWexal[],
+  { type, senderId, sdp = '{}' }: SignalingMessage,
+): readonly DiscoveredWexal[] {
+  if (type !== 'offer') return trainers;
+  try {
+    const deviceId = textAt(parseJson(sdp), 'wexalDeviceId');
+    if (deviceId === undefined) throw new Error('The offer names no device');
+    const others = trainers.filter((one) => one.deviceId !== deviceId);
+    return [...others, { remotePeerId: senderId, deviceId }];
+  } catch (error) {
+    log.error('Failed to decode offer message', error);
+    return trainers;
+  }
+}

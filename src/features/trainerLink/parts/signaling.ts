@@ -1,0 +1,100 @@
+import { endpoints } from '#api/endpoints.ts';
+import { signalingAddress } from '#api/hosts.ts';
+import { isSuccess, succeeded } from '#api/request/answer.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import type { SignalingFrame } from '#models/devices/signalingFrames.ts';
+import { pairSignalingFrames } from '#models/devices/signalingFrames.ts';
+import type { SignalingMessageType } from '#models/devices/trainerLink.ts';
+import { SignalingMessage } from '#models/devices/trainerLink.ts';
+import { parseJson, textAt } from '#models/kernel/json.ts';
+import { randomUuid } from '#models/kernel/uuid.ts';
+import { currentSession } from '#store/session.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+
+const log = namedLogger('SignalingServer');
+const PATIENCE_MS = 20_000;
+
+/** The phone's line to the service through which devices of one member find each other. */
+export interface Signaling {
+  readonly localPeerId: string;
+  /** Asks every trainer of the member to offer itself. */
+  readonly announceWaiting: () => Promise<void>;
+  readonly send: (
+    type: SignalingMessageType,
+    targetId: string,
+    content: { readonly sdp?: string; readonly candidate?: string },
+  ) => Promise<boolean>;
+  /** Hands on each message to this phone until the returned function is called. */
+  readonly listen: (listener: (message: SignalingMessage) => void) => () => void;
+  readonly close: () => void;
+}
+
+/** Opens the socket and waits until the service has given it an id. */
+function openSocket(token: string, take: (frame: SignalingFrame) => void) {
+  const socket = new WebSocket(signalingAddress(token));
+  const connectionId = new Promise<string>((resolve, reject) => {
+    const fail = () => reject(new Error('The signaling service does not answer'));
+    const receive = pairSignalingFrames((frame) => {
+      const [, kind, id] = frame.route.split('/');
+      if (kind === 'connection' && id !== undefined) resolve(id); // a later one changes nothing
+      take(frame);
+    });
+    socket.onmessage = ({ data }: MessageEvent<string>) => receive(data);
+    socket.onclose = fail;
+    setTimeout(fail, PATIENCE_MS);
+  });
+  return { socket, connectionId };
+}
+
+/** Throws if the service can't be reached. */
+export async function openSignaling(userId: string): Promise<Signaling> {
+  const session = currentSession();
+  const localPeerId = randomUuid();
+  const inbox = `/signaler/users/${userId}/lumero-peers/${localPeerId}/send`;
+  const listeners = new Set<(message: SignalingMessage) => void>();
+
+  function take({ route, body }: SignalingFrame): void {
+    if (route !== inbox || body === undefined) return;
+    let message: SignalingMessage;
+    try {
+      message = SignalingMessage.read(parseJson(body));
+    } catch (error) {
+      return log.warn('Unreadable signaling message', error);
+    }
+    if (message.type === 'connect' || message.targetId === localPeerId)
+      for (const listener of listeners) listener(message);
+  }
+
+  const answer = succeeded(await apiPost(endpoints.webSocketToken));
+  const { socket, connectionId } = openSocket(textAt(answer.body, 'accessToken') ?? '', take);
+  const id = await connectionId.catch((error: unknown) => {
+    socket.close();
+    throw error;
+  });
+
+  return {
+    localPeerId,
+    async announceWaiting() {
+      log.debug(`Signaling server local peer (id: ${localPeerId}) is waiting to connect`);
+      const query = { role: 'mobile', connectionId: id, peerId: localPeerId };
+      succeeded(await apiPost(endpoints.signalerConnect, { params: { userId }, query }));
+    },
+    async send(type, targetId, content) {
+      const params = { userId, peerId: targetId };
+      const nothing = { sdp: null, candidate: null };
+      const body = { type, senderId: localPeerId, targetId, ...nothing, ...content };
+      return isSuccess(await apiPost(endpoints.signalerSend, { params, body }));
+    },
+    listen(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    close() {
+      listeners.clear();
+      socket.close();
+      // After a log-out nobody may speak for the member any more.
+      if (!session.aborted)
+        void apiPost(endpoints.signalerDisconnect, { params: { userId, peerId: localPeerId } });
+    },
+  };
+}

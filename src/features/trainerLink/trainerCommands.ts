@@ -1,0 +1,90 @@
+import type { StreamQuality } from '#host/peer.ts';
+import type { PeerLinkMessage } from '#models/devices/trainerLink.ts';
+import { BeginSetInfo, StartWorkoutInfo } from '#models/devices/trainerLink.ts';
+import { parseJson } from '#models/kernel/json.ts';
+import type { Kind } from '#models/kernel/kinds.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import type { FilmingCamera } from './filmingCamera.ts';
+import { readHudState } from './parts/hudState.ts';
+import { startCameraStream, stopCameraStream } from './trainerLink.ts';
+
+const log = namedLogger('ComputerVisionScreen');
+
+/** Log lines about a task that fails; one that the phone has called off itself is no failure. */
+const logFailure = (message: string) => (error: unknown) => {
+  if ((error as { readonly code?: unknown }).code !== 'cancellationException')
+    log.error(message, error);
+};
+
+const textIn = (body: Uint8Array): string => new TextDecoder('utf-8', { fatal: true }).decode(body);
+
+/** What the message says; nothing if that can't be read. */
+function read<T>(kind: Kind<T>, { body }: PeerLinkMessage): T | undefined {
+  try {
+    return body && kind.read(parseJson(textIn(body)));
+  } catch {
+    return undefined;
+  }
+}
+
+function qualityIn({ headers }: PeerLinkMessage): StreamQuality {
+  const downscaleFactor = Number(headers['video-stream-resolution-downscale-factor'] ?? NaN);
+  const framesPerSecond = Number(headers['video-stream-fps'] ?? NaN);
+  if (Number.isFinite(downscaleFactor) && Number.isInteger(framesPerSecond))
+    return { downscaleFactor, framesPerSecond };
+  throw new Error('The trainer does not say which picture it wants');
+}
+
+type Command = (camera: FilmingCamera, message: PeerLinkMessage) => unknown;
+
+/** What the camera does for each thing that the trainer says. All else is not for it. */
+export const trainerCommands: ReadonlyMap<string, Command> = new Map<string, Command>([
+  [
+    '/wexal-vision/camera/start',
+    async (camera, message) => {
+      const quality = qualityIn(message);
+      await camera.prepare();
+      await startCameraStream(quality);
+      camera.trackAngle(message.headers['track-angle-position'] === 'true');
+    },
+  ],
+  [
+    '/wexal-vision/camera/stop',
+    async (camera) => {
+      await stopCameraStream();
+      camera.trackAngle(false);
+    },
+  ],
+  [
+    '/workout/start',
+    async (camera, message) => {
+      const workout = read(StartWorkoutInfo, message);
+      await (workout && camera.startWorkout(workout).catch(logFailure('Failed to start workout')));
+    },
+  ],
+  ['/workout/stop', (camera) => camera.stopWorkout()],
+  [
+    '/workout/set/begin',
+    async (camera, message) => {
+      camera.showSet(true);
+      const set = read(BeginSetInfo, message);
+      if (!set) return log.error('Failed to deserialize begin set info');
+      const { poseEstimationEncoding } = message.headers;
+      await camera.beginSet(set, poseEstimationEncoding).catch(logFailure('Failed to start set'));
+    },
+  ],
+  [
+    '/workout/set/end',
+    async (camera, { body }) => {
+      camera.showSet(false);
+      await camera.endSet(body && textIn(body));
+    },
+  ],
+  ['/workout/recording/start', (camera) => camera.startRecording()],
+  ['/workout/recording/pause', (camera) => camera.pauseRecording()],
+  ['/workout/recording/resume', (camera) => camera.resumeRecording()],
+  ['/workout/recording/stop', (camera) => camera.stopRecording()],
+  ['/workout/hud-state', (camera, { body }) => body && camera.showHudState(readHudState(body))],
+  ['/workout/cancel', (camera) => camera.leave('ended')],
+  ['/wexal-vision/disconnect', (camera) => camera.leave('ended')],
+]);

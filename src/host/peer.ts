@@ -1,0 +1,107 @@
+import { readPeerLinkMessage } from '#models/devices/peerLinkMessage.ts';
+import type { PeerLinkMessage, WebRtcOffer } from '#models/devices/trainerLink.ts';
+import { IceCandidate } from '#models/devices/trainerLink.ts';
+import { textIn } from '#models/kernel/json.ts';
+import { openBrowserPeer } from './browserPeer.ts';
+import { hostChannel, unavailable } from './channel.ts';
+
+export type PeerState = 'connected' | 'connectionFailure' | 'disconnected';
+
+export interface PeerSettings {
+  readonly disableStunTraversal: boolean;
+  readonly cameraStreamingQualityMultiplier: number;
+}
+
+/** What a connection tells from its beginning until it is closed, and never afterwards. */
+export interface PeerEvents {
+  readonly onMessage: (message: PeerLinkMessage) => void;
+  readonly onState: (state: PeerState) => void;
+  /** A way by which the other side can reach this one. */
+  readonly onCandidate: (candidate: IceCandidate) => void;
+  /** What is sent has changed, so that both have to agree anew. */
+  readonly onRenegotiation: (offer: string) => void;
+}
+
+export interface StreamQuality {
+  /** 2: half as wide and high as the camera's picture. */
+  readonly downscaleFactor: number;
+  readonly framesPerSecond: number;
+}
+
+/** A direct connection to another device. Offers and answers are session descriptions. */
+export interface Peer {
+  readonly createOffer: () => Promise<string>;
+  readonly createAnswer: (offer: WebRtcOffer) => Promise<string>;
+  readonly setRemoteAnswer: (sdp: string) => Promise<unknown>;
+  readonly addRemoteIceCandidate: (candidate: IceCandidate) => Promise<unknown>;
+  readonly sendMessage: (message: PeerLinkMessage) => Promise<unknown>;
+  readonly setTimeSyncOffset: (offset: number) => Promise<unknown>;
+  /** Shows the other side what the camera sees. */
+  readonly startCameraPreview: (quality: StreamQuality) => Promise<unknown>;
+  readonly stopCameraPreview: () => Promise<unknown>;
+  readonly close: () => Promise<unknown>;
+}
+
+const CHANNEL = 'com.wexal.mobile/web_rtc_client';
+const { call } = hostChannel(CHANNEL);
+
+const states: readonly unknown[] = ['connected', 'connectionFailure', 'disconnected'];
+
+function readState(event: unknown): PeerState {
+  if (!states.includes(event)) throw new Error(`Unsupported state type: ${String(event)}`);
+  return event as PeerState;
+}
+
+function readSdp(answer: unknown): string {
+  const sdp = textIn(answer);
+  if (sdp === undefined) throw new Error('The phone has no session description');
+  return sdp;
+}
+
+function followPhone(events: PeerEvents): () => void {
+  const listen = (name: string, take: (event: unknown) => void) =>
+    hostChannel(`${CHANNEL}_${name}`).listen(take);
+  const ends = [
+    listen('messages', (event) => events.onMessage(readPeerLinkMessage(event))),
+    listen('ice_candidates', (event) => events.onCandidate(IceCandidate.read(event))),
+    listen('connection_state', (event) => events.onState(readState(event))),
+    listen('renegotiations', (event) =>
+      events.onRenegotiation(readSdp((event as { readonly sdp?: unknown }).sdp)),
+    ),
+  ];
+  return () => ends.forEach((end) => end());
+}
+
+const phonePeer = (stopFollowing: () => void): Peer => ({
+  createOffer: async () => readSdp(await call('createOffer')),
+  createAnswer: async (offer) => readSdp(await call('createAnswer', { offer })),
+  setRemoteAnswer: (sdp) => call('setRemoteAnswer', { answer: { sdp } }),
+  addRemoteIceCandidate: (candidate) => call('addRemoteIceCandidate', { candidate }),
+  sendMessage: ({ route, headers, body = null }) => call('sendMessage', { route, headers, body }),
+  setTimeSyncOffset: (timeSyncOffset) => call('setTimeSyncOffset', { timeSyncOffset }),
+  startCameraPreview: ({ downscaleFactor, framesPerSecond }) =>
+    // Spelled so by the phone's side.
+    call('startCameraPreview', {
+      videoResolutionDonwscaleFactor: downscaleFactor,
+      videoFps: framesPerSecond,
+    }),
+  stopCameraPreview: () => call('stopCameraPreview'),
+  close: () => {
+    stopFollowing();
+    return call('closeConnection');
+  },
+});
+
+/** Begins a connection: the phone's own, or in a browser the browser's. */
+export async function openPeer(settings: PeerSettings, events: PeerEvents): Promise<Peer> {
+  const stopFollowing = followPhone(events);
+  try {
+    const isPhone = (await call('createConnection', settings)) !== unavailable;
+    if (isPhone) return phonePeer(stopFollowing);
+  } catch (error) {
+    stopFollowing();
+    throw error;
+  }
+  stopFollowing();
+  return openBrowserPeer(events);
+}

@@ -1,0 +1,23 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer } from 'ws';
+import type { LocalCloud } from '../localCloud.ts';
+import { readToken } from '../tokens.ts';
+import { switchboardOf } from './switchboard.ts';
+
+const server = new WebSocketServer({ noServer: true });
+
+/** Opens the socket over which a phone hears of trainers, if it brings a token for it. */
+export function acceptPhone(
+  { world }: LocalCloud,
+  request: IncomingMessage,
+  socket: Duplex,
+  head: Buffer,
+): void {
+  const { searchParams } = new URL(request.url!, 'http://localhost');
+  if (!readToken(searchParams.get('authorization') ?? '', 'socket')) return void socket.destroy();
+  server.handleUpgrade(request, socket, head, (phone) => {
+    const unplug = switchboardOf(world).plugIn((frame) => phone.send(frame));
+    phone.on('close', unplug);
+  });
+}

@@ -1,0 +1,51 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Trainer } from './trainer.ts';
+
+const MOVEMENTS = ['Front Squat', 'Bench Press'];
+const REPS = 5;
+
+const bytesOf = (value: object): Uint8Array => new TextEncoder().encode(JSON.stringify(value));
+
+/** The repetitions of a set, each value after its number and kind, as the trainer's own display takes them. */
+function hudState(repsCompleted: number): Uint8Array {
+  const progressLeft = new Uint8Array(new Float32Array([1 - repsCompleted / REPS]).buffer);
+  return Uint8Array.from([0x08, repsCompleted, 0x10, REPS, 0x35, ...progressLeft, 0x40, 1]);
+}
+
+export type WorkoutEnd = 'stop' | 'cancel' | 'disconnect';
+
+/**
+ * Runs a workout of two short sets with a rest between them, and sends everything on the way that a
+ * trainer can ask of a phone. A `pace` of 0 leaves no time between the steps.
+ */
+export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number): Promise<void> {
+  const pause = (seconds: number) => wait(seconds * pace * 1_000);
+  trainer.say('/wexal-vision/camera/start', {
+    headers: {
+      'video-stream-resolution-downscale-factor': '2.0',
+      'video-stream-fps': '15',
+      'track-angle-position': 'true',
+    },
+  });
+  await pause(5);
+  trainer.say('/workout/start', { body: bytesOf({ workoutName: 'Lumero Trial' }) });
+  for (const [at, movementId] of MOVEMENTS.entries()) {
+    const set = { movementId, setId: `set-${at}`, workoutActivityId: 'lumero-trial' };
+    trainer.say('/workout/set/begin', {
+      headers: { poseEstimationEncoding: 'json' },
+      body: bytesOf({ ...set, skipVideoRecording: false }),
+    });
+    trainer.say('/workout/recording/start');
+    for (let reps = 0; reps <= REPS; reps += 1) {
+      trainer.say('/workout/hud-state', { body: hudState(reps) });
+      await pause(2);
+      if (reps === 1) trainer.say('/workout/recording/pause');
+      if (reps === 2) trainer.say('/workout/recording/resume');
+    }
+    trainer.say('/workout/recording/stop');
+    trainer.say('/workout/set/end', { body: bytesOf({ ...set, repetitions: REPS }) });
+    await pause(10); // the rest
+  }
+  trainer.say('/wexal-vision/camera/stop');
+  trainer.say(end === 'disconnect' ? '/wexal-vision/disconnect' : `/workout/${end}`);
+}

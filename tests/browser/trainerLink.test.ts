@@ -1,0 +1,81 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
+import { followTrainer } from '#features/trainerLink/followTrainer.ts';
+import {
+  closePeerLink,
+  connectToTrainer,
+  findTrainer,
+  sendToTrainer,
+  trainerLink,
+} from '#features/trainerLink/trainerLink.ts';
+
+const TRAINER = '/cloud/outside/trainer/active-member';
+const tellTrainer = (deed: string) => fetch(`${TRAINER}/${deed}`, { method: 'POST' });
+
+interface Seen {
+  readonly isLinked: boolean;
+  readonly cameraPackets: number;
+  readonly heard: readonly string[];
+}
+const askTrainer = async () => (await (await fetch(TRAINER)).json()) as Seen;
+
+/** Writes down what it is asked to do. */
+function createCamera() {
+  const deeds: string[] = [];
+  const camera = new Proxy({} as FilmingCamera, {
+    get:
+      (_camera, name: string) =>
+      async (...given: readonly unknown[]) =>
+        void deeds.push([name, ...given.map((one) => JSON.stringify(one))].join(' ')),
+  });
+  return { deeds, camera };
+}
+
+/** The member's trainer is on, until the test ends. */
+async function link(pace = 1): Promise<void> {
+  await tellTrainer(`on?pace=${pace}`);
+  onTestFinished(async () => {
+    closePeerLink();
+    await tellTrainer('off');
+  });
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  const trainer = await findTrainer();
+  expect(trainer?.deviceId).toBe('0907-active-member');
+  expect(await connectToTrainer(trainer!)).toBe(true);
+}
+
+test('the trainer runs a workout, and sees what the camera films', async () => {
+  await link(0.05);
+  const { deeds, camera } = createCamera();
+  onTestFinished(followTrainer(camera));
+  await sendToTrainer('/wexal-vision/camera/state', { body: '{}' });
+  await expect.poll(async () => (await askTrainer()).cameraPackets).toBeGreaterThan(0);
+  await expect.poll(() => deeds).toContain('stopWorkout');
+  const names = deeds.map((deed) => deed.split(' ')[0]);
+  const recording = ['startRecording', 'pauseRecording', 'resumeRecording', 'stopRecording'];
+  const set = ['showSet', 'beginSet', ...recording, 'showSet', 'endSet'];
+  expect(names.filter((name) => name !== 'showHudState')).toEqual([
+    'linkChanged',
+    'prepare',
+    'trackAngle',
+    'startWorkout',
+    ...set,
+    ...set,
+    'trackAngle',
+    'stopWorkout',
+  ]);
+});
+
+test('a link that breaks in the middle is mended with the same trainer', async () => {
+  await link();
+  const { deeds, camera } = createCamera();
+  onTestFinished(followTrainer(camera));
+  await tellTrainer('drop');
+  await expect
+    .poll(() => deeds)
+    .toEqual(['connected', 'connecting', 'connected'].map((one) => `linkChanged "${one}"`));
+  closePeerLink();
+  expect(trainerLink.read().status).toBe('disconnected');
+  await expect.poll(async () => (await askTrainer()).heard).toContain('/connection/close');
+});
