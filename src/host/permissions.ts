@@ -29,6 +29,8 @@ const permissions = {
   contacts: picker('contacts'),
   bluetooth: picker('bluetooth'),
   photos: { ask: async () => {} },
+  /** What shares the member's Wi-Fi: only newer phones ask for it. */
+  nearbyDevices: { ask: async () => {} },
 } satisfies Readonly<Record<string, Permitted>>;
 
 export type Permission = keyof typeof permissions;

@@ -40,7 +40,7 @@ async function link(pace = 1): Promise<void> {
     await tellTrainer('off');
   });
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
-  const trainer = await findTrainer();
+  const trainer = await findTrainer(new AbortController().signal);
   expect(trainer?.deviceId).toBe('0907-active-member');
   expect(await connectToTrainer(trainer!)).toBe(true);
 }

@@ -1,6 +1,7 @@
 import type { PeerLinkMessage } from '#models/devices/trainerLink.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
+import { hasLocalNetworkAccess } from './hasLocalNetworkAccess.ts';
 import { trainerCommands } from './trainerCommands.ts';
 import { connectToTrainer, findTrainer, trainerLink, trainerMessages } from './trainerLink.ts';
 
@@ -11,7 +12,8 @@ const log = namedLogger('ComputerVisionScreen');
  * comes first. A lost link is mended once, with the same trainer; if that fails, the camera is left.
  */
 export function followTrainer(camera: FilmingCamera): () => void {
-  let isFollowing = true;
+  const visit = new AbortController();
+  const isOver = () => visit.signal.aborted;
   let isMending = false;
   let stopReading = () => {};
   let lastStatus: unknown;
@@ -19,9 +21,7 @@ export function followTrainer(camera: FilmingCamera): () => void {
 
   /** One after another: a set can't end before the camera has begun it. */
   function then(deed: () => unknown, failure: string): void {
-    last = last
-      .then(() => isFollowing && deed())
-      .catch((error: unknown) => log.error(failure, error));
+    last = last.then(() => isOver() || deed()).catch((error: unknown) => log.error(failure, error));
   }
   const run = (message: PeerLinkMessage): void => {
     const command = trainerCommands.get(message.route);
@@ -32,15 +32,15 @@ export function followTrainer(camera: FilmingCamera): () => void {
     isMending = true;
     then(() => camera.linkChanged('connecting'), 'Failed to show the lost link');
     const { lastTrainer } = trainerLink.read();
-    const trainer =
-      lastTrainer && (await findTrainer(({ deviceId }) => deviceId === lastTrainer.deviceId));
-    if (!isFollowing) return;
-    if (!trainer || !(await connectToTrainer(trainer))) leave();
+    if (lastTrainer && !(await hasLocalNetworkAccess())) return leave('ended');
+    const trainer = lastTrainer && (await findTrainer(visit.signal, lastTrainer.deviceId));
+    if (isOver()) return;
+    if (!trainer || !(await connectToTrainer(trainer))) leave('lost');
   }
-  function leave(): void {
-    if (!isFollowing) return;
+  function leave(why: 'ended' | 'lost'): void {
+    if (isOver()) return;
     stop();
-    void camera.leave('lost');
+    void camera.leave(why);
   }
   function follow(): void {
     const { status } = trainerLink.read();
@@ -52,13 +52,13 @@ export function followTrainer(camera: FilmingCamera): () => void {
       then(() => camera.linkChanged(status), 'Failed to start camera preview');
       stopReading = trainerMessages.open(run);
     } else if (status !== 'connecting') {
-      if (isMending) leave();
+      if (isMending) leave('lost');
       else void mend();
     }
   }
   const stopFollowing = trainerLink.subscribe(follow);
   function stop(): void {
-    isFollowing = false;
+    visit.abort();
     stopFollowing();
     stopReading();
   }

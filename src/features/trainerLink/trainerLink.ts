@@ -49,26 +49,35 @@ let heartbeat: ReturnType<typeof startHeartbeat> | undefined;
 /** Until then the phone may still speak of the last connection. */
 let lastIsClosed: Promise<unknown> = Promise.resolve();
 
-/** Waits until the link shows what is looked for; nothing if that takes too long. */
-const seen = <T>(look: (state: LinkState) => T | undefined): Promise<T | undefined> =>
+/** Waits until the link shows what is looked for; nothing if that takes too long, or nobody waits any more. */
+const seen = <T>(
+  look: (state: LinkState) => T | undefined,
+  until?: AbortSignal,
+): Promise<T | undefined> =>
   new Promise((resolve) => {
     const end = (found?: T) => {
       stop();
       clearTimeout(timer);
       resolve(found);
     };
+    const giveUp = () => end();
     const check = () => {
       const found = look(trainerLink.read());
       if (found !== undefined) end(found);
     };
     const stop = trainerLink.subscribe(check);
-    const timer = setTimeout(end, PATIENCE_MS);
+    const timer = setTimeout(giveUp, PATIENCE_MS);
+    until?.addEventListener('abort', giveUp);
     check();
   });
 
-async function discover(mine: Discovery): Promise<void> {
+function hangUp(): void {
   signaling?.close();
   signaling = undefined;
+}
+
+async function discover(mine: Discovery): Promise<void> {
+  hangUp();
   changed({ discovery: 'inProgress', trainers: [] });
   try {
     const opened = await openSignaling(selectFromStore(selectSignedInMemberId) ?? '');
@@ -89,29 +98,36 @@ function stopDiscovery(): void {
   changed({ discovery: 'stopped' });
 }
 
-/** Looks for a trainer of the member that is on and in reach: any, or the one that is wanted. */
+/** Looks for a trainer of the member that is on and in reach: any, or the one with that id. */
 export async function findTrainer(
-  isWanted: (trainer: DiscoveredWexal) => boolean = () => true,
+  until: AbortSignal,
+  deviceId?: string,
 ): Promise<DiscoveredWexal | undefined> {
   if (['connecting', 'connected'].includes(trainerLink.read().status)) return undefined;
   const isFirst = discovery === undefined;
   const mine = (discovery ??= { searches: 0 });
   mine.searches += 1;
   if (isFirst) void discover(mine);
+  const isWanted = (trainer: DiscoveredWexal) =>
+    deviceId === undefined || trainer.deviceId === deviceId;
   const found = await seen((state) => {
     const isOver = discovery !== mine || state.discovery !== 'inProgress';
     return state.trainers.find(isWanted) ?? (isOver ? 'nobody' : undefined);
-  });
+  }, until);
+  const trainer = found === 'nobody' ? undefined : found;
   mine.searches -= 1;
-  if (mine.searches === 0 && discovery === mine) stopDiscovery();
-  return found === 'nobody' ? undefined : found;
+  if (mine.searches === 0 && discovery === mine) {
+    stopDiscovery();
+    if (!trainer) hangUp();
+  }
+  return trainer;
 }
 
 function endLink(status: 'connectionFailure' | 'disconnected'): void {
   heartbeat?.stop();
-  signaling?.close();
+  hangUp();
   const ended = peerLink;
-  [heartbeat, signaling, peerLink] = [undefined, undefined, undefined];
+  peerLink = undefined;
   if (discovery) stopDiscovery();
   if (!ended) return;
   lastIsClosed = ended.close().catch((error: unknown) => log.error('Failed to close', error));

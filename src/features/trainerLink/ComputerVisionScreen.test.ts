@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { playLink } from '../../../standin/trainer/playLink.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { trainerLink } from './trainerLink.ts';
+
+type Link = ReturnType<typeof playLink>;
+
+async function openLinkScreen(given: (link: Link, cloud: LocalCloud) => void = () => {}) {
+  let link: Link | undefined;
+  const app = await openScreen(
+    'computerVision',
+    { showConnectionError: false },
+    {
+      as: 'active-member',
+      given(cloud) {
+        link = playLink(cloud);
+        for (const [name, value] of Object.entries(link.globals)) vi.stubGlobal(name, value);
+        given(link, cloud);
+      },
+    },
+  );
+  return { app, link: link! };
+}
+
+test('the member’s trainer is found and linked, and the camera’s instructions follow', async () => {
+  const { app } = await openLinkScreen((link) => {
+    link.turnOn('new-member', 'of-somebody-else');
+    link.turnOn('active-member', '0806-mine');
+  });
+  await app.see('Great! You’re all set.');
+  expect(trainerLink.read()).toMatchObject({
+    status: 'connected',
+    lastTrainer: { deviceId: '0806-mine' },
+  });
+  await app.seePage('cvInstructionsAndPermission');
+  expect(trainerLink.read().status).toBe('connected');
+});
+
+test('who leaves before the link is there ends the search', async () => {
+  const { app } = await openLinkScreen();
+  await app.see('Searching for your Wexal');
+  await vi.waitFor(() => expect(trainerLink.read().discovery).toBe('inProgress'));
+  app.back();
+  await vi.waitFor(() => expect(trainerLink.read().discovery).toBe('stopped'));
+});
+
+test('what can’t be found or linked can be tried again', async () => {
+  const { app, link } = await openLinkScreen((played, cloud) => {
+    played.turnOn('active-member', 'mine');
+    cloud.fail(endpoints.webSocketToken, 400);
+    played.results['createOffer'] = () => {
+      throw new Error('No camera');
+    };
+  });
+  await app.see('Wexal Not Found');
+  await app.tap('Search Again');
+  await app.see('We could not connect to your Wexal');
+  link.results['createOffer'] = () => 'offer';
+  await app.tap('Try Again');
+  await app.see('Great! You’re all set.');
+});

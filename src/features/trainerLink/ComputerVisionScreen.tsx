@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formFeedbackTexts as texts } from '#l10n/formFeedback.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import css from './ComputerVisionScreen.module.css';
+import type { LumeroLinkStatus } from './ConnectionStatusIcon.tsx';
+import { FadingNotice } from './FadingNotice.tsx';
+import { LumeroStatusIndicator } from './LumeroStatusIndicator.tsx';
+import { LumeroNotFoundBody } from './parts/LumeroNotFoundBody.tsx';
+import { followLink, searchTrainer } from './parts/visitTrainer.ts';
+import { trainerLink } from './trainerLink.ts';
+
+interface View {
+  readonly title?: string;
+  readonly body?: string;
+  readonly footer?: string;
+  /** Searches again. */
+  readonly button?: string;
+}
+
+const searching: View = {
+  title: texts.lumeroSearchingForWexalTitle,
+  body: texts.lumeroSearchingForWexalBody,
+};
+
+const views: Readonly<Record<LumeroLinkStatus, View>> = {
+  idle: searching,
+  searching: { ...searching, footer: texts.lumeroSearchingForWexalFooter },
+  notFound: { button: texts.searchAgain },
+  connecting: { footer: texts.connecting },
+  connected: { footer: texts.lumeroConnectionSuccessFooter },
+  connectionFailure: {
+    title: texts.lumeroConnectionErrorTitle,
+    body: texts.lumeroConnectionErrorBody,
+    button: commonTexts.tryAgain,
+  },
+  failed: { button: commonTexts.tryAgain },
+};
+
+/** Links the phone with the member's trainer, so that it can be its camera. */
+export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'computerVision'>) {
+  const [status, show] = useState<LumeroLinkStatus>(
+    showConnectionError ? 'connectionFailure' : 'idle',
+  );
+  const until = useVisit();
+  const visit = { until, show, close };
+  useEffect(() => {
+    followLink(visit);
+    if (!showConnectionError && trainerLink.read().status !== 'connected')
+      void searchTrainer(visit);
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- once for each visit
+  }, []);
+
+  const { title, body, footer, button } = views[status];
+  return (
+    <PageScaffold
+      title={browseTexts.wexalLumero}
+      dark="page"
+      bottom={
+        button && <AppButton label={button} minWidth={192} onTap={() => searchTrainer(visit)} />
+      }
+    >
+      <div aria-live="polite" className={css.content}>
+        {status === 'notFound' ? (
+          <LumeroNotFoundBody />
+        ) : (
+          <>
+            <FadingNotice title={title} body={body} isHidden={title === undefined} />
+            <LumeroStatusIndicator status={status} />
+            <p className={css.footer}>{footer}</p>
+          </>
+        )}
+      </div>
+    </PageScaffold>
+  );
+}

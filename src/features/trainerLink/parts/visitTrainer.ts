@@ -1,0 +1,90 @@
+import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { lightImpactHaptic } from '#host/haptics.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { sendRemoteLog } from '#telemetry/remoteLog.ts';
+import type { LumeroLinkStatus } from '../ConnectionStatusIcon.tsx';
+import { hasLocalNetworkAccess } from '../hasLocalNetworkAccess.ts';
+import { closePeerLink, connectToTrainer, findTrainer, trainerLink } from '../trainerLink.ts';
+
+/** So long the member sees that it has worked. */
+const SUCCESS_MS = 2_000;
+
+interface Visit {
+  /** The member has left the screen. */
+  readonly until: AbortSignal;
+  readonly show: (status: LumeroLinkStatus) => void;
+  /** Leaves the screen. */
+  readonly close: () => void;
+}
+
+const log = (what: string, value: string): void => {
+  const words = capitalizeWords(value.replace(/[A-Z]/g, ' $&'));
+  sendRemoteLog(`[Lumero] ${what}(${words})`);
+};
+
+/** Finds the member's trainer and links with it. */
+export async function searchTrainer({ until, show, close }: Visit): Promise<void> {
+  const change = (status: LumeroLinkStatus): void => {
+    if (until.aborted) return;
+    log('_changeConnectionStatus', status);
+    show(status);
+  };
+  log('_connectToFirstAvailableWexal', '');
+  change('searching');
+  if (!(await hasLocalNetworkAccess())) return close();
+  const trainer = await findTrainer(until);
+  if (until.aborted) return;
+  sendRemoteLog(`[Lumero] discovered Wexal ID = ${trainer?.deviceId ?? null}`);
+  change(trainer ? 'connecting' : 'notFound');
+  if (trainer && !(await connectToTrainer(trainer))) change('connectionFailure');
+}
+
+/** Shows how the link comes about, and leads on to the camera, which then has the link. */
+export function followLink({ until, show, close }: Visit): void {
+  let isHandedOn = false;
+  let last: Partial<ReturnType<typeof trainerLink.read>> = {};
+
+  function handOn(open: () => void): void {
+    isHandedOn = true;
+    close();
+    open();
+  }
+  async function leadOn(): Promise<void> {
+    lightImpactHaptic();
+    await new Promise((resolve) => setTimeout(resolve, SUCCESS_MS));
+    if (until.aborted) return;
+    const isUsedToIt = selectFromStore(
+      ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,
+    );
+    sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${isUsedToIt}`);
+    if (!isUsedToIt) return handOn(() => goTo('cvInstructionsAndPermission', {}));
+    const isAllowed = await requestCameraPermission();
+    if (until.aborted) return;
+    sendRemoteLog(`[Lumero] hasPermissions = ${isAllowed}`);
+    if (isAllowed) handOn(() => goTo('cvCamera', {}));
+    else close();
+  }
+  function follow(): void {
+    const before = last;
+    last = trainerLink.read();
+    const { status, discovery } = last;
+    if (discovery !== before.discovery) log('_onDiscoveryStateChanged', discovery!);
+    if (status === before.status) return;
+    log('_onServerConnectionStateChanged', status!);
+    if (status === 'connecting' || status === 'connected') show(status);
+    else if (before.status === 'connecting') show('connectionFailure');
+    if (status !== 'connected') return;
+    // The camera lies below: it is linked already.
+    if (currentStack().pages.some(({ name }) => name === 'cvCamera')) handOn(() => {});
+    else void leadOn();
+  }
+  const stop = trainerLink.subscribe(follow);
+  until.addEventListener('abort', () => {
+    stop();
+    if (!isHandedOn) closePeerLink();
+  });
+  follow();
+}

@@ -1,0 +1,76 @@
+import { SignalingMessage } from '#models/devices/trainerLink.ts';
+import type { LocalCloud } from '../localCloud.ts';
+import type { PlayedChannel } from '../phone/playPhone.ts';
+import { playPhone } from '../phone/playPhone.ts';
+import { switchboardOf } from './switchboard.ts';
+
+const CLIENT = 'com.wexal.mobile/web_rtc_client';
+
+type SocketListener = ((event: { readonly data: string }) => void) | undefined;
+
+/** A socket to a cloud in the same process. */
+const socketTo = ({ world }: LocalCloud) =>
+  class {
+    onmessage: SocketListener;
+    readonly close = switchboardOf(world).plugIn((data) =>
+      queueMicrotask(() => this.onmessage?.({ data })),
+    );
+  };
+
+/**
+ * For tests without a browser: a phone and a trainer that link without a network. `globals` are for
+ * `vi.stubGlobal`, and what the phone is told to do is in `calls`.
+ */
+export function playLink(cloud: LocalCloud) {
+  const calls: (readonly [method: string, args: object])[] = [];
+  const listeners = new Map<string, (event: unknown) => void>();
+  /** Something that the phone reports of its connection, such as its "connection_state". */
+  const report = (name: string, event: unknown): void => listeners.get(name)?.(event);
+  const results: Record<string, () => unknown> = {
+    createOffer: () => 'offer',
+    setRemoteAnswer: () => report('connection_state', 'connected'),
+  };
+  const call = (method: string) => (args: object) => {
+    calls.push([method, args]);
+    return results[method]?.() ?? null;
+  };
+  const methods = new Proxy({}, { get: (_none, method: string) => call(method) });
+  const events = ['messages', 'ice_candidates', 'connection_state', 'renegotiations'].map(
+    (name): PlayedChannel => ({
+      name: `${CLIENT}_${name}`,
+      methods: {},
+      tell(listener) {
+        listeners.set(name, listener);
+        return () => listeners.delete(name);
+      },
+    }),
+  );
+
+  return {
+    calls,
+    report,
+    /** What the phone answers to a call; it may throw. */
+    results,
+    globals: {
+      WebSocket: socketTo(cloud),
+      wexalHost: playPhone([{ name: CLIENT, methods }, ...events]),
+    },
+    /** Turns a trainer on, until the returned function is called. It takes every offer. */
+    turnOn(userId: string, deviceId: string): () => void {
+      const switchboard = switchboardOf(cloud.world);
+      const senderId = `peer-of-${deviceId}`;
+      return switchboard.addTrainer(senderId, {
+        userId,
+        take({ type, senderId: targetId }) {
+          const reply = (answer: 'offer' | 'answer', sdp: object) =>
+            switchboard.send(
+              userId,
+              SignalingMessage.make({ type: answer, senderId, targetId, sdp: JSON.stringify(sdp) }),
+            );
+          if (type === 'connect') reply('offer', { wexalDeviceId: deviceId });
+          if (type === 'offer') reply('answer', { sdp: 'answer' });
+        },
+      });
+    },
+  };
+}
