@@ -62,13 +62,19 @@ export function playLink(cloud: LocalCloud) {
       return switchboard.addTrainer(senderId, {
         userId,
         take({ type, senderId: targetId }) {
-          const reply = (answer: 'offer' | 'answer', sdp: object) =>
-            switchboard.send(
-              userId,
-              SignalingMessage.make({ type: answer, senderId, targetId, sdp: JSON.stringify(sdp) }),
-            );
-          if (type === 'connect') reply('offer', { wexalDeviceId: deviceId });
-          if (type === 'offer') reply('answer', { sdp: 'answer' });
+          const reply = (message: Partial<SignalingMessage> & Pick<SignalingMessage, 'type'>) =>
+            switchboard.send(userId, SignalingMessage.make({ senderId, targetId, ...message }));
+          const offerWay = (candidate: string, from = senderId) => {
+            const way = { candidate, sdpMid: '0', sdpMLineIndex: 0 };
+            reply({ type: 'candidate', senderId: from, candidate: JSON.stringify(way) });
+          };
+          if (type === 'connect')
+            reply({ type: 'offer', sdp: JSON.stringify({ wexalDeviceId: deviceId }) });
+          if (type !== 'offer') return;
+          offerWay('early');
+          offerWay('false', 'somebody-else');
+          reply({ type: 'answer', sdp: JSON.stringify({ sdp: 'answer' }) });
+          offerWay('late');
         },
       });
     },

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -61,7 +62,13 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
       title={browseTexts.wexalLumero}
       dark="page"
       bottom={
-        button && <AppButton label={button} minWidth={192} onTap={() => searchTrainer(visit)} />
+        <FadeVisibility isVisible={button !== undefined}>
+          <AppButton
+            label={button ?? commonTexts.tryAgain}
+            minWidth={192}
+            onTap={() => searchTrainer(visit)}
+          />
+        </FadeVisibility>
       }
     >
       <div aria-live="polite" className={css.content}>

@@ -3,64 +3,89 @@ import { namedLogger } from '#telemetry/logger.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
 import { hasLocalNetworkAccess } from './hasLocalNetworkAccess.ts';
 import { trainerCommands } from './trainerCommands.ts';
+import type { LinkStatus } from './trainerLink.ts';
 import { connectToTrainer, findTrainer, trainerLink, trainerMessages } from './trainerLink.ts';
 
 const log = namedLogger('ComputerVisionScreen');
 
 /**
  * Lets the trainer drive the camera until the returned function is called. What it has said before
- * comes first. A lost link is mended once, with the same trainer; if that fails, the camera is left.
+ * comes first. A lost link is mended with the same trainer; if that fails, the camera is left.
  */
 export function followTrainer(camera: FilmingCamera): () => void {
   const visit = new AbortController();
   const isOver = () => visit.signal.aborted;
+  let status: LinkStatus | undefined;
   let isMending = false;
+  let isBusy = false;
   let stopReading = () => {};
-  let lastStatus: unknown;
-  let last: Promise<unknown> = Promise.resolve();
+  const unread: PeerLinkMessage[] = [];
 
   /** One after another: a set can't end before the camera has begun it. */
-  function then(deed: () => unknown, failure: string): void {
-    last = last.then(() => isOver() || deed()).catch((error: unknown) => log.error(failure, error));
+  async function read(): Promise<void> {
+    if (isBusy) return;
+    isBusy = true;
+    while (unread.length > 0) {
+      const message = unread.shift()!;
+      try {
+        await trainerCommands.get(message.route)?.(camera, message);
+      } catch (error) {
+        log.error(`Failed to handle ${message.route}`, error);
+      }
+    }
+    isBusy = false;
   }
-  const run = (message: PeerLinkMessage): void => {
-    const command = trainerCommands.get(message.route);
-    if (command) then(() => command(camera, message), `Failed: ${message.route}`);
+  const receive = (message: PeerLinkMessage): void => {
+    unread.push(message);
+    void read();
   };
+
+  async function showLink(shown: 'connecting' | 'connected'): Promise<void> {
+    try {
+      await camera.linkChanged(shown);
+    } catch (error) {
+      log.error('Failed to start camera preview', error);
+    }
+  }
+  async function begin(): Promise<void> {
+    isMending = false;
+    await showLink('connected');
+    if (!isOver() && status === 'connected') stopReading = trainerMessages.open(receive);
+  }
 
   async function mend(): Promise<void> {
     isMending = true;
-    then(() => camera.linkChanged('connecting'), 'Failed to show the lost link');
     const { lastTrainer } = trainerLink.read();
-    if (lastTrainer && !(await hasLocalNetworkAccess())) return leave('ended');
-    const trainer = lastTrainer && (await findTrainer(visit.signal, lastTrainer.deviceId));
+    if (!lastTrainer) return leave('lost');
+    void showLink('connecting');
+    if (!(await hasLocalNetworkAccess())) return leave('ended');
+    const trainer = await findTrainer(visit.signal, lastTrainer.deviceId);
     if (isOver()) return;
     if (!trainer || !(await connectToTrainer(trainer))) leave('lost');
   }
+
   function leave(why: 'ended' | 'lost'): void {
     if (isOver()) return;
     stop();
     void camera.leave(why);
   }
+
   function follow(): void {
-    const { status } = trainerLink.read();
-    if (status === lastStatus) return;
-    lastStatus = status;
+    const before = status;
+    ({ status } = trainerLink.read());
+    if (status === before) return;
     stopReading();
-    if (status === 'connected') {
-      isMending = false;
-      then(() => camera.linkChanged(status), 'Failed to start camera preview');
-      stopReading = trainerMessages.open(run);
-    } else if (status !== 'connecting') {
-      if (isMending) leave('lost');
-      else void mend();
-    }
+    if (status === 'connected') void begin();
+    else if (status !== 'connecting') void (isMending ? leave('lost') : mend());
   }
   const stopFollowing = trainerLink.subscribe(follow);
+
   function stop(): void {
     visit.abort();
     stopFollowing();
     stopReading();
+    // For a camera that comes after this one.
+    for (const message of unread.splice(0)) trainerMessages.put(message);
   }
   follow();
   return stop;

@@ -1,0 +1,148 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import type { IceCandidate } from '#models/devices/trainerLink.ts';
+import { endSession } from '#store/session.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { playLink } from '../../../standin/trainer/playLink.ts';
+import type { FilmingCamera } from './filmingCamera.ts';
+import { followTrainer } from './followTrainer.ts';
+import { closePeerLink, connectToTrainer, findTrainer, trainerLink } from './trainerLink.ts';
+
+let link: ReturnType<typeof playLink>;
+
+beforeEach(async () => {
+  const cloud = createLocalCloud();
+  link = playLink(cloud);
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  for (const [name, value] of Object.entries(link.globals)) vi.stubGlobal(name, value);
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+});
+afterEach(closePeerLink);
+
+const status = () => trainerLink.read().status;
+const visit = () => new AbortController();
+const say = (route: string, more: object = {}) =>
+  link.report('messages', { route, headers: {}, ...more });
+
+async function connect(): Promise<void> {
+  const trainer = await findTrainer(visit().signal);
+  expect(await connectToTrainer(trainer!)).toBe(true);
+}
+
+/** Writes down what it is asked to do. */
+function createCamera() {
+  const deeds: string[] = [];
+  const camera = new Proxy({} as FilmingCamera, {
+    get:
+      (_none, name: string) =>
+      async (...given: readonly unknown[]) =>
+        void deeds.push([name, ...given.map((one) => JSON.stringify(one))].join(' ')),
+  });
+  return { deeds, camera };
+}
+
+test('searches share what they find, and each ends only itself', async () => {
+  const [first, second, third] = [visit(), visit(), visit()];
+  const found = [first, second].map(({ signal }) => findTrainer(signal));
+  const wanted = findTrainer(third.signal, 'kitchen');
+  first.abort();
+  expect(await found[0]).toBeUndefined();
+  link.turnOn('active-member', 'cellar');
+  expect(await found[1]).toMatchObject({ deviceId: 'cellar' });
+  link.turnOn('active-member', 'kitchen');
+  expect(await wanted).toMatchObject({ deviceId: 'kitchen' });
+});
+
+test('what the trainer says before the camera is there is done in order, and once', async () => {
+  link.turnOn('active-member', 'mine');
+  await connect();
+  say('/workout/recording/start');
+  say('/workout/recording/start/');
+  say('/workout/recording/stop');
+  // React's strict mode takes each screen off at once, and puts it back.
+  followTrainer(createCamera().camera)();
+  const { deeds, camera } = createCamera();
+  followTrainer(camera);
+  await vi.waitFor(() => expect(deeds).toContain('stopRecording'));
+  const said = { movementId: 'squat', workoutActivityId: 'today' };
+  const bytes = (text: string) => ({ body: new TextEncoder().encode(text) });
+  say('/workout/set/begin', bytes('{'));
+  say('/workout/set/begin', bytes(JSON.stringify(said)));
+  say('/workout/hud-state');
+  say('/workout/hud-state', { body: Uint8Array.of(0xff) });
+  say('/wexal-vision/camera/start');
+  say('/workout/set/end', bytes('as it is'));
+  await vi.waitFor(() => expect(deeds).toContain('endSet "as it is"'));
+  expect(deeds).toEqual([
+    'linkChanged "connected"',
+    'startRecording',
+    'stopRecording',
+    'showSet true',
+    'showSet true',
+    `beginSet ${JSON.stringify(said)} `,
+    'showSet false',
+    'endSet "as it is"',
+  ]);
+});
+
+test('a lost link is mended once, and then the camera is left', async () => {
+  const turnOff = link.turnOn('active-member', 'mine');
+  await connect();
+  const { deeds, camera } = createCamera();
+  followTrainer(camera);
+  link.report('connection_state', 'disconnected');
+  await vi.waitFor(() => expect(status()).toBe('connected'));
+  turnOff();
+  link.turnOn('active-member', 'another');
+  link.results['createConnection'] = () => {
+    throw new Error('No network');
+  };
+  link.report('connection_state', 'connectionFailure');
+  link.turnOn('active-member', 'mine');
+  await vi.waitFor(() => expect(deeds).toContain('leave "lost"'));
+  expect(deeds.filter((deed) => deed.startsWith('linkChanged'))).toEqual(
+    ['connected', 'connecting', 'connected', 'connecting'].map((one) => `linkChanged "${one}"`),
+  );
+});
+
+test('ways to the trainer are tried once it has agreed, and nobody else’s', async () => {
+  link.turnOn('active-member', 'mine');
+  await connect();
+  const agreement = link.calls.flatMap(([method, args]) => {
+    if (method === 'setRemoteAnswer') return ['agreed'];
+    return method === 'addRemoteIceCandidate'
+      ? [(args as { candidate: IceCandidate }).candidate.candidate]
+      : [];
+  });
+  expect(agreement).toEqual(['agreed', 'early', 'late']);
+});
+
+test('heartbeats keep the link until nobody answers them', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  link.turnOn('active-member', 'mine');
+  await connect();
+  vi.advanceTimersByTime(25_000);
+  const times = { heartbeatClientRequestTimestamp: 100, heartbeatServerRequestTimestamp: 160 };
+  const headers = { ...times, originTimestamp: 170, timestamp: 110 };
+  say('/connection/heartbeat/ack', { headers });
+  expect(link.calls.at(-1)).toEqual(['setTimeSyncOffset', { timeSyncOffset: 60 }]);
+  vi.advanceTimersByTime(25_000);
+  expect(status()).toBe('connected');
+  vi.advanceTimersByTime(5_000);
+  expect(status()).toBe('connectionFailure');
+  const sent = link.calls.filter(([method]) => method === 'sendMessage');
+  expect(sent).toHaveLength(10);
+});
+
+test('after a log-out nobody knows the trainer any more', async () => {
+  link.turnOn('active-member', 'mine');
+  await connect();
+  endSession();
+  expect(trainerLink.read()).toEqual({
+    status: 'disconnected',
+    discovery: 'stopped',
+    trainers: [],
+  });
+  expect(link.calls.at(-1)![0]).toBe('closeConnection');
+});
