@@ -43,6 +43,9 @@ export const storefrontToken = (): string => settingOf('storefront_token') ?? ''
 export const referralCampaignId = (): string =>
   settingOf('referral_campaign') ?? '5b0f7a52-3c1e-4a55-9d57-0c2f4b8e6a11';
 
+/** Whose training shows newcomers what friends see of each other. */
+export const showcaseMemberId = (): string => settingOf('showcase_member') ?? 'june';
+
 /** What Strava calls the app. */
 export const stravaClientId = (): string => settingOf('strava_client_id') ?? '10000';
 

@@ -28,18 +28,23 @@ const data: Readonly<Record<string, readonly SampleItem[]>> = {
   'with gaps': series(12, (at) => (at % 3 === 1 ? NaN : 100 + 10 * at)),
 };
 
-/** Each chart with each kind of data. `?show=chart&chart=Radar%20Chart` shows a single one. */
+const charts: Charts = { ...columnCharts, ...lineCharts, ...otherCharts };
+
+/** A chart with each kind of data. */
+export const ChartSample = ({ name }: { readonly name: string }) => (
+  <SampleGroup title={name}>
+    {Object.entries(data).map(([kind, items]) => (
+      <Sample key={kind} title={kind}>
+        <div style={{ width: '100%' }}>{charts[name]?.(items)}</div>
+      </Sample>
+    ))}
+  </SampleGroup>
+);
+
+/** `?show=chart&chart=Radar%20Chart` shows a single one. */
 export function ChartSamples() {
   const wish = new URLSearchParams(location.search).get('chart');
-  return Object.entries({ ...columnCharts, ...lineCharts, ...otherCharts })
-    .filter(([name]) => wish === null || name === wish)
-    .map(([name, draw]) => (
-      <SampleGroup key={name} title={name}>
-        {Object.entries(data).map(([kind, items]) => (
-          <Sample key={kind} title={kind}>
-            <div style={{ width: '100%' }}>{draw(items)}</div>
-          </Sample>
-        ))}
-      </SampleGroup>
-    ));
+  return Object.keys(charts)
+    .filter((name) => wish === null || name === wish)
+    .map((name) => <ChartSample key={name} name={name} />);
 }

@@ -1,27 +1,12 @@
-import type { FunctionComponent } from 'react';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { openPage } from '#navigation/navigator.ts';
-import css from './DesignSystemGallery.module.css';
+import { ChartsCatalogue } from './ChartsCatalogue.tsx';
 import { samplePages } from './pages/samplePages.ts';
+import { SamplePage } from './SamplePage.tsx';
 import { samples } from './samples.ts';
-
-interface SamplePageProps {
-  readonly title: string;
-  readonly samples: FunctionComponent;
-}
-
-const SamplePage = ({ title, samples: Samples }: SamplePageProps) => (
-  <PageScaffold title={title} edgeToEdge>
-    {[css.light, css.dark].map((theme) => (
-      <div key={theme} className={theme}>
-        <Samples />
-      </div>
-    ))}
-  </PageScaffold>
-);
 
 const toRow = (name: string, open: () => unknown) => (
   <ListRow key={name} title={capitalizeWords(name)} onTap={open} />
@@ -32,9 +17,11 @@ export const DesignSystemGallery = () => (
   <PageScaffold title="Design System">
     <Section title="Controls">
       {Object.entries(samples).map(([name, Samples]) =>
-        toRow(name, () =>
-          openPage(SamplePage, { title: capitalizeWords(name), samples: Samples }, {}),
-        ),
+        name === 'chart'
+          ? toRow('Charts Catalog', () => openPage(ChartsCatalogue, {}, {}))
+          : toRow(name, () =>
+              openPage(SamplePage, { title: capitalizeWords(name), samples: Samples }, {}),
+            ),
       )}
     </Section>
     <Section title="Pages">

@@ -4,6 +4,7 @@ import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
 import type { MemberFace } from '#design/cards/MemberAvatar.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { RingedAvatar } from '#design/cards/RingedAvatar.tsx';
 import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import { Coach } from '#models/catalogue/coach.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
@@ -51,6 +52,10 @@ export const PeopleSamples = () => (
       {members.map((member, at) => (
         <MemberAvatar key={member.userId} member={member} size={[24, 40, 64, 120][at]!} />
       ))}
+    </Sample>
+    <Sample title="In the middle of a page">
+      <RingedAvatar member={members[0]} size={160} />
+      <RingedAvatar member={undefined} size={160} />
     </Sample>
     <Sample title="One, two and many">
       {[1, 2, 1_234].map((count) => (

@@ -1,6 +1,6 @@
 import type { IconNode } from 'lucide';
-import type { ReactNode } from 'react';
-import { use } from 'react';
+import type { ReactElement, ReactNode } from 'react';
+import { isValidElement, use } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, CloseAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -12,7 +12,8 @@ import css from './OnboardingStepPage.module.css';
 interface OnboardingStepPageProps {
   readonly title: string;
   readonly description: string;
-  readonly illustration?: IconNode | undefined;
+  /** An icon, or a picture of its own. */
+  readonly illustration?: IconNode | ReactElement | undefined;
   readonly button: string;
   /** Without it the button is disabled. */
   readonly onContinue?: (() => void) | undefined;
@@ -49,7 +50,8 @@ export function OnboardingStepPage({
       }
     >
       <div className={children ? css.question : css.only}>
-        {illustration && (
+        {isValidElement(illustration) && <div className={css.picture}>{illustration}</div>}
+        {Array.isArray(illustration) && (
           <span className={css.illustration}>
             <Icon of={illustration} size={56} />
           </span>

@@ -1,4 +1,4 @@
-import { Activity, Trophy, UserRoundSearch, UsersRound } from 'lucide';
+import { Activity, Trophy, UserRoundSearch } from 'lucide';
 import { use, useState } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { tell, withProgress } from '#design/layer/showAppModal.tsx';
@@ -22,12 +22,13 @@ import { joinLeaderboard, reportLeaderboardChoice } from '../joinLeaderboard.ts'
 import { useUsernameField } from '../username/useUsernameField.ts';
 import { OnboardingStepPage } from './OnboardingStepPage.tsx';
 import { OnboardingSteps } from './OnboardingSteps.ts';
+import { ShowcaseActivityCard } from './ShowcaseActivityCard.tsx';
 
 export const OptIntoSocial = () => (
   <OnboardingStepPage
     title={socialTexts.getInspiredFollowFriends}
     description={socialTexts.shareYourProgress}
-    illustration={UsersRound}
+    illustration={<ShowcaseActivityCard />}
     button={socialTexts.getStarted}
     onContinue={use(OnboardingSteps).goOn}
     canSkip={false}

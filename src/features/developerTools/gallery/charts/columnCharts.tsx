@@ -79,7 +79,7 @@ export const columnCharts: Charts = {
       />
     </div>
   ),
-  'Paged Column Chart': (items) => (
+  'Grouped Column Chart': (items) => (
     <PagedColumnChart
       {...volume}
       series={inWeeks(items)}

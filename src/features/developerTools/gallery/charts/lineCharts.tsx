@@ -32,7 +32,7 @@ export const lineCharts: Charts = {
   'Strength Score Linear Chart': (items) => (
     <TimeSeriesLineChart {...score} items={items} height={120} valueText={formatWholeNumber} />
   ),
-  'Strength Score Distribution Chart': (items) => (
+  'Density Line Chart': (items) => (
     <StrengthScoreDistributionChart
       label="Strength Score"
       height={150}
@@ -47,7 +47,7 @@ export const lineCharts: Charts = {
       }
     />
   ),
-  'Volume Line Chart': (all) => (
+  'Program Overview Chart': (all) => (
     <VolumeLineChart
       label="Volume"
       height={225}
@@ -68,26 +68,29 @@ export const lineCharts: Charts = {
       emptyText="No workouts completed"
     />
   ),
-  'Weekly Metric Bar Chart': (items) => (
-    <WeeklyMetricBarChart
-      label="Volume"
-      height={200}
-      kind="focusArea"
-      scores={items.slice(0, 8).map(({ value }) => ({ score: value || 0 }))}
-      targets={[{ lowRange: 900, highRange: 1_100 }]}
-      today="2026-12-30"
-      unitText={() => 'lbs'}
-    />
-  ),
-  'Weekly Metric Line Chart': (items) => (
-    <WeeklyMetricLineChart
-      label="Volume"
-      height={200}
-      kind="interest"
-      scores={items.map(({ value }) => ({ score: value || 0 }))}
-      today="2026-12-30"
-    />
-  ),
+  'Metrics Progress Charts': (items) => {
+    const scores = items.map(({ value }) => ({ score: value || 0 }));
+    return (
+      <>
+        <WeeklyMetricBarChart
+          label="Volume"
+          height={200}
+          kind="focusArea"
+          scores={scores.slice(-8)}
+          targets={[{ lowRange: 900, highRange: 1_100 }]}
+          today="2026-12-30"
+          unitText={() => 'lbs'}
+        />
+        <WeeklyMetricLineChart
+          label="Volume"
+          height={200}
+          kind="interest"
+          scores={scores}
+          today="2026-12-30"
+        />
+      </>
+    );
+  },
   'Heart Rate Chart': (items) => (
     <HeartRateChart
       label="Heart Rate"

@@ -32,7 +32,7 @@ export const otherCharts: Charts = {
       end={Math.max(...items.map(({ value }) => value || 0))}
     />
   ),
-  'Animated Column Row': (items) => (
+  'Simple Column Chart': (items) => (
     <AnimatedColumnRow
       label="Workouts"
       height={230}

@@ -1,0 +1,36 @@
+import { Heart } from 'lucide';
+import { showcaseMemberId } from '#api/hosts.ts';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { RingedAvatar } from '#design/cards/RingedAvatar.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './ShowcaseActivityCard.module.css';
+
+const loadShowcaseMember = (userId: string) =>
+  apiRequest(endpoints.userProfile, { params: { userId } });
+
+/** What a member who follows others sees of them. Without a connection there is nothing to see. */
+export function ShowcaseActivityCard() {
+  const { error } = useLoad(loadShowcaseMember, showcaseMemberId());
+  const member = useFromStore((state) => state.userProfiles?.get(showcaseMemberId()));
+  if (error && !member) return null;
+  return (
+    <RingedAvatar member={member} size={Math.min(0.67 * innerWidth, 0.31 * innerHeight)}>
+      <div className={css.card}>
+        <span className={css.following}>{socialTexts.following}</span>
+        <p className={css.deed}>
+          <strong>{member?.username}</strong>
+          {commonTexts.completedAWorkout}
+        </p>
+        <span className={css.hearts}>
+          <Icon of={Heart} size={28} />
+          <Icon of={Heart} size={18} />
+        </span>
+      </div>
+    </RingedAvatar>
+  );
+}
