@@ -33,7 +33,8 @@ async function readBody(request: Request): Promise<Pick<Call, 'body' | 'files'>>
   if (request.headers.get('Content-Type')?.startsWith('multipart/')) {
     const form = [...(await request.formData())];
     const files = form.filter((entry): entry is [string, File] => typeof entry[1] !== 'string');
-    return { body: {}, files: new Map(files) };
+    const texts = form.filter((entry): entry is [string, string] => typeof entry[1] === 'string');
+    return { body: Object.fromEntries(texts), files: new Map(files) };
   }
   const text = await request.text();
   let body: Json;

@@ -10,6 +10,7 @@ export const basePaths: Readonly<Record<Service, string>> = {
   friendbuy: '/v1',
   shopify: '',
   eventLogs: '/v5/api',
+  feedback: '',
 };
 
 const at =
@@ -290,4 +291,6 @@ export const endpoints = {
   workoutGeneratorParams: wexal('/users/{userId}/user-workouts/{workoutId}/generator-params'),
   interactionLogs: eventLog('/interaction-logs'),
   systemLogs: eventLog('/system-logs'),
+  /** Adds its secret and hands the report on to the developers' chat. */
+  developerFeedback: open('feedback')('/files.upload'),
 };

@@ -101,6 +101,7 @@ function receiveEvents({ world, body }: Call) {
 export const telemetryAnswers = [
   answer(endpoints.interactionLogs, 'post', receiveEvents),
   answer(endpoints.systemLogs, 'post', receiveEvents),
+  answer(endpoints.developerFeedback, 'post', () => ({ body: { ok: true } })),
   outside('analytics', () => done),
   outside('errors', () => done),
   outside('logs', () => done),

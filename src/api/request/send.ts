@@ -1,6 +1,6 @@
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import type { Json } from '#models/kernel/json.ts';
-import { formatJson, parseJson } from '#models/kernel/json.ts';
+import { formatJson, isJsonObject, parseJson } from '#models/kernel/json.ts';
 import { localAnswer } from './answer.ts';
 import { fetchPatiently } from './fetchPatiently.ts';
 import { listen } from './patience.ts';
@@ -11,7 +11,9 @@ function encodeBody({ method, body, files = {} }: ApiRequest): string | FormData
   const parts = Object.entries(files);
   if (parts.length === 0) return formatJson(body ?? null);
   const form = new FormData();
-  form.append('contentType', 'image/jpeg');
+  const texts = isJsonObject(body) ? body : { contentType: 'image/jpeg' };
+  for (const [field, text] of Object.entries(texts))
+    form.append(field, typeof text === 'string' ? text : formatJson(text ?? null));
   for (const [field, file] of parts) form.append(field, file);
   return form;
 }

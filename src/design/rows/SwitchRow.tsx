@@ -6,7 +6,7 @@ import { ListRow } from './ListRow.tsx';
 import css from './SwitchRow.module.css';
 
 interface SwitchRowProps
-  extends Choice, Pick<ListRowProps, 'title' | 'facts' | 'leading' | 'size'> {}
+  extends Choice, Pick<ListRowProps, 'title' | 'facts' | 'leading' | 'size' | 'children'> {}
 
 /** A setting that is on or off. `useSavedChoice` gives its `value` and `onChange`. */
 export function SwitchRow({ value, onChange, testKey, ...row }: SwitchRowProps) {

@@ -1,12 +1,22 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { currentEnvironment } from '#api/hosts.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { uploadFeedback } from './feedback/uploadFeedback.ts';
 import { openDeveloperTools } from './openDeveloperTools.ts';
 
-test('a member sees everything for the first time again', async () => {
-  const app = await openScreen('help', {}, { as: 'veteran-member' });
+async function openTools(as: string) {
+  const app = await openScreen('help', {}, { as });
   void openDeveloperTools();
-  void openDeveloperTools(); // opens it once
+  void openDeveloperTools(); // opens them once
+  await app.see('Developer Tools');
+  return app;
+}
+
+test('a member sees everything for the first time again', async () => {
+  const app = await openTools('veteran-member');
   app.cloud.fail(endpoints.userSettings, 400, 1, 'post');
   await app.tap('Reset Seen User settings');
   await app.see('Something went wrong. Please try again.');
@@ -16,4 +26,75 @@ test('a member sees everything for the first time again', async () => {
   expect(settings).toMatchObject({ hasHiddenKestrune: false, joinProgramPromptEnabled: true });
   await app.tap('Close');
   await app.see('App Version');
+});
+
+test('what is chosen counts once it is saved, in another environment only after logging out', async () => {
+  const app = await openTools('active-member');
+  await app.tap('VIEW ALL');
+  await app.fill('Search for feature flags…', 'AR: Deb');
+  await app.tap(/Wexal AR: Debug/);
+  await app.tap('Back');
+  await app.tap('QA');
+  expect(isFeatureFlagOn('mobile_ar_debug')).toBe(false);
+  app.setOnline(false);
+  await app.tap('Save');
+  await app.see('Internet connection is required to log out.');
+  expect([currentEnvironment(), isFeatureFlagOn('mobile_ar_debug')]).toEqual(['prod', true]);
+  await app.tap('OK');
+  app.setOnline(true);
+  await app.tap('Save');
+  await app.seePage('loginSplash');
+  await expect.poll(currentEnvironment).toBe('qa');
+});
+
+test('a browser says that it has no proxy to set, a phone sets it once', async () => {
+  const app = await openTools('active-member');
+  await app.fill('Host', 'localhost');
+  await app.tap('Save');
+  await app.see('Proxy not changed');
+  await app.tap('OK');
+  await app.see('App Version');
+
+  vi.stubGlobal('wexalHost', { call: async () => null, answer: () => {}, listen: () => () => {} });
+  storeActions().setProxy({ host: 'localhost', port: '8080' });
+  void openDeveloperTools();
+  await app.tap('Clear Proxy');
+  await app.see('Proxy changed');
+  await app.tap('OK');
+  expect(appStore.getState()).toMatchObject({ proxyHost: '', proxyPort: '' });
+  await app.tap('Clear Proxy');
+  await app.dontSee('Proxy changed');
+});
+
+test('a report says who sends it, without a token, and the tester learns how it went', async () => {
+  const { cloud } = await openScreen('help', {}, { as: 'active-member' });
+  const report = () => uploadFeedback('It hangs.', new Blob(['picture']));
+  expect(await report()).toBe('Feedback sent. Thank you!');
+  const [{ body, files } = {}] = cloud.requests(endpoints.developerFeedback);
+  expect(Object.keys(body as object)).not.toContain('token');
+  expect(body).toMatchObject({
+    channels: 'mobile-issues',
+    initial_comment: expect.stringMatching(
+      /^New Feedback from: AlexS160\/active-member\s+It hangs\./,
+    ),
+  });
+  expect(files?.get('file')?.name).toBe('feedback.png');
+  cloud.reply(endpoints.developerFeedback, { body: { ok: false, error: 'not_in_channel' } });
+  expect(await report()).toBe('Error: not_in_channel');
+});
+
+test('shaking the phone opens the tools for those who have them', async () => {
+  const app = await openScreen('help', {}, {});
+  const shake = () => {
+    const force = { x: 60, y: 0, z: 0 };
+    vi.setSystemTime(Date.now() + 1_000);
+    dispatchEvent(
+      Object.assign(new Event('devicemotion'), { accelerationIncludingGravity: force }),
+    );
+  };
+  shake();
+  await app.dontSee('Developer Tools');
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_developer_tools', true]]));
+  await expect.poll(() => (shake(), document.body.innerText)).toContain('Developer Tools');
+  vi.useRealTimers();
 });

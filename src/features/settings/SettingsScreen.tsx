@@ -13,6 +13,7 @@ export function SettingsScreen() {
     isClinicAccount: useFromStore(selectIsClinicAccount),
     hasBodyScan: useFeatureFlag('mobile_bodygram'),
     hasMobilityAssessment: useFeatureFlag('mobile_mobility_assessment_poc'),
+    hasFeedback: useFeatureFlag('mobile_feedback'),
     hasDeveloperTools: useFeatureFlag('mobile_developer_tools'),
   };
   const rows = member ? settingsRows({ member, ...given }) : [];

@@ -20,11 +20,18 @@ import type { SettingsRow } from './SettingsList.tsx';
 const openAccessories = () =>
   openExternalUrl(shopAddress('/collections/accessories'), { kind: 'wexalAccessories' });
 
+/** Only testers have it: it is loaded when they tap. */
+async function openFeedback(): Promise<void> {
+  const feedback = await import('#features/developerTools/feedback/sendDeveloperFeedback.ts');
+  await feedback.sendDeveloperFeedback();
+}
+
 interface Circumstances {
   readonly member: UserInfo;
   readonly isClinicAccount: boolean;
   readonly hasBodyScan: boolean;
   readonly hasMobilityAssessment: boolean;
+  readonly hasFeedback: boolean;
   readonly hasDeveloperTools: boolean;
 }
 
@@ -34,6 +41,7 @@ export const settingsRows = ({
   isClinicAccount,
   hasBodyScan,
   hasMobilityAssessment,
+  hasFeedback,
   hasDeveloperTools,
 }: Circumstances): readonly (SettingsRow | false)[] => [
   !isClinicAccount && {
@@ -104,6 +112,11 @@ export const settingsRows = ({
     testKey: 'e2e:wexal_lumero_item',
     title: browseTexts.wexalLumero,
     onTap: () => goTo('lumeroSettings', {}),
+  },
+  hasFeedback && {
+    testKey: 'e2e:send_feedback_item',
+    title: settingsTexts.sendFeedback,
+    onTap: openFeedback,
   },
   { testKey: 'e2e:help_item', title: settingsTexts.help, onTap: () => goTo('help', {}) },
   { testKey: 'e2e:legal_item', title: settingsTexts.legal, onTap: () => goTo('legal', {}) },

@@ -7,7 +7,8 @@ export type Service =
   | 'strava'
   | 'friendbuy'
   | 'shopify'
-  | 'eventLogs';
+  | 'eventLogs'
+  | 'feedback';
 
 /** One address of a service. */
 export interface Endpoint<Path extends string = string> {

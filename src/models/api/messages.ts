@@ -13,7 +13,7 @@ export interface ApiRequest {
   readonly query?: Readonly<Record<string, QueryValue>>;
   readonly headers?: Readonly<Record<string, string>>;
   readonly body?: Json;
-  /** With at least one, a POST becomes a multipart upload. */
+  /** With at least one, a POST becomes a multipart upload, and the entries of its body are fields. */
   readonly files?: Readonly<Record<string, File>>;
   /** How long the server may be silent, if longer than usual. */
   readonly patienceSeconds?: number;

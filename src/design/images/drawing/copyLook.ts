@@ -51,6 +51,15 @@ function copyElement(original: Element): Styled {
   return picture;
 }
 
+/** A copy can't be scrolled: its content begins further up instead. */
+function moveContent(copy: Styled, { scrollLeft, scrollTop }: Element): void {
+  const first = copy.firstElementChild;
+  if (!(first instanceof HTMLElement)) return;
+  const { marginLeft, marginTop } = first.style;
+  if (scrollLeft !== 0) first.style.marginLeft = `calc(${marginLeft || '0px'} - ${scrollLeft}px)`;
+  if (scrollTop !== 0) first.style.marginTop = `calc(${marginTop || '0px'} - ${scrollTop}px)`;
+}
+
 /**
  * Copies an element with all that is in it, as it looks right now, for a document whose only rule is
  * `* { all: initial }`.
@@ -67,5 +76,6 @@ export function copyLook(original: Element): Styled {
       ...content,
       ...copyPseudo(original, '::after'),
     );
+  moveContent(copy, original);
   return copy;
 }

@@ -1,0 +1,47 @@
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatTimeOfDay } from '#l10n/format.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+
+/** A member who has never chosen a time has no settings. */
+async function loadReminder(userId: string): Promise<void> {
+  await apiRequest(endpoints.dailyReminderSettings, { params: { userId } });
+}
+
+async function changeTime(userId: string, initialText: string | undefined): Promise<void> {
+  const dailyReminderTime = await showAppModal({
+    title: 'Reminder notification time',
+    input: {
+      label: 'Time from 0:00 to 23:59',
+      initialText,
+      problemOf: (text) => (formatTimeOfDay(text) ? undefined : 'Such as 7:30 or 18:05'),
+    },
+    buttons: [{ label: commonTexts.save, action: (typed) => typed }],
+  });
+  if (dailyReminderTime === undefined) return;
+  const change = { params: { userId }, body: { dailyReminderTime } };
+  const isSet = isSuccess(await apiPatch(endpoints.dailyReminderSettings, change));
+  showAppSnackBar(isSet ? programsTexts.reminderTimeSet : programsTexts.failedToSetReminderTime);
+}
+
+/** When the member is reminded of training each day. */
+export function DailyReminderTimeTile() {
+  const userId = useMemberId();
+  useLoad(loadReminder, userId);
+  const time = useFromStore((state) => state.userReminderSettings?.dailyReminderTime);
+  const shown = formatTimeOfDay(time);
+  return (
+    <ListRow
+      title={shown ? `Reminder notification time: ${shown}` : 'Set reminder notification time'}
+      onTap={() => void changeTime(userId, time)}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { copyText } from '#host/sharing.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import css from './DeveloperInfoList.module.css';
+import type { DeveloperInfo } from './developerInfo.ts';
+
+async function copy([label, value = '']: DeveloperInfo[number]): Promise<void> {
+  await copyText(value);
+  showAppSnackBar(settingsTexts.copiedToClipboard(label));
+}
+
+/** A tap copies a value. */
+export const DeveloperInfoList = ({ entries }: { readonly entries: DeveloperInfo }) => (
+  <ul className={css.list}>
+    {entries.map((entry) => (
+      <li key={entry[0]}>
+        <Tappable haptic onTap={() => void copy(entry)} className={css.entry}>
+          <span className={css.label}>{entry[0]}</span>
+          <span className={css.value}>{entry[1]}</span>
+        </Tappable>
+      </li>
+    ))}
+  </ul>
+);

@@ -1,0 +1,44 @@
+import { forgetKeptImages } from '#design/images/keeping/keptImages.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { unavailable } from '#host/channel.ts';
+import { crashHost } from '#host/developerTools.ts';
+import { writePreference } from '#host/preferences.ts';
+import { openPage } from '#navigation/navigator.ts';
+import { DesignSystemGallery } from './gallery/DesignSystemGallery.tsx';
+import { shareLogs } from './logs.ts';
+import { resetSeenUserSettings } from './resetSeenUserSettings.ts';
+
+function crash(): never {
+  throw new Error('Manual crash from Developer Tools');
+}
+
+async function crashNatively(): Promise<void> {
+  if ((await crashHost()) === unavailable)
+    showAppSnackBar("Only the phone's own app can crash natively");
+}
+
+function resetHealthConnectCounter(): void {
+  writePreference('healthConnectRequestCounterKey', '0');
+  showAppSnackBar('Health Connect request counter was reset');
+}
+
+const rows = [
+  { title: 'Design System', onTap: () => openPage(DesignSystemGallery, {}, {}) },
+  { title: 'Crash Sync', onTap: crash },
+  { title: 'Crash Async', onTap: crash },
+  { title: 'Native Crash', onTap: crashNatively },
+  { title: 'Reset Seen User settings', onTap: resetSeenUserSettings },
+  { title: 'Reset Health Connect Request Counter', onTap: resetHealthConnectCounter },
+  { title: 'Share Logs', onTap: shareLogs },
+  { title: 'Clear Cached Images', onTap: forgetKeptImages },
+];
+
+export const OtherTools = () => (
+  <Section title="Other">
+    {rows.map((row) => (
+      <ListRow key={row.title} {...row} />
+    ))}
+  </Section>
+);

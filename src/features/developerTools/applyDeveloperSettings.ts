@@ -1,0 +1,57 @@
+import { currentEnvironment } from '#api/hosts.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { logOut } from '#features/account/logOut.ts';
+import { unavailable } from '#host/channel.ts';
+import { setHostProxy } from '#host/developerTools.ts';
+import type { Environment } from '#models/account/app.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import type { DevicePreset } from './devices.ts';
+import { simulateDevice } from './devices.ts';
+import type { FlagDraft } from './flags/flagDraft.ts';
+import { saveFlags } from './flags/saveFlags.ts';
+
+export interface Proxy {
+  readonly host: string;
+  readonly port: string;
+}
+
+interface DeveloperSettings {
+  readonly environment: Environment;
+  readonly flags: FlagDraft;
+  readonly device: DevicePreset | undefined;
+  readonly proxy: Proxy;
+}
+
+export const currentProxy = (): Proxy =>
+  selectFromStore(({ proxyHost = '', proxyPort = '' }) => ({ host: proxyHost, port: proxyPort }));
+
+/** Takes effect with the next start of the app; only a phone's shell can do it. */
+export async function applyProxy(proxy: Proxy): Promise<void> {
+  const { host, port } = currentProxy();
+  if (proxy.host === host && proxy.port === port) return;
+  if ((await setHostProxy(proxy)) === unavailable) {
+    await tell('Proxy not changed', 'A browser uses the proxy of its own settings.');
+    return;
+  }
+  storeActions().setProxy(proxy);
+  await tell('Proxy changed', 'To apply the changes relaunch the application');
+}
+
+/** Another environment doesn't know the member, who has to log out first. That may fail. */
+async function switchEnvironment(environment: Environment): Promise<boolean> {
+  if (environment === currentEnvironment()) return true;
+  await logOut();
+  if (selectFromStore(selectSignedInMemberId) !== undefined) return false;
+  storeActions().setEnvironmentOverride(environment);
+  return true;
+}
+
+/** Applies what was chosen in the developer tools. False if the member had to stay where they are. */
+export async function applyDeveloperSettings(settings: DeveloperSettings): Promise<boolean> {
+  simulateDevice(settings.device);
+  saveFlags(settings.flags);
+  if (!(await switchEnvironment(settings.environment))) return false;
+  await applyProxy(settings.proxy);
+  return true;
+}

@@ -1,0 +1,39 @@
+import { endpoints } from '#api/endpoints.ts';
+import { serviceAddress } from '#api/hosts.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { appBuildInfo, deviceIdentity } from '#host/device.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+
+function senderOf(): string {
+  const member = selectFromStore(selectSignedInMember);
+  return member ? `${member.username ?? null}/${member.id}` : 'anonymous';
+}
+
+const extraInfo = (): string =>
+  Object.entries({
+    version: appBuildInfo.version,
+    buildNumber: appBuildInfo.buildNumber,
+    'Wexal API domain': new URL(serviceAddress('wexal')).host,
+    OS: `Android ${deviceIdentity().osVersion}`,
+  })
+    .map(([name, value]) => `${name}: ${value}\n`)
+    .join('');
+
+/** Tells how it went. Whoever takes the report has the token for the chat; the app has none. */
+export async function uploadFeedback(text: string, picture: Blob): Promise<string> {
+  const { body } = await apiPost(endpoints.developerFeedback, {
+    files: { file: new File([picture], 'feedback.png', { type: 'image/png' }) },
+    body: {
+      channels: 'mobile-issues',
+      content: text,
+      title: 'feedback',
+      filename: 'feedback.png',
+      filetype: 'png',
+      initial_comment: `New Feedback from: ${senderOf()}\n${text}\n\n*Extra Info*:\n${extraInfo()}`,
+    },
+  });
+  const problem = textAt(body, 'error') ?? textAt(body, 'message');
+  return problem === undefined ? 'Feedback sent. Thank you!' : `Error: ${problem}`;
+}
