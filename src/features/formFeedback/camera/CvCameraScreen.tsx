@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { goTo, replacePage } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './CvCameraScreen.module.css';
+import { film, notFilming } from './filming.ts';
+import { FilmingView } from './parts/FilmingView.tsx';
+import { ViewInstructionsButton } from './parts/ViewInstructionsButton.tsx';
+import { WorkoutOver } from './parts/WorkoutOver.tsx';
+
+const wantsToExit = () =>
+  showAppModal({
+    title: trainerLinkTexts.exitWexalLumeroTitle,
+    message: trainerLinkTexts.exitWexalLumeroDescription,
+    buttons: [{ label: playerTexts.exit, action: () => true }],
+  });
+
+/** Stands beside the trainer and films the member for it. */
+export function CvCameraScreen({ close }: PageProps<'cvCamera'>) {
+  const [filming, setFilming] = useState(notFilming);
+  const leave = useEffectEvent((why: 'ended' | 'lost') => {
+    close();
+    if (why === 'lost') goTo('computerVision', { showConnectionError: true });
+  });
+  const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
+  useEffect(() => {
+    if (!hasAgreed) return replacePage('cvConsentPane', {});
+    const visit = new AbortController();
+    void film({ until: visit.signal, show: setFilming, leave });
+    return () => visit.abort();
+  }, [hasAgreed]);
+
+  const { recording, isWorkoutOver } = filming;
+  const isRecording = recording === 'inProgress';
+  useBackHandler(async () => {
+    if (await wantsToExit()) close();
+  }, isRecording);
+
+  return (
+    <PageScaffold title={browseTexts.wexalLumero} dark="page" edgeToEdge className={css.page}>
+      {isWorkoutOver ? (
+        <WorkoutOver onClose={close} />
+      ) : (
+        <>
+          <FilmingView filming={filming} />
+          <FadeVisibility isVisible={!isRecording} className={css.instructions}>
+            <ViewInstructionsButton onTap={() => goTo('computerVisionInstructions', {})} />
+          </FadeVisibility>
+        </>
+      )}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,119 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
+import * as follow from '#features/trainerLink/followTrainer.ts';
+import * as link from '#features/trainerLink/trainerLink.ts';
+import * as permissions from '#host/permissions.ts';
+import { formCamera } from '../../../../standin/phone/formCamera.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import type { Filming } from './filming.ts';
+import { film, notFilming } from './filming.ts';
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+/** A phone on its stand, which the test drives as a trainer would. */
+async function startFilming(permission: permissions.PermissionStatus = 'granted') {
+  const phone = formCamera(['side']);
+  const host = playPhone(phone.channels);
+  const call = vi.spyOn(host, 'call');
+  vi.stubGlobal('wexalHost', host);
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue(permission);
+  const send = vi.spyOn(link, 'sendToTrainer').mockResolvedValue(true);
+  const closeLink = vi.spyOn(link, 'closePeerLink');
+  const followTrainer = vi.spyOn(follow, 'followTrainer').mockReturnValue(() => {});
+  const visit = new AbortController();
+  let filming: Filming = notFilming;
+  const leave = vi.fn<(why: 'ended' | 'lost') => void>();
+  await film({ until: visit.signal, show: (shown) => (filming = shown), leave });
+  return {
+    camera: followTrainer.mock.calls[0]?.[0] as FilmingCamera,
+    shown: () => filming,
+    told: (method: string) => call.mock.calls.filter((one) => one[1] === method),
+    stand: (stance: Parameters<typeof phone.show>[0], pictures = 200) => {
+      for (let picture = 0; picture < pictures; picture += 1) phone.show(stance);
+    },
+    hints: () =>
+      send.mock.calls.map(
+        ([, content]) => (JSON.parse(content!.body!) as object)['positionHint' as never],
+      ),
+    leave,
+    closeLink,
+    end: () => visit.abort(),
+  };
+}
+
+test('trainer and member hear at once when the member stands wrong, except while a set is recorded', async () => {
+  const { camera, shown, stand, hints, end } = await startFilming();
+  await camera.linkChanged('connected');
+  stand('side');
+  expect([shown().texture, shown().setupError, hints()]).toEqual([1, 'none', []]);
+  stand('tooClose');
+  expect(shown().setupError).toBe('outOfFrame');
+  stand('side');
+  camera.trackAngle(true);
+  stand('front');
+  expect(shown().setupError).toBe('angleNotAcceptable');
+  expect(hints()).toEqual([
+    'Not in frame',
+    'Great! You are fully in frame.',
+    expect.stringMatching(/^Reposition your mobile camera/),
+  ]);
+  await camera.beginSet(
+    {
+      movementId: 'squat',
+      workoutActivityId: 'a1',
+      setId: undefined,
+      skipVideoRecording: undefined,
+    },
+    undefined,
+  );
+  stand('nobody');
+  expect(shown()).toMatchObject({
+    recording: 'inProgress',
+    setupError: 'none',
+    texture: undefined,
+  });
+  await camera.endSet(undefined);
+  await vi.waitFor(() => expect(shown().texture).toBe(1));
+  end();
+});
+
+test('the phone is told of each set in full, and films only what it should', async () => {
+  const { camera, shown, told, end } = await startFilming();
+  await camera.linkChanged('connected');
+  await camera.beginSet(
+    { movementId: 'squat', workoutActivityId: 'a1', setId: undefined, skipVideoRecording: true },
+    undefined,
+  );
+  expect(shown().texture).toBe(1);
+  await camera.endSet(undefined);
+  expect(told('onSetBegin')[0]![2]).toEqual({
+    activityId: 'a1',
+    movementId: 'squat',
+    setId: null,
+    userId: '',
+    poseEstimationEncoding: null,
+    skipVideoRecording: true,
+    collectUserPoseDataLogs: true,
+  });
+  expect(told('onSetEnd')[0]![2]).toMatchObject({ endSetInfoJson: null, skipUploadData: false });
+  end();
+});
+
+test('nothing stays on once the member has left, or has refused the camera', async () => {
+  const { camera, told, closeLink, end } = await startFilming();
+  await camera.linkChanged('connected');
+  end();
+  await vi.waitFor(() => expect(told('onCameraScreenStop')).toHaveLength(1));
+  expect(told('onWorkoutStop')).toHaveLength(1);
+  expect(closeLink).toHaveBeenCalledOnce();
+  await camera.prepare(); // a late word of the trainer
+  expect(told('startInternalPreview')).toHaveLength(1);
+
+  const refused = await startFilming('denied');
+  expect(refused.leave).toHaveBeenCalledWith('ended');
+  expect(refused.told('onCameraScreenStart')).toEqual([]);
+  refused.end();
+});

@@ -1,0 +1,185 @@
+import { serviceAddress } from '#api/hosts.ts';
+import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
+import { followTrainer } from '#features/trainerLink/followTrainer.ts';
+import { closePeerLink, sendToTrainer, trainerLink } from '#features/trainerLink/trainerLink.ts';
+import type { VideoRecordingStatus } from '#host/formCamera.ts';
+import {
+  followPreviewInfo,
+  followRecordingStatus,
+  followTimeLapses,
+  formCamera,
+} from '#host/formCamera.ts';
+import type {
+  CameraPreviewInfo,
+  P2PHudStateMessage,
+  SaveWorkoutTimeLapseRequest,
+} from '#models/devices/trainerLink.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { offerTimeLapse } from './offerTimeLapse.ts';
+import type { CameraSetupError, SetupTracking } from './setupTracking.ts';
+import { cameraStateMessage, setupErrorOf, tracked } from './setupTracking.ts';
+import { startCameraSession } from './startCameraSession.ts';
+
+const RESEND_MS = 5_000;
+
+/** What the member sees of the phone that films them for the trainer. */
+export interface Filming {
+  readonly link: 'idle' | 'connecting' | 'connected';
+  readonly recording: VideoRecordingStatus;
+  readonly texture?: number | undefined;
+  readonly info?: CameraPreviewInfo | undefined;
+  readonly setupError: CameraSetupError;
+  readonly isSetRunning: boolean;
+  readonly isWorkoutOver: boolean;
+  readonly hud?: P2PHudStateMessage | undefined;
+}
+
+export const notFilming: Filming = {
+  link: 'idle',
+  recording: 'idle',
+  setupError: 'none',
+  isSetRunning: false,
+  isWorkoutOver: false,
+};
+
+interface Circumstances {
+  /** Ends all of it: the camera, the link and whatever is under way. */
+  readonly until: AbortSignal;
+  readonly show: (filming: Filming) => void;
+  /** Closes the screen: the link is `lost`, or there is nothing more to film. */
+  readonly leave: (why: 'ended' | 'lost') => void;
+}
+
+const isWatched = () => isFeatureFlagOn('mobile_pose_detection_debug_overlay');
+const memberId = () => selectFromStore(selectSignedInMemberId) ?? '';
+
+/** Films a member for the trainer, who drives it, and tells the trainer how the member stands. */
+export async function film({ until, show, leave }: Circumstances): Promise<void> {
+  let filming = notFilming;
+  let tracking: SetupTracking;
+  let isAngleTracked = false;
+  let timeLapseQuestion = new AbortController();
+
+  function change(changes: Partial<Filming>): void {
+    filming = { ...filming, ...changes };
+    if (!until.aborted) show(filming);
+  }
+  function tellTrainer(): void {
+    if (filming.link !== 'connected') return;
+    const body = cameraStateMessage(tracking, filming.setupError);
+    void sendToTrainer('/wexal-vision/camera/state', { body });
+  }
+  const canPreview = () =>
+    !until.aborted && filming.link === 'connected' && filming.recording !== 'inProgress';
+
+  async function startPreview(): Promise<void> {
+    if (!canPreview() || filming.texture !== undefined) return;
+    const texture = await formCamera.startInternalPreview();
+    if (canPreview()) change({ texture });
+    else await formCamera.stopInternalPreview();
+  }
+  /** The recording takes the camera: there is nothing to see or to judge meanwhile. */
+  async function stopPreview(): Promise<void> {
+    if (isWatched()) return;
+    await formCamera.stopInternalPreview();
+    tracking = undefined;
+    change({ texture: undefined, setupError: 'none' });
+  }
+
+  function judge(info: CameraPreviewInfo): void {
+    tracking = tracked(tracking, info);
+    const isRecording = filming.recording === 'inProgress';
+    const setupError = isRecording ? 'none' : setupErrorOf(tracking, isAngleTracked);
+    const isNew = setupError !== filming.setupError;
+    change({ info, setupError });
+    if (isNew) tellTrainer();
+  }
+  function recordingChanged(recording: VideoRecordingStatus): void {
+    change({ recording });
+    void (recording === 'inProgress' ? stopPreview() : startPreview());
+  }
+
+  async function timeLapseMade(timeLapse: SaveWorkoutTimeLapseRequest): Promise<void> {
+    timeLapseQuestion.abort();
+    timeLapseQuestion = new AbortController();
+    const isOver = AbortSignal.any([until, timeLapseQuestion.signal]);
+    if (await offerTimeLapse(timeLapse, isOver)) change({ isWorkoutOver: true });
+  }
+
+  const camera: FilmingCamera = {
+    async linkChanged(link) {
+      change({ link });
+      await startPreview();
+    },
+    async prepare() {
+      change({ isWorkoutOver: false });
+      await startPreview();
+    },
+    trackAngle: (isTracked) => {
+      isAngleTracked = isTracked;
+    },
+    startWorkout: ({ workoutName }) =>
+      formCamera.onWorkoutStart({
+        workoutName,
+        isTimelapseRecordingEnabled: isFeatureFlagOn('mobile_timelapse_recording'),
+      }),
+    async stopWorkout() {
+      change({ isSetRunning: false, isWorkoutOver: true });
+      await stopPreview();
+      await formCamera.onWorkoutStop();
+    },
+    showSet: (isSetRunning) => change({ isSetRunning }),
+    async beginSet(set, poseEstimationEncoding = null!) {
+      const { skipVideoRecording = false } = set;
+      await formCamera.onSetBegin({
+        activityId: set.workoutActivityId,
+        movementId: set.movementId,
+        setId: set.setId ?? null,
+        userId: memberId(),
+        poseEstimationEncoding,
+        skipVideoRecording,
+      });
+      if (!skipVideoRecording) await stopPreview();
+      timeLapseQuestion.abort();
+    },
+    endSet: (endSetInfoJson = null!) =>
+      formCamera.onSetEnd({
+        endSetInfoJson,
+        uploadEndpointUrl: serviceAddress('wexal'),
+        uploadUserId: memberId(),
+        skipUploadData: isFeatureFlagOn('mobile_wexal_vision_skip_upload_data'),
+        deviceId: trainerLink.read().lastTrainer?.deviceId ?? '',
+      }),
+    showHudState: (hud) => change({ hud }),
+    startRecording: formCamera.onStartRecording,
+    pauseRecording: formCamera.onPauseRecording,
+    resumeRecording: formCamera.onResumeRecording,
+    stopRecording: formCamera.onStopRecording,
+    async leave(why) {
+      change({ isSetRunning: false });
+      await formCamera.onWorkoutStop();
+      if (!until.aborted) leave(why);
+    },
+  };
+
+  const timer = setInterval(tellTrainer, RESEND_MS);
+  until.addEventListener('abort', () => {
+    clearInterval(timer);
+    closePeerLink();
+  });
+  const isWatching = await startCameraSession({ imageWidth: null, imageHeight: null }, until);
+  if (until.aborted) return;
+  if (!isWatching) return leave('ended');
+  const followed = [
+    followTimeLapses((timeLapse) => void timeLapseMade(timeLapse)),
+    followRecordingStatus(recordingChanged),
+    followPreviewInfo(judge),
+    followTrainer(camera),
+  ];
+  until.addEventListener('abort', () => {
+    for (const stop of followed) stop();
+    void formCamera.onWorkoutStop();
+  });
+}

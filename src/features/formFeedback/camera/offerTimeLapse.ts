@@ -1,0 +1,37 @@
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { formCamera } from '#host/formCamera.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import type { SaveWorkoutTimeLapseRequest } from '#models/devices/trainerLink.ts';
+
+const wantsTimeLapse = (until: AbortSignal) =>
+  showAppModal(
+    {
+      title: playerTexts.saveWorkoutTimeLapseDialogTitle,
+      buttons: [
+        { label: playerTexts.yes, action: () => true },
+        { label: commonTexts.cancel, action: () => false },
+      ],
+      barrierDismissible: false,
+    },
+    until,
+  );
+
+/** Asks whether to keep what the phone has made of a workout, and tells whether it is kept. */
+export async function offerTimeLapse(
+  { workoutName }: SaveWorkoutTimeLapseRequest,
+  until: AbortSignal,
+): Promise<boolean> {
+  if (!(await wantsTimeLapse(until)) || until.aborted) return false;
+  try {
+    await formCamera.saveTimeLapseRecording(workoutName);
+  } catch {
+    showAppSnackBar(trainerLinkTexts.videoSavedFailed);
+    return false;
+  }
+  void recordPositiveEngagement('finishedLumeroWorkout');
+  return true;
+}

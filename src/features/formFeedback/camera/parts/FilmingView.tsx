@@ -1,0 +1,63 @@
+import { Check } from 'lucide';
+import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import type { Filming } from '../filming.ts';
+import { FormCameraPreview } from '../FormCameraPreview.tsx';
+import { cameraSetUpProblemText } from '../setupTracking.ts';
+import css from './FilmingView.module.css';
+import { PoseOverlay } from './PoseOverlay.tsx';
+import { TrainerHud } from './TrainerHud.tsx';
+
+const corners = ['topLeft', 'topRight', 'bottomLeft', 'bottomRight'] as const;
+
+/** The camera's picture, with all that tells the member whether they stand right. */
+export function FilmingView({ filming }: { readonly filming: Filming }) {
+  const { link, recording, texture, info, setupError, isSetRunning, hud } = filming;
+  const showsPose = useFeatureFlag('mobile_pose_detection_debug_overlay');
+  const isConnected = link === 'connected';
+  const hasProblem = !isSetRunning && setupError !== 'none';
+  const frame = hasProblem ? css.wrong : css.right;
+  return (
+    <div className={`${css.view} ${isConnected ? frame : ''}`}>
+      {isConnected ? (
+        <>
+          {texture !== undefined && <FormCameraPreview texture={texture} info={info} />}
+          {showsPose && info && <PoseOverlay size={info} />}
+          {!showsPose && isSetRunning && hud && (
+            <div className={css.set}>
+              <TrainerHud hud={hud} />
+            </div>
+          )}
+        </>
+      ) : (
+        <div className={css.reconnecting}>
+          <LoadingSpinner size={28} />
+          <p>{formFeedbackTexts.reconnecting}</p>
+        </div>
+      )}
+      <div className={css.mask}>
+        {corners.map((corner) => (
+          <span key={corner} className={css[corner]} />
+        ))}
+      </div>
+      <output className={css.position}>
+        {isConnected && hasProblem && (
+          <p className={css.problem}>{cameraSetUpProblemText(setupError)}</p>
+        )}
+        {isConnected && !hasProblem && !isSetRunning && (
+          <span className={css.ready}>
+            <Icon of={Check} label={trainerLinkTexts.cvCameraSetUpOk} />
+          </span>
+        )}
+      </output>
+      <FadeVisibility isVisible={recording === 'inProgress'} className={css.recording}>
+        <span className={css.light} />
+        {trainerLinkTexts.rec}
+      </FadeVisibility>
+    </div>
+  );
+}

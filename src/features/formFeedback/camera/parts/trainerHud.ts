@@ -1,0 +1,46 @@
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { playerTexts } from '#l10n/player.ts';
+import type { P2PHudStateMessage } from '#models/devices/trainerLink.ts';
+
+/** What one half of the picture says of a set, in large figures. */
+export interface HudPart {
+  /** How much is left of the time, of one. */
+  readonly ring?: number | undefined;
+  readonly figure?: string | undefined;
+  /** The first repetition is still to come. */
+  readonly isWaiting?: boolean | undefined;
+  readonly goal?: string | undefined;
+  readonly label: string;
+}
+
+/** "1:15", and ":09" below a minute. */
+function clock(seconds: number): string {
+  const minutes = Math.floor(seconds / 60);
+  return `${minutes || ''}:${String(seconds % 60).padStart(2, '0')}`;
+}
+
+function repsLabel({ isTwoSided, isFirstSide }: P2PHudStateMessage): string {
+  if (!isTwoSided) return commonTexts.reps;
+  return isFirstSide ? playerTexts.sideOneReps : playerTexts.sideTwoReps;
+}
+
+/** One part, or two when both repetitions and time count. */
+export function hudParts(hud: P2PHudStateMessage): readonly HudPart[] {
+  const { repsCompleted, timelineRepGoal, secondsLeft, progressLeft, isTwoSided } = hud;
+  const ring = { ring: progressLeft, label: detailsTexts.secs };
+  if (!hud.countReps) {
+    if (hud.circularCountdown) return [ring];
+    const label = isTwoSided ? playerTexts.secEachSide : detailsTexts.secs;
+    return [{ figure: clock(secondsLeft), label }];
+  }
+  const reps: HudPart = {
+    figure: repsCompleted === 0 ? undefined : String(repsCompleted),
+    isWaiting: repsCompleted === 0,
+    goal: timelineRepGoal > 0 ? detailsTexts.timelineRepGoal(timelineRepGoal) : undefined,
+    label: repsLabel(hud),
+  };
+  if (hud.circularCountdown) return [reps, ring];
+  if (secondsLeft === 0) return [reps];
+  return [reps, { figure: clock(secondsLeft), label: detailsTexts.secs }];
+}

@@ -1,0 +1,67 @@
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
+
+/** Why the trainer can't judge what the camera sees. */
+export type CameraSetupError = 'none' | 'outOfFrame' | 'angleNotAcceptable';
+
+const measures = [
+  'horizontalAngle',
+  'poseRectLeft',
+  'poseRectTop',
+  'poseRectRight',
+  'poseRectBottom',
+] as const;
+/** Where the member stands, without the trembling of single pictures. None before the first. */
+export type SetupTracking = Pick<CameraPreviewInfo, (typeof measures)[number]> | undefined;
+
+/** Of an average over some sixty pictures, in which the latest count most. */
+const SHARE_OF_LATEST = 2 / 61;
+
+export const tracked = (before: SetupTracking, latest: CameraPreviewInfo): SetupTracking =>
+  Object.fromEntries(
+    measures.map((name) => {
+      const mean = before?.[name] ?? latest[name];
+      return [name, mean + (latest[name] - mean) * SHARE_OF_LATEST];
+    }),
+  ) as SetupTracking;
+
+export const isPersonInFrame = (tracking: SetupTracking): boolean =>
+  tracking !== undefined &&
+  tracking.poseRectLeft > 0.05 &&
+  tracking.poseRectTop > 0.05 &&
+  tracking.poseRectRight < 0.95 &&
+  tracking.poseRectBottom < 0.95;
+
+export const isCameraAngleAcceptable = (tracking: SetupTracking): boolean =>
+  tracking !== undefined && tracking.horizontalAngle > 60 && tracking.horizontalAngle < 120;
+
+export function setupErrorOf(tracking: SetupTracking, isAngleTracked: boolean): CameraSetupError {
+  if (!isPersonInFrame(tracking)) return 'outOfFrame';
+  return isAngleTracked && !isCameraAngleAcceptable(tracking) ? 'angleNotAcceptable' : 'none';
+}
+
+export const cameraSetUpProblemText = (error: CameraSetupError): string =>
+  ({
+    none: '',
+    outOfFrame: formFeedbackTexts.cvCameraSetUpErrorNotInFrame,
+    angleNotAcceptable: formFeedbackTexts.cvCameraSetUpErrorAngle,
+  })[error];
+
+/** Tells the trainer how the member stands. Trainers know the message by its very blanks. */
+export function cameraStateMessage(tracking: SetupTracking, error: CameraSetupError): string {
+  const isWrong = error !== 'none';
+  const hint = isWrong ? cameraSetUpProblemText(error) : trainerLinkTexts.cvCameraSetUpOk;
+  const outer = ' '.repeat(12);
+  const inner = ' '.repeat(14);
+  return [
+    `${outer}{`,
+    `${inner}"showCameraSetupError": ${isWrong},`,
+    `${inner}"isCameraAngleAcceptable": ${isCameraAngleAcceptable(tracking)},  `,
+    `${inner}"isPersonInFrame": ${isPersonInFrame(tracking)},`,
+    `${inner}"isPositionIncorrect": ${isWrong},`,
+    `${inner}"positionHint": ${JSON.stringify(hint)}`,
+    `${outer}}`,
+    outer,
+  ].join('\n');
+}
