@@ -35,6 +35,11 @@ const scanAgreement = (termsType: string, displayName: string): TermsOfService =
   ).join(''),
 });
 
+const filmingTerms = (termsType: string, acceptancePrefix: string, content: string) => ({
+  ...document(termsType, 'Wexal Lumero Terms', acceptancePrefix),
+  content: `<p>${content}</p>`,
+});
+
 const sharingGuidelines = TermsOfServiceContent.make({
   title: 'Sharing Workouts Guidelines',
   description: Description.make({
@@ -52,6 +57,16 @@ export const terms: readonly TermsOfService[] = [
   document('shared-custom-workout', 'Sharing Terms'),
   scanAgreement('bodygram-measurements-agreement', 'Body Measurements Agreement'),
   scanAgreement('bodygram-image-agreement', 'Image Agreement'),
+  filmingTerms(
+    'wexal-lumero-1',
+    'I agree that my phone films me while I train.',
+    "This text stands where the lawyers' text will stand. It says what the camera records, and how long it is kept.\\n\\nIt binds nobody to anything.",
+  ),
+  filmingTerms(
+    'wexal-lumero-2',
+    'I agree that the videos are used to judge my form.',
+    'This text says who sees the videos. The Privacy Policy tells more about it.',
+  ),
   {
     ...document('custom-workout-sharing', 'Sharing Workouts Guidelines'),
     content: formatJson(TermsOfServiceContent.write(sharingGuidelines)),

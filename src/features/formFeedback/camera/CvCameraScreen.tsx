@@ -43,6 +43,7 @@ export function CvCameraScreen({ close }: PageProps<'cvCamera'>) {
     if (await wantsToExit()) close();
   }, isRecording);
 
+  if (!hasAgreed) return null;
   return (
     <PageScaffold title={browseTexts.wexalLumero} dark="page" edgeToEdge className={css.page}>
       {isWorkoutOver ? (

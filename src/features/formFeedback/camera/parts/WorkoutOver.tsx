@@ -1,7 +1,7 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { ConnectionStatusIcon } from '#features/trainerLink/ConnectionStatusIcon.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { ConnectionStatusIcon } from './ConnectionStatusIcon.tsx';
 import css from './WorkoutOver.module.css';
 
 /** Stands in place of the picture once there is nothing more to film. */

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const first = 'I agree that my phone films me while I train.';
+const second = 'I agree that the videos are used to judge my form.';
+
+test('a member who wants to be filmed agrees to both documents first, whatever address they type', async () => {
+  const app = await openScreen('cvCamera', {}, { as: 'new-member' });
+  await app.see(/how long it is kept\.\s+It binds nobody/);
+  await app.seePage('cvConsentPane');
+  await app.tap(first);
+  expect((await app.see('Continue')).closest('button')).toBeDisabled();
+  await app.tap(second);
+  app.cloud.fail(endpoints.userTermsOfService, 400, 9);
+  await app.tap('Continue');
+  await app.see('Failed to accept to the terms and conditions');
+  app.cloud.reset();
+  await app.tap('Continue');
+  await app.seePage('computerVision');
+  const { signedTerms } = app.cloud.world.members.get('new-member')!;
+  expect(signedTerms.map(({ termsType }) => termsType)).toEqual(
+    expect.arrayContaining(['wexal-lumero-1', 'wexal-lumero-2']),
+  );
+});
+
+test('who has agreed on another phone goes straight on', async () => {
+  const app = await openScreen('cvConsentPane', {}, { as: 'active-member' });
+  expect((await app.seePage('computerVision')).name).toBe('computerVision');
+});
+
+test('a page without its documents closes and says why', async () => {
+  const app = await openScreen(
+    'cvConsentPane',
+    {},
+    { as: 'new-member', given: (cloud) => cloud.fail(endpoints.termsOfService, 500, 9) },
+  );
+  await app.see('Failed to obtain the terms and conditions');
+  expect((await app.seePage('notFound')).name).toBe('notFound');
+});

@@ -1,0 +1,54 @@
+import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, isSuccess } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { signTerms } from '#features/account/signTerms.ts';
+import { TermsOfServiceRecord } from '#models/account/terms.ts';
+import type { TermsOfService } from '#models/account/terms.ts';
+import { list } from '#models/kernel/collections.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+import { selectSignedInMember } from '#store/member.ts';
+
+const codes = ['wexal-lumero-1', 'wexal-lumero-2'] as const;
+
+/** What a member agrees to before they are filmed, as far as it is known. */
+export const selectLumeroTerms = createMemoizedSelector([(state) => state.tosById], (terms) =>
+  codes.flatMap((code) => terms?.get(code) ?? []),
+);
+
+export const isLumeroComplete = (terms: readonly TermsOfService[]): boolean =>
+  terms.length === codes.length;
+
+/** Whether the member has agreed already, on this phone or another. */
+export async function hasSignedLumeroTerms(userId: string): Promise<boolean> {
+  const answer = await apiRequest(endpoints.userTermsOfService, {
+    params: { userId },
+    query: { code: codes },
+  });
+  return isSuccess(answer) && bodyOf(answer, list(TermsOfServiceRecord)).length === codes.length;
+}
+
+/** Asks for both documents, and tells whether they have come. */
+export async function loadLumeroTerms(): Promise<boolean> {
+  const load = (code: string) => apiRequest(endpoints.termsOfService, { query: { code } });
+  return (await Promise.all(codes.map(load))).every(isSuccess);
+}
+
+/** Signs both, and tells whether the cloud has noted each. */
+export async function signLumeroTerms(): Promise<boolean> {
+  const member = selectFromStore(selectSignedInMember);
+  const terms = selectFromStore(selectLumeroTerms);
+  if (!member || !isLumeroComplete(terms)) return false;
+  const { id: userId, firstName = '', lastName = '', email = '' } = member;
+  const signer = { firstName, lastName, email };
+  const signing = terms.map(({ id }) => signTerms(userId, signer, { termsId: id }, now()));
+  return (await Promise.all(signing)).every(Boolean);
+}
+
+/** Its words alone. Some documents mark the end of a line with the letters "\n". */
+export const termsText = ({ content }: TermsOfService): string =>
+  new DOMParser()
+    .parseFromString(content, 'text/html')
+    .body.textContent.trim()
+    .replaceAll('\\n', '\n');
