@@ -66,6 +66,10 @@ export const webAddress = (path: string): string =>
 export const shopAddress = (path: string): string =>
   (settingOf('shop') ?? `${location.origin}/cloud/web`) + path;
 
+/** Something to hold the phone while it films, in a shop that isn't the maker's. */
+export const phoneStandAddress = (): string =>
+  settingOf('phone_stand') ?? shopAddress('/products/phone-stand');
+
 /** Where members find answers by themselves. */
 export const supportAddress = (): string => settingOf('support') ?? webAddress('/support');
 

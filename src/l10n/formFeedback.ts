@@ -47,6 +47,7 @@ export const formFeedbackTexts = {
   lumeroSearchingForWexalFooter: 'This may take a brief moment...',
   lumeroSearchingForWexalTitle: 'Searching for your Wexal',
   lumeroTermsAndConditionsTitle: 'Wexal Lumero terms and conditions',
+  magsafePhoneStand: 'Magsafe Phone Stand',
   recommendedPhoneStands: 'Recommended Phone Stands',
   reconnecting: 'Re-connecting...',
   repNumber: (repNumber: number) => `rep ${repNumber}`,

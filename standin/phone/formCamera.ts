@@ -1,3 +1,4 @@
+import type { PictureSize } from '#host/formCamera.ts';
 import type { PlayedChannel } from './playPhone.ts';
 import { newPicture, paint, photoOf } from './picture.ts';
 import type { StanceName } from './poses.ts';
@@ -7,7 +8,7 @@ const PICTURE_MS = 100;
 const STANCE_MS = 4_000;
 
 /** How members come before the camera, until they stand right. */
-const story: readonly StanceName[] = ['nobody', 'tooClose', 'turned', 'front'];
+const story: readonly StanceName[] = ['nobody', 'tooClose', 'turned'];
 
 function eventChannel(name: string) {
   const listeners = new Set<(event: unknown) => void>();
@@ -30,13 +31,13 @@ function eventChannel(name: string) {
  *     vi.stubGlobal('wexalHost', playPhone([...camera.channels]));
  *     camera.show('side');
  */
-export function formCamera(stances: readonly StanceName[] = story) {
+export function formCamera(stances?: readonly StanceName[]) {
   const poses = eventChannel('com.wexal.mobile/form_camera/pose_detection');
   const previewInfo = eventChannel('com.wexal.mobile/form_camera/preview_info');
   const recordingStatus = eventChannel('com.wexal.mobile/video_recording_status');
   const timeLapses = eventChannel('com.wexal.mobile/save_workout_time_lapse');
   const picture = newPicture();
-  let [stance = 'nobody', ...next] = stances;
+  let [stance = 'nobody', ...next] = stances ?? story;
   let workout: { workoutName: string; isTimelapseRecordingEnabled: boolean } | undefined;
   let films: ReturnType<typeof setInterval> | undefined;
   let moves: ReturnType<typeof setInterval> | undefined;
@@ -65,7 +66,11 @@ export function formCamera(stances: readonly StanceName[] = story) {
   const camera: PlayedChannel = {
     name: 'com.wexal.mobile/form_camera',
     methods: {
-      onCameraScreenStart: done,
+      onCameraScreenStart: ({ imageWidth }: PictureSize) => {
+        // Photos, which have a size, begin at the front; a trainer wants to see the side.
+        if (!stances)
+          [stance, ...next] = [...story, imageWidth === null ? 'side' : 'front'] as const;
+      },
       onCameraScreenResume: resume,
       onCameraScreenPause: stop,
       onCameraScreenStop: stop,

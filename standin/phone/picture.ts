@@ -7,6 +7,7 @@ const limbs = {
   arm: ['SHOULDER', 'ELBOW', 'WRIST'],
   leg: ['HIP', 'KNEE', 'ANKLE', 'FOOT_INDEX'],
 };
+const trunk = ['LEFT_SHOULDER', 'LEFT_HIP', 'RIGHT_HIP', 'RIGHT_SHOULDER', 'LEFT_SHOULDER'];
 
 export const newPicture = (): HTMLCanvasElement =>
   Object.assign(document.createElement('canvas'), PICTURE);
@@ -41,11 +42,11 @@ export function paint(canvas: HTMLCanvasElement, name: StanceName): void {
   const isFromTheSide = stance.angle > 20;
   draw(side('LEFT', limbs.leg), 0.08, isFromTheSide ? far : near);
   draw(side('LEFT', limbs.arm), 0.055, isFromTheSide ? far : arm);
-  const corners = ['LEFT_SHOULDER', 'LEFT_HIP', 'RIGHT_HIP', 'RIGHT_SHOULDER', 'LEFT_SHOULDER'];
-  draw(corners, 0.1, near);
-  draw(['LEFT_SHOULDER', 'RIGHT_HIP'], 0.12, near);
+  draw(trunk, 0.09, near);
+  context.fillStyle = near;
+  context.fill(); // between the shoulders and the hips
   draw(side('RIGHT', limbs.leg), 0.08, near);
-  draw(['LEFT_EAR', 'RIGHT_EAR'], 0.1, near);
+  draw(['NOSE', 'NOSE'], 0.14, near);
   draw(side('RIGHT', limbs.arm), 0.055, arm);
   if (isDark) {
     context.fillStyle = 'rgb(0 0 0 / 0.85)';

@@ -72,8 +72,7 @@ test.each<[string, CameraSide, Readonly<Record<string, Partial<PoseLandmark>>>, 
 test('the skeleton has a trunk once all its corners are surely in the picture', () => {
   const whole = skeletonOf(seen('front'));
   expect(whole).toHaveLength(11);
-  const [[, [elbowX]]] = whole as [[unknown, [number, number]]];
-  expect(elbowX).toBeLessThan(0.5); // in a mirror the left arm is on the left
+  expect(whole[0]![1].x).toBeLessThan(0.5); // in a mirror the left arm is on the left
   expect(skeletonOf(seenWith('front', { LEFT_HIP: { inFrameLikelihood: 0.89 } }))).toHaveLength(10);
   expect(skeletonOf(seen('dark'))).toHaveLength(3);
   expect(skeletonOf(seen('nobody'))).toEqual([]);

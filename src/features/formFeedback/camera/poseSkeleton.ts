@@ -1,7 +1,7 @@
+import type { Point } from '#models/size.ts';
 import type { Pose, PoseLandmark, PoseLandmarkType } from '#models/devices/pose.ts';
 import { landmarkIn } from '#models/devices/pose.ts';
 
-type Point = readonly [x: number, y: number];
 /** In shares of the picture, as in a mirror. */
 export type PoseSegment = readonly [start: Point, end: Point];
 
@@ -20,12 +20,12 @@ const bones: readonly (readonly [PoseLandmarkType, PoseLandmarkType])[] = [
   ['rightKnee', 'rightAnkle'],
 ];
 
-const mirrored = ({ x, y }: PoseLandmark): Point => [1 - x, y];
+const mirrored = ({ x, y }: PoseLandmark): Point => ({ x: 1 - x, y });
 
-const middle = (one: PoseLandmark, other: PoseLandmark): Point => [
-  (1 - one.x + 1 - other.x) / 2,
-  (one.y + other.y) / 2,
-];
+const middle = (one: PoseLandmark, other: PoseLandmark): Point => ({
+  x: (1 - one.x + 1 - other.x) / 2,
+  y: (one.y + other.y) / 2,
+});
 
 /** The lines that show how somebody stands, as far as the camera has found them. */
 export function skeletonOf(pose: Pose): readonly PoseSegment[] {

@@ -18,9 +18,14 @@ export function HomeActionButton() {
   const hasFirstChat = useFeatureFlag('mobile_chatbot');
   if (isClinic || !(hasChat || hasFirstChat))
     return (
-      <AppButton round label={browseTexts.wexalLumero} onTap={openComputerVisionFlow}>
-        <Icon of={ScanEye} />
-      </AppButton>
+      <AppButton
+        label={browseTexts.wexalLumero}
+        leadingIcon={<Icon of={ScanEye} />}
+        upperCase={false}
+        cta={{ buttonText: 'Home Screen Lumero Button', screenTitle: 'Home' }}
+        testKey="e2e:cv-floating-action-button"
+        onTap={openComputerVisionFlow}
+      />
     );
   return (
     <Tappable

@@ -1,4 +1,5 @@
 import { Check } from 'lucide';
+import { CameraFrame } from '#design/figures/CameraFrame.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
@@ -8,11 +9,14 @@ import { useFeatureFlag } from '#store/featureFlags.ts';
 import type { Filming } from '../filming.ts';
 import { FormCameraPreview } from '../FormCameraPreview.tsx';
 import { cameraSetUpProblemText } from '../setupTracking.ts';
+import { CameraSetUpSteps } from './CameraSetUpSteps.tsx';
 import css from './FilmingView.module.css';
 import { PoseOverlay } from './PoseOverlay.tsx';
 import { TrainerHud } from './TrainerHud.tsx';
 
-const corners = ['topLeft', 'topRight', 'bottomLeft', 'bottomRight'] as const;
+const LOST = '#9ea1a3';
+const WRONG = '#f4011e';
+const RIGHT = '#40ef90';
 
 /** The camera's picture, with all that tells the member whether they stand right. */
 export function FilmingView({ filming }: { readonly filming: Filming }) {
@@ -20,9 +24,9 @@ export function FilmingView({ filming }: { readonly filming: Filming }) {
   const showsPose = useFeatureFlag('mobile_pose_detection_debug_overlay');
   const isConnected = link === 'connected';
   const hasProblem = !isSetRunning && setupError !== 'none';
-  const frame = hasProblem ? css.wrong : css.right;
+  const position = hasProblem ? WRONG : RIGHT;
   return (
-    <div className={`${css.view} ${isConnected ? frame : ''}`}>
+    <div className={css.view}>
       {isConnected ? (
         <>
           {texture !== undefined && <FormCameraPreview texture={texture} info={info} />}
@@ -39,12 +43,9 @@ export function FilmingView({ filming }: { readonly filming: Filming }) {
           <p>{formFeedbackTexts.reconnecting}</p>
         </div>
       )}
-      <div className={css.mask}>
-        {corners.map((corner) => (
-          <span key={corner} className={css[corner]} />
-        ))}
-      </div>
+      <CameraFrame frameColor={isConnected ? position : LOST} />
       <output className={css.position}>
+        {isConnected && hasProblem && setupError === 'outOfFrame' && <CameraSetUpSteps />}
         {isConnected && hasProblem && (
           <p className={css.problem}>{cameraSetUpProblemText(setupError)}</p>
         )}

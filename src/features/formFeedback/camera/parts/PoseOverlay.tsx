@@ -1,4 +1,6 @@
+import type { CSSProperties } from 'react';
 import { useEffect, useState } from 'react';
+import { PoseLines } from '#design/figures/PoseLines.tsx';
 import { followPoses } from '#host/formCamera.ts';
 import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
 import type { PoseSegment } from '../poseSkeleton.ts';
@@ -15,15 +17,8 @@ export function PoseOverlay({ size: { width, height } }: PoseOverlayProps) {
   const [segments, setSegments] = useState<readonly PoseSegment[]>([]);
   useEffect(() => followPoses((pose) => setSegments(skeletonOf(pose))), []);
   return (
-    <svg
-      viewBox={`0 0 ${width} ${height}`}
-      preserveAspectRatio="xMidYMid slice"
-      className={css.skeleton}
-      aria-hidden
-    >
-      {segments.map(([[x1, y1], [x2, y2]], at) => (
-        <line key={at} x1={x1 * width} y1={y1 * height} x2={x2 * width} y2={y2 * height} />
-      ))}
-    </svg>
+    <div className={css.picture} style={{ '--ratio': width / height } as CSSProperties}>
+      <PoseLines segments={segments} />
+    </div>
   );
 }

@@ -1,0 +1,61 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
+import * as follow from '#features/trainerLink/followTrainer.ts';
+import * as permissions from '#host/permissions.ts';
+import { storeActions } from '#store/appStore.ts';
+import { formCamera } from '../../../../standin/phone/formCamera.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+/** The screen of a linked phone, and the camera that the trainer drives. */
+async function openCamera() {
+  const host = playPhone(formCamera(['side']).channels);
+  const call = vi.spyOn(host, 'call');
+  vi.stubGlobal('wexalHost', host);
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
+  const followTrainer = vi.spyOn(follow, 'followTrainer').mockReturnValue(() => {});
+  const given = () => {
+    storeActions().acceptTermsAndConditionsForCV(true);
+    storeActions().setFeatureFlagOverrides(new Map([['mobile_timelapse_recording', true]]));
+  };
+  const app = await openScreen('cvCamera', {}, { as: 'active-member', given });
+  await vi.waitFor(() => expect(followTrainer).toHaveBeenCalled());
+  const camera = followTrainer.mock.calls[0]![0] as FilmingCamera;
+  await camera.linkChanged('connected');
+  return { app, camera, told: () => call.mock.calls.map(([, method]) => method) };
+}
+
+test('a recording is not lost by a slip of the finger', async () => {
+  const { app, camera } = await openCamera();
+  await camera.startRecording();
+  await app.see('Rec');
+  app.back();
+  await app.see('Exit Lumero?');
+  app.back();
+  await app.dontSee('Exit Lumero?');
+  await app.seePage('cvCamera');
+  app.back();
+  await app.tap('Exit');
+  expect((await app.seePage('notFound')).name).toBe('notFound');
+});
+
+test('after the workout the member keeps its time lapse, or not', async () => {
+  const { app, camera, told } = await openCamera();
+  await camera.startWorkout({ workoutName: 'Push Day' });
+  await camera.stopWorkout();
+  await app.tap('Cancel');
+  await app.see('Great workout!');
+  expect(told()).not.toContain('saveTimeLapseRecording');
+  await camera.prepare();
+  await camera.startWorkout({ workoutName: 'Pull Day' });
+  await camera.stopWorkout();
+  await app.tap('Yes');
+  await vi.waitFor(() => expect(told()).toContain('saveTimeLapseRecording'));
+  await app.tap('Close');
+  await app.seePage('notFound');
+});

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { closePeerLink } from '#features/trainerLink/trainerLink.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formFeedbackTexts as texts } from '#l10n/formFeedback.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { replacePage } from '#navigation/navigator.ts';
+import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './CvInstructionsAndPermissionScreen.module.css';
+import { PhoneBesideTrainer, PhoneSeesMember } from './parts/SetUpDrawings.tsx';
+
+const steps = {
+  place: {
+    title: texts.cvInstructionsPage1Title,
+    description: texts.cvInstructionsPage1Description,
+    drawing: <PhoneBesideTrainer />,
+  },
+  view: {
+    title: texts.cvInstructionsPage2Title,
+    description: texts.cvInstructionsPage2Description,
+    drawing: <PhoneSeesMember />,
+  },
+};
+
+/** How to place the phone, before it films for the first time. */
+export function CvInstructionsAndPermissionScreen({
+  close,
+}: PageProps<'cvInstructionsAndPermission'>) {
+  const userId = useMemberId();
+  const visit = useVisit();
+  const [step, setStep] = useState<keyof typeof steps | 'refused'>('place');
+  const [isHandedOn, setHandedOn] = useState(false);
+  useBackHandler(() => setStep('place'), step === 'view');
+  // The link has come with the member, and goes on to the camera.
+  useOnLeave(() => {
+    if (!isHandedOn) closePeerLink();
+  });
+
+  const [starting, start] = useTask(async () => {
+    const body = { hasConnectedVisionCamera: true };
+    void apiPost(endpoints.userSettings, { params: { userId }, body });
+    const isAllowed = await requestCameraPermission();
+    if (visit.aborted) return;
+    if (!isAllowed) return setStep('refused');
+    setHandedOn(true);
+    replacePage('cvCamera', {});
+  });
+
+  const buttons = {
+    place: <AppButton label={commonTexts.next} minWidth={192} onTap={() => setStep('view')} />,
+    view: (
+      <AppButton
+        label={socialTexts.getStarted}
+        minWidth={192}
+        loading={starting.busy}
+        onTap={() => void start()}
+      />
+    ),
+    refused: <AppButton label={commonTexts.ok} minWidth={192} onTap={close} />,
+  };
+  const shown = step === 'refused' ? undefined : steps[step];
+  return (
+    <PageScaffold title={detailsTexts.instructions} dark="page" bottom={buttons[step]}>
+      {shown ? (
+        <div key={step} className={css.step}>
+          <h2 className={css.title}>{shown.title}</h2>
+          <p className={css.text}>{shown.description}</p>
+          <div className={css.drawing}>{shown.drawing}</div>
+        </div>
+      ) : (
+        <p role="alert" className={css.refused}>
+          {texts.cvCameraIsNotReadyDescription}
+        </p>
+      )}
+    </PageScaffold>
+  );
+}
