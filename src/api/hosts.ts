@@ -85,3 +85,11 @@ export const linkAddress = (path: string): string => (settingOf('links') ?? loca
 /** A page of the phone's app store. */
 export const appStoreAddress = (path: string): string =>
   (settingOf('app_store') ?? `${location.origin}/cloud/store`) + path;
+
+/** A file that the maker has published for everybody. */
+export const publicFileAddress = (path: string): string =>
+  (settingOf('files') ?? `${location.origin}/cloud/files`) + path;
+
+/** What the firm promises whose services show the trainer in a room on some phones. */
+export const arPrivacyPolicyAddress = (): string =>
+  settingOf('ar_privacy_policy') ?? 'https://policies.google.com/privacy';

@@ -1,5 +1,78 @@
-import { hostChannel } from './channel.ts';
+import type { ARSceneValue } from '#models/devices/placement.ts';
+import { manualWallStates, trackedWallsStates } from '#models/devices/placement.ts';
+import { hostChannel, unavailable } from './channel.ts';
+
+const main = hostChannel('com.wexal.ar/main');
+
+/** Lets the phone get ready, so that the room opens at once when the member wants it. */
+export const prepareAr = (): void => {
+  main.call('init').catch(() => {});
+};
 
 /** Whether the phone can show the trainer in the member's room; a browser can't. */
 export const isArSupported = async (): Promise<boolean> =>
-  (await hostChannel('com.wexal.ar/main').call('isSupported')) === true;
+  (await main.call('isSupported').catch(() => false)) === true;
+
+type SceneChange = Partial<ARSceneValue>;
+
+const oneOf = <Name extends string>(names: readonly Name[], event: unknown): Name | undefined =>
+  names.find((name) => name === event);
+
+/** What each event says of the scene; nothing if nobody knows its word. */
+const changes: Readonly<Record<string, (event: unknown) => SceneChange>> = {
+  modelPinned: (event) => ({ isModelPinned: event === true }),
+  trackedWallsState(event) {
+    const trackedWallsState = oneOf(trackedWallsStates, event);
+    return trackedWallsState ? { trackedWallsState } : {};
+  },
+  manualWallState(event) {
+    const manualWallState = oneOf(manualWallStates, event);
+    return manualWallState ? { manualWallState } : {};
+  },
+  litEnoughChanged: (event) => ({ litEnough: event === true }),
+};
+
+interface SceneView {
+  readonly id: number;
+  /** A page can't hold the phone's own view: the shell hands it a film of what that shows. */
+  readonly picture: MediaStream;
+}
+
+/** Opens the room as the phone's camera sees it. */
+export async function openRoomView() {
+  const view = await hostChannel('com.wexal.ar/sceneView').call<SceneView>('create');
+  if (view === unavailable) throw new Error('This phone shows no rooms');
+  const channel = hostChannel(`com.wexal.ar/sceneView${view.id}`);
+  const order = async (method: string, args?: object): Promise<void> => {
+    await channel.call(method, args);
+  };
+  return {
+    picture: view.picture,
+    follow(listener: (change: SceneChange) => void): () => void {
+      const ends = Object.entries(changes).map(([name, changeOf]) =>
+        hostChannel(`com.wexal.ar/${name}-${view.id}`).listen((event) => listener(changeOf(event))),
+      );
+      return () => {
+        for (const end of ends) end();
+      };
+    },
+    startSession: () => order('startSession'),
+    async changeModel(file: Blob): Promise<void> {
+      const filePath = URL.createObjectURL(file);
+      await order('changeModel', { filePath, isAnimated: true }).finally(() =>
+        URL.revokeObjectURL(filePath),
+      );
+    },
+    showDebugOverlay: (showDebugOverlay: boolean) =>
+      order('showDebugOverlay', { showDebugOverlay }),
+    setWallMarker: () => order('setWallMarker'),
+    detectWallsManually: () => order('setWallDetectionMode', { manual: true }),
+    async takePhoto(): Promise<Blob | undefined> {
+      const photo = await channel.call('takePhoto');
+      return photo instanceof Uint8Array ? new Blob([new Uint8Array(photo)]) : undefined;
+    },
+    reset: () => order('reset'),
+    dispose: () => order('dispose'),
+  };
+}
+export type RoomView = Awaited<ReturnType<typeof openRoomView>>;

@@ -13,7 +13,16 @@ const webPage = (path: string, title: string): AnswerRow => ({
   }),
 });
 
+/** The trainer in three dimensions, as far as its file's first letters. */
+const trainerModel: AnswerRow = {
+  path: '/files/model/wexal.glb',
+  method: 'get',
+  open: true,
+  answer: () => ({ file: { type: 'model/gltf-binary', content: 'glTF' } }),
+};
+
 export const webPageAnswers = [
   webPage('/web/*', 'The web site of Wexal'),
   webPage('/store/*', 'The app store'),
+  trainerModel,
 ];

@@ -1,7 +1,122 @@
+import type { ARManualWallState, ARTrackedWallsState } from '#models/devices/placement.ts';
+import { photoOf } from './picture.ts';
 import type { PlayedChannel } from './playPhone.ts';
 
-/** Shows the trainer in the member's room. */
-export const roomView = (): PlayedChannel => ({
-  name: 'com.wexal.ar/main',
-  methods: { isSupported: () => true },
-});
+const ID = 1;
+const SIZE = { width: 720, height: 1280 };
+/** Between one thing that the phone finds and the next. */
+const STEP_MS = 2_000;
+
+interface Room {
+  readonly isLit: boolean;
+  readonly walls: ARTrackedWallsState;
+  readonly marker: ARManualWallState;
+  readonly hasTrainer: boolean;
+}
+type Step = Partial<Room>;
+
+const emptyRoom: Room = {
+  isLit: true,
+  walls: 'notStarted',
+  marker: 'notStarted',
+  hasTrainer: false,
+};
+
+/** Somebody turns on the light, and the phone finds the wall. */
+const finding: readonly Step[] = [
+  { isLit: false, walls: 'noWalls' },
+  { isLit: true },
+  { walls: 'hasWalls' },
+  { hasTrainer: true },
+];
+const failing: readonly Step[] = [{ ...emptyRoom, walls: 'noWalls' }];
+const marking: readonly Step[] = [{ marker: 'noMarker' }, { marker: 'markerReady' }];
+const marked: readonly Step[] = [{ marker: 'wallAdded', hasTrainer: true }];
+
+function paint(canvas: HTMLCanvasElement, { isLit, marker, hasTrainer }: Room): void {
+  const context = canvas.getContext('2d');
+  if (!context) return; // a test without pictures
+  const { width, height } = SIZE;
+  const fill = (colour: string, ...box: readonly [number, number, number, number]) => {
+    context.fillStyle = colour;
+    context.fillRect(...box);
+  };
+  fill('hsl(33 24% 72%)', 0, 0, width, height);
+  fill('hsl(24 28% 42%)', 0, 860, width, 420);
+  fill('hsl(33 20% 88%)', 0, 850, width, 14);
+  if (marker === 'markerReady') fill('#40ef90', 250, 846, 220, 22);
+  if (hasTrainer) {
+    fill('#1b1b1f', 300, 330, 120, 530);
+    fill('#0a0a0c', 316, 350, 88, 300);
+    context.beginPath();
+    for (const side of [-1, 1]) {
+      context.moveTo(360 + 60 * side, 400);
+      context.lineTo(360 + 150 * side, 280);
+    }
+    Object.assign(context, { lineWidth: 16, lineCap: 'round', strokeStyle: '#1b1b1f' });
+    context.stroke();
+  }
+  if (!isLit) fill('rgb(0 0 0 / 0.8)', 0, 0, width, height);
+}
+
+/**
+ * Shows the trainer in the member's room: at first the phone finds a wall by itself, and after "Reset" the
+ * member has to mark one.
+ *
+ *     vi.stubGlobal('wexalHost', playPhone(roomView()));
+ */
+export function roomView(): readonly PlayedChannel[] {
+  const listeners = new Map<string, (event: unknown) => void>();
+  const canvas = Object.assign(document.createElement('canvas'), SIZE);
+  let room = emptyRoom;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const take = ([step, ...next]: readonly Step[]): void => {
+    clearTimeout(timer);
+    if (!step) return;
+    room = { ...room, ...step };
+    paint(canvas, room);
+    listeners.get('litEnoughChanged')?.(room.isLit);
+    listeners.get('trackedWallsState')?.(room.walls);
+    listeners.get('manualWallState')?.(room.marker);
+    listeners.get('modelPinned')?.(room.hasTrainer);
+    timer = setTimeout(() => take(next), STEP_MS);
+  };
+  const eventChannel = (name: string): PlayedChannel => ({
+    name: `com.wexal.ar/${name}-${ID}`,
+    methods: {},
+    tell(listener) {
+      listeners.set(name, listener);
+      return () => void listeners.delete(name);
+    },
+  });
+  return [
+    { name: 'com.wexal.ar/main', methods: { init: () => null, isSupported: () => true } },
+    {
+      name: 'com.wexal.ar/sceneView',
+      methods: {
+        create() {
+          room = emptyRoom;
+          paint(canvas, room);
+          return { id: ID, picture: canvas.captureStream() };
+        },
+      },
+    },
+    {
+      name: `com.wexal.ar/sceneView${ID}`,
+      methods: {
+        startSession: () => take(finding),
+        changeModel: () => null,
+        showDebugOverlay: () => null,
+        setWallDetectionMode: () => take(marking),
+        setWallMarker: () => take(marked),
+        takePhoto: () => photoOf(canvas),
+        reset: () => take(failing),
+        dispose: () => clearTimeout(timer),
+      },
+    },
+    ...['modelPinned', 'trackedWallsState', 'manualWallState', 'litEnoughChanged'].map(
+      eventChannel,
+    ),
+  ];
+}

@@ -9,4 +9,4 @@ const wish = new URL(location.href).searchParams.get('phone');
 if (wish !== null) sessionStorage.setItem(KEY, wish);
 const isPhone = ![null, 'off'].includes(sessionStorage.getItem(KEY));
 if (isPhone)
-  Object.assign(window, { wexalHost: playPhone([roomView(), ...formCamera().channels]) });
+  Object.assign(window, { wexalHost: playPhone([...roomView(), ...formCamera().channels]) });

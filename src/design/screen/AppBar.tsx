@@ -8,7 +8,7 @@ export interface AppBarProps {
   /** A text, or a picture that has a name. */
   readonly title?: ReactNode;
   /** Stands there instead, as long as the bar lies over the header of the page. */
-  readonly titleOverHeader?: string | undefined;
+  readonly titleOverHeader?: ReactNode;
   readonly subtitle?: ReactNode;
   /** Back or Close, unless given; `null` for none. */
   readonly leftAction?: ReactNode;

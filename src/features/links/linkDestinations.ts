@@ -4,7 +4,7 @@ import { openProgramFromLink } from '#features/details/openProgramFromLink.ts';
 import { openSharedWorkoutLink } from '#features/details/openSharedWorkoutLink.ts';
 import { openWorkoutFromLink } from '#features/details/openWorkoutFromLink.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
-import { openArExperience } from '#features/placement/room/openArExperience.ts';
+import { openArExperience } from '#features/placement/room/openRoom.ts';
 import {
   openTrainingGoalProgress,
   openTrainingGoalProgressCard,

@@ -2,7 +2,7 @@ import { openArticle } from '#features/articles/openArticle.ts';
 import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
 import { openExplore, openForYouGoals } from '#features/browse/openExplore.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
-import { openArExperience } from '#features/placement/room/openArExperience.ts';
+import { openArExperience } from '#features/placement/room/openRoom.ts';
 import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
 import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
 import {

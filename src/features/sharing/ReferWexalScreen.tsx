@@ -1,5 +1,6 @@
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { viewInRoom } from '#features/placement/room/openRoom.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -14,7 +15,7 @@ export function ReferWexalScreen() {
       {hasAr && (
         <ListRow
           title={sharingTexts.viewInRoomWithWexalAR}
-          onTap={() => goTo('arWexalSettings', {})}
+          onTap={() => void viewInRoom('arWexalSettings')}
         />
       )}
     </PageScaffold>

@@ -3,9 +3,11 @@
 export type ARWexalModel = 'animated';
 export type ARError = 'assetLoadingError';
 /** What the phone has found by itself. */
-export type ARTrackedWallsState = 'notStarted' | 'noWalls' | 'hasWalls';
+export const trackedWallsStates = ['notStarted', 'noWalls', 'hasWalls'] as const;
+export type ARTrackedWallsState = (typeof trackedWallsStates)[number];
 /** How far the member has come with a wall of their own. */
-export type ARManualWallState = 'notStarted' | 'noMarker' | 'markerReady' | 'wallAdded';
+export const manualWallStates = ['notStarted', 'noMarker', 'markerReady', 'wallAdded'] as const;
+export type ARManualWallState = (typeof manualWallStates)[number];
 
 export interface ARSceneValue {
   readonly isSessionStarted: boolean;

@@ -4,13 +4,8 @@ import { webAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
-import { isArSupported } from '#host/ar.ts';
+import { viewInRoom } from '#features/placement/room/openRoom.ts';
 import { accountTexts } from '#l10n/account.ts';
-import { commonTexts } from '#l10n/common.ts';
-import { placementTexts } from '#l10n/placement.ts';
-import { currentStack } from '#navigation/currentStack.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 
 interface SplashButtonProps {
@@ -30,13 +25,6 @@ const SplashButton = (props: SplashButtonProps) => (
   />
 );
 
-async function viewInRoom(): Promise<void> {
-  const isSupported = await isArSupported();
-  if (currentStack().pages.at(-1)?.name !== 'loginSplash') return;
-  if (isSupported) return goTo('arWexal', {});
-  await tell(commonTexts.error, placementTexts.arNotSupported);
-}
-
 /** How those who know no Wexal yet can look at one. */
 export const SplashActions = () => (
   <>
@@ -48,7 +36,7 @@ export const SplashActions = () => (
     {useFeatureFlag('mobile_wexal_ar') && (
       <SplashButton
         label={accountTexts.viewInRoom}
-        onTap={() => void viewInRoom()}
+        onTap={() => void viewInRoom('arWexal')}
         testKey="e2e:view-in-room"
         leadingIcon={<Icon of={ScanBox} />}
       />

@@ -115,3 +115,9 @@ export const measurementText = (value: number): string => String(Number(value.to
 
 /** Less than a hundredth is no change. */
 export const hasChanged = (change: number): boolean => Number(change.toFixed(2)) !== 0;
+
+/** Ends the axis close above the values, in three whole steps: bodies change by fractions of an inch. */
+export const topAbove = (history: readonly MeasuredPoint[]) => (highest: number) => {
+  const bottom = Math.ceil(Math.min(...history.map(({ value }) => value))) - 1;
+  return bottom + 3 * Math.ceil((highest - bottom) / 3);
+};

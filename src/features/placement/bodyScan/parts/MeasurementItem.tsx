@@ -5,7 +5,7 @@ import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { MeasurementRow } from '../measurements.ts';
-import { hasChanged, measurementText } from '../measurements.ts';
+import { hasChanged, measurementText, topAbove } from '../measurements.ts';
 import css from './MeasurementItem.module.css';
 
 interface MeasurementItemProps {
@@ -39,6 +39,7 @@ export function MeasurementItem({ row }: MeasurementItemProps) {
           items={history.map((point, at) => ({ ...point, at }))}
           height={200}
           step={1}
+          customTop={topAbove(history)}
           xValue={({ at }) => at}
           yValue={({ value }) => value}
           xLabel={({ createdAt }) =>

@@ -1,0 +1,68 @@
+import { act } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import * as permissions from '#host/permissions.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { roomView } from '../../../../standin/phone/roomView.ts';
+
+beforeEach(() => {
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+test('a phone without the room says so, also when the page is opened by its address', async () => {
+  const app = await openScreen('arWexalSettings', {}, { as: 'active-member' });
+  await app.see(/^Sorry your phone does not support Wexal AR/);
+  await app.tap('OK');
+  await app.seePage('notFound');
+});
+
+test('a member whose phone finds no wall marks one, however long they read before', async () => {
+  vi.stubGlobal('wexalHost', playPhone(roomView()));
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const app = await openScreen('arWexalSettings', {}, { as: 'active-member' });
+  await app.see('Terms and Conditions');
+  await pass(20_000);
+  await app.tap('Got it');
+  await app.see('More light required');
+  await pass(2_000);
+  await app.see('Move around to find a wall');
+  await app.tap('Info');
+  await app.see('Experiencing issues with AR?');
+  await pass(4_000); // until the hint that it explains is gone
+  await app.see('Capture');
+  await app.tap('Reset');
+  await app.see('Move around to find a wall');
+  await pass(15_000);
+  await app.see('Wall not detected. Switch to manual.');
+  await app.tap('Manual');
+  await app.see('Move around to find the ground');
+  await pass(2_000);
+  await app.see('Position the marker at the base of your wall');
+  await pass(10_000);
+  await app.dontSee('Position the marker at the base of your wall');
+  await app.tap('Set marker');
+  await app.see('Capture');
+});
+
+test('a trainer that could not be loaded is loaded again, or the room is left', async () => {
+  vi.stubGlobal('wexalHost', playPhone(roomView()));
+  let { fetch } = globalThis;
+  const given = () => {
+    ({ fetch } = globalThis);
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  };
+  const app = await openScreen('arWexal', {}, { given });
+  await app.tap('Retry');
+  await app.see('Failed to load data');
+  vi.stubGlobal('fetch', fetch);
+  await app.tap('Retry');
+  await app.dontSee('Failed to load data');
+  expect(await app.seePage('arWexal')).toBeDefined();
+});

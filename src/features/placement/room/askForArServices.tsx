@@ -1,0 +1,56 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { appStoreAddress, arPrivacyPolicyAddress } from '#api/hosts.ts';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { placementTexts } from '#l10n/placement.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+const { arTermsBeforeFirstLink, arTermsFirstLink, arTermsAfterFirstLink } = placementTexts;
+const { arTermsGooglePrivacyPolicy } = placementTexts;
+
+const Disclaimer = () => (
+  <HighlightedPhrasesText
+    text={[
+      arTermsBeforeFirstLink,
+      arTermsFirstLink,
+      arTermsAfterFirstLink,
+      arTermsGooglePrivacyPolicy,
+    ].join('')}
+    phrases={[
+      {
+        text: arTermsFirstLink,
+        onTap: () => openExternalUrl(appStoreAddress('/store/apps/details?id=com.google.ar.core')),
+      },
+      {
+        text: arTermsGooglePrivacyPolicy,
+        onTap: () => openExternalUrl(arPrivacyPolicyAddress()),
+      },
+    ]}
+  />
+);
+
+/** Tells members once whose services place the trainer in their room. Gives whether they go on. */
+export async function askForArServices(until: AbortSignal): Promise<boolean> {
+  const userId = selectFromStore(selectSignedInMemberId);
+  const isKnown = selectFromStore((state) => state.userSettings?.hasSeenARCoreDisclaimer);
+  if (isKnown || userId === undefined) return true;
+  const remember = () => {
+    const body = { hasSeenARCoreDisclaimer: true };
+    void apiPost(endpoints.userSettings, { params: { userId }, body });
+    return true;
+  };
+  const answer = await showAppModal<boolean>(
+    {
+      title: placementTexts.termsAndConditions,
+      body: <Disclaimer />,
+      barrierDismissible: false,
+      buttons: [{ label: commonTexts.gotIt, action: remember }],
+    },
+    until,
+  );
+  return answer === true;
+}

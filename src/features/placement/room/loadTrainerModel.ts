@@ -1,0 +1,18 @@
+import { publicFileAddress } from '#api/hosts.ts';
+
+const VALID_UNTIL = 'valid-until';
+const THIRTY_DAYS_MS = 30 * 24 * 60 * 60 * 1_000;
+
+/** The trainer in three dimensions. It is large, so the phone keeps it for a while. */
+export async function loadTrainerModel(): Promise<Blob> {
+  const address = publicFileAddress('/model/wexal.glb');
+  const cache = await globalThis.caches?.open('arCache');
+  const kept = await cache?.match(address);
+  if (kept && Number(kept.headers.get(VALID_UNTIL)) > Date.now()) return kept.blob();
+  const answer = await fetch(address);
+  if (!answer.ok) throw new Error(`No model of the trainer: ${answer.status}`);
+  const model = await answer.blob();
+  const headers = { [VALID_UNTIL]: String(Date.now() + THIRTY_DAYS_MS) };
+  await cache?.put(address, new Response(model, { headers })).catch(() => {}); // no room left
+  return model;
+}

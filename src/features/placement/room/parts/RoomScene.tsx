@@ -1,0 +1,69 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import type { ARSceneValue } from '#models/devices/placement.ts';
+import { useSelected } from '#store/useSelected.ts';
+import { sceneHint } from '../sceneHint.ts';
+import type { Scene } from '../startScene.ts';
+import css from './RoomScene.module.css';
+import { SceneControls } from './SceneControls.tsx';
+
+const MARKER_HINT_MS = 10_000;
+
+/** The hint of the moment. That to the marker goes after a while, until something changes in the room. */
+function useHint(scene: ARSceneValue) {
+  const [saidIn, setSaidIn] = useState<ARSceneValue>();
+  const known = sceneHint(scene);
+  const hint = known === 'wallMarkerReady' && saidIn === scene ? undefined : known;
+  const isOver = useEffectEvent(() => setSaidIn(scene));
+  useEffect(() => {
+    if (hint !== 'wallMarkerReady') return;
+    const timer = setTimeout(isOver, MARKER_HINT_MS);
+    return () => clearTimeout(timer);
+  }, [hint]);
+  return hint;
+}
+
+interface RoomSceneProps {
+  readonly scene: Scene;
+  readonly onExit: () => void;
+}
+
+/** What the phone's camera sees, with the trainer in it and what leads there. */
+export function RoomScene({ scene, onExit }: RoomSceneProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const value = useSelected(scene, (state) => state);
+  const { error, isSelectingModel } = value;
+  const askToRetry = useEffectEvent(async (until: AbortSignal) => {
+    const answer = await showAppModal<'retry'>(
+      {
+        title: commonTexts.error,
+        message: commonTexts.apiCallFailed,
+        barrierDismissible: false,
+        buttons: [{ label: commonTexts.retry, action: () => 'retry' }, { label: playerTexts.exit }],
+      },
+      until,
+    );
+    if (until.aborted) return;
+    if (answer === 'retry') await scene.loadModel();
+    else onExit();
+  });
+  useEffect(() => {
+    if (error === undefined) return;
+    const visit = new AbortController();
+    void askToRetry(visit.signal);
+    return () => visit.abort();
+  }, [error]);
+  useEffect(() => {
+    video.current!.srcObject = scene.picture;
+  }, [scene]);
+  return (
+    <>
+      <video ref={video} autoPlay muted playsInline className={css.picture} />
+      {isSelectingModel && <Waiting />}
+      <SceneControls scene={scene} value={value} hint={useHint(value)} />
+    </>
+  );
+}

@@ -1,0 +1,85 @@
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import type { RoomView } from '#host/ar.ts';
+import type { ARSceneValue } from '#models/devices/placement.ts';
+import { initialARScene } from '#models/devices/placement.ts';
+import { createStore } from '#store/createStore.ts';
+import { loadTrainerModel } from './loadTrainerModel.ts';
+
+/** In this time the phone finds a wall by itself, or the member shows it one. */
+const DETECTION_MS = 15_000;
+
+interface SceneFlags {
+  readonly showTrainingArea: boolean;
+  readonly showDebugOverlay: boolean;
+}
+
+/** Places the trainer in the room that the view shows, until the signal ends it. */
+export function startScene(
+  view: RoomView,
+  { showTrainingArea, showDebugOverlay }: SceneFlags,
+  until: AbortSignal,
+) {
+  const { getState, subscribe, actions } = createStore(
+    { ...initialARScene, showTrainingArea, isSessionStarted: true },
+    { changed: (_scene: ARSceneValue, change: Partial<ARSceneValue>) => change },
+  );
+  const change = (fields: Partial<ARSceneValue>) => {
+    if (!until.aborted) actions.changed(fields);
+  };
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const awaitWalls = () => {
+    clearTimeout(timer);
+    timer = setTimeout(() => change({ autoDetectTimedOut: true }), DETECTION_MS);
+  };
+  const stopFollowing = view.follow((fields) => {
+    change(fields);
+    if (fields.isModelPinned && !getState().useManualWallDetection) clearTimeout(timer);
+  });
+  until.addEventListener('abort', () => {
+    clearTimeout(timer);
+    stopFollowing();
+  });
+
+  async function loadModel(): Promise<void> {
+    change({ isSelectingModel: true, error: undefined });
+    try {
+      const model = await loadTrainerModel();
+      if (!until.aborted) await view.changeModel(model);
+    } catch (error) {
+      reportNonServerError(error);
+      change({ error: 'assetLoadingError' });
+    }
+    change({ isSelectingModel: false });
+  }
+
+  async function start(): Promise<void> {
+    await view.startSession();
+    if (until.aborted) return;
+    await loadModel();
+    if (until.aborted) return;
+    await view.showDebugOverlay(showDebugOverlay);
+    change({ isDebugOverlayVisible: showDebugOverlay });
+  }
+  awaitWalls();
+  void start();
+
+  return {
+    getState,
+    subscribe,
+    picture: view.picture,
+    loadModel,
+    takePhoto: () => view.takePhoto(),
+    setWallMarker: () => view.setWallMarker(),
+    async detectWallsManually(): Promise<void> {
+      await view.detectWallsManually();
+      change({ useManualWallDetection: true });
+    },
+    async reset(): Promise<void> {
+      change({ autoDetectTimedOut: false });
+      awaitWalls();
+      await view.reset();
+    },
+  };
+}
+export type Scene = ReturnType<typeof startScene>;

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { isArSupported, openRoomView } from '#host/ar.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { askForArServices } from './askForArServices.tsx';
+import { tellNotSupported } from './openRoom.ts';
+import type { Scene } from './startScene.ts';
+import { startScene } from './startScene.ts';
+
+/** None if the phone can't show the room, or the member doesn't want it to. */
+async function openScene(until: AbortSignal): Promise<Scene | undefined> {
+  if (!(await isArSupported())) {
+    if (!until.aborted) await tellNotSupported();
+    return undefined;
+  }
+  if (until.aborted || !(await requestCameraPermission())) return undefined;
+  if (until.aborted || !(await askForArServices(until))) return undefined;
+  const view = await openRoomView();
+  if (until.aborted) {
+    await view.dispose();
+    return undefined;
+  }
+  until.addEventListener('abort', () => void view.dispose());
+  const flags = {
+    showTrainingArea: isFeatureFlagOn('mobile_ar_show_training_area'),
+    showDebugOverlay: isFeatureFlagOn('mobile_ar_debug'),
+  };
+  return startScene(view, flags, until);
+}
+
+/** The member's room for as long as it is wanted; `leave` is called if it can't be shown. */
+export function useScene(isWanted: boolean, leave: () => void): Scene | undefined {
+  const [scene, setScene] = useState<Scene>();
+  const giveUp = useEffectEvent(leave);
+  useEffect(() => {
+    if (!isWanted) return;
+    const visit = new AbortController();
+    void openScene(visit.signal).then((opened) => {
+      if (visit.signal.aborted) return;
+      if (opened) setScene(opened);
+      else giveUp();
+    });
+    return () => {
+      visit.abort();
+      setScene(undefined);
+    };
+  }, [isWanted]);
+  return scene;
+}
