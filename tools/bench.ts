@@ -9,6 +9,7 @@ import type { DetailsOpening } from './bench/detailsOpening.ts';
 import { measureDetailsOpening } from './bench/detailsOpening.ts';
 import { measureHomeDrawing } from './bench/homeDrawing.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
+import { longestStoryFrame } from './bench/storyFrames.ts';
 import { longestWheelFrame } from './bench/wheelFrames.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 import { serveBuiltApp } from './serveBuiltApp.ts';
@@ -157,6 +158,14 @@ print(
 print(
   'longest frame as the workouts of a program are swiped through',
   `${median(openings.map(({ frame }) => frame)).toFixed(0)} ms`,
+  'at most 34 ms',
+);
+
+const storyFrames: number[] = [];
+for (let run = 0; run < 3; run++) storyFrames.push(await longestStoryFrame(browser, app));
+print(
+  'longest frame of the year in review, from its first page to its last',
+  `${median(storyFrames).toFixed(0)} ms`,
   'at most 34 ms',
 );
 

@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright';
+import { signIn } from './signIn.ts';
 import { longestFrame } from './slowPhone.ts';
 
 export interface DetailsOpening {
@@ -6,16 +7,6 @@ export interface DetailsOpening {
   readonly time: number;
   /** The longest frame while a finger leads from workout to workout of a program. */
   readonly frame: number;
-}
-
-async function signIn(page: Page, app: string): Promise<void> {
-  await page.goto(`${app}/login-splash/login`);
-  await page.getByLabel('Email').fill('active-member@wexal.test');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByLabel('Password', { exact: true }).fill('wexal-sample');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.waitForResponse(/\/users\/.*\/capability/);
-  await page.waitForLoadState('networkidle');
 }
 
 /** Taps the last recommended workout, and waits until its page tells what it is. */

@@ -1,10 +1,9 @@
 import { Share2, X } from 'lucide';
 import { useEffect, useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { saveSeen } from '#features/home/saveSeen.ts';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -21,72 +20,51 @@ import { Story } from './parts/Story.tsx';
 import { saveAllYearInReviewImages } from './saveAllImages.ts';
 import type { YearPage } from './storyPages.ts';
 import { storyPagesOf } from './storyPages.ts';
+import { useStoryPlace } from './useStoryPlace.ts';
+import type { YearInReview } from './yearInReview.ts';
 import { selectYearInReview } from './yearInReview.ts';
 
-async function openYear(userId: string): Promise<void> {
-  if (userId === '') return;
-  void apiPost(endpoints.userSettings, {
-    params: { userId },
-    body: { hasSeenYearInReviewPromo: true },
+const stillOf = ({ Content }: YearPage, year: YearInReview) => (
+  <Still>
+    <Content {...year} />
+  </Still>
+);
+
+const sharePage = (page: YearPage, year: YearInReview) =>
+  goTo('mediaShare', {
+    extra: {
+      title: commonTexts.share,
+      cards: [{ content: stillOf(page, year) }],
+      layoutName: 'Year in Review',
+      sharedProperties: { sharedItem: page.name },
+      fileNameFor: () => 'year_in_review.png',
+      shareTitle: commonTexts.yearInReview,
+      storySize: STILL,
+      theme: 'dark',
+    },
   });
-  await loadYearInReview(userId);
-}
 
 /** The member's year, told page by page. */
 export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
-  const load = useLoad(openYear, useMemberId());
+  const load = useLoad(loadYearInReview, useMemberId());
   const year = useFromStore(selectYearInReview);
   const isClinic = useFromStore(selectIsClinicAccount);
-  const visit = useVisit();
-  useEffect(keepScreenAwake, []);
-
   const pages = storyPagesOf(year);
-  const [name, setName] = useState(pages[0]!.name);
-  const at = Math.max(
-    pages.findIndex((page) => page.name === name),
-    0,
-  );
+  const { at, show, timeIsOver } = useStoryPlace(pages, !load.busy);
   const page = pages[at]!;
+  useEffect(keepScreenAwake, []);
+  useEffect(() => void saveSeen('hasSeenYearInReviewPromo'), []);
   useEffect(() => logAnalyticsEvent('screenViewed', { screenTitle: page.name }), [page.name]);
 
-  // The answers bring more pages. Before them the end would be told too early.
-  const [over, setOver] = useState<string>();
-  const next = pages[at + 1];
-  const mayGoOn = next !== undefined && !(load.busy && next.isPrivate);
-  if (over === name && mayGoOn) {
-    setOver(undefined);
-    setName(next.name);
-  }
-  const show = (to: number) => {
-    setOver(undefined);
-    setName(pages[to]!.name);
-  };
-
-  const stillOf = ({ Content }: YearPage) => (
-    <Still>
-      <Content {...year} onSaveAll={() => {}} />
-    </Still>
-  );
-  const share = () =>
-    goTo('mediaShare', {
-      extra: {
-        title: commonTexts.share,
-        cards: [{ content: stillOf(page) }],
-        layoutName: 'Year in Review',
-        sharedProperties: { sharedItem: page.name },
-        fileNameFor: () => 'year_in_review.png',
-        shareTitle: commonTexts.yearInReview,
-        storySize: STILL,
-        theme: 'dark',
-      },
-    });
-  const [drawing, setDrawing] = useState<(pictures: Promise<readonly Blob[]>) => void>();
-  const saveAll = async () => {
-    const draw = () =>
-      new Promise<readonly Blob[]>((resolve) => {
-        setDrawing(() => resolve);
-      }).finally(() => setDrawing(undefined));
-    await saveAllYearInReviewImages(draw, visit);
+  const visit = useVisit();
+  /** Gets the pictures of all pages, while they are being drawn. */
+  const [receive, setReceive] = useState<(pictures: Promise<readonly Blob[]>) => void>();
+  const saveAll = () => {
+    const drawing = new Promise<readonly Blob[]>((resolve) => setReceive(() => resolve));
+    void saveAllYearInReviewImages(
+      drawing.finally(() => setReceive(undefined)),
+      visit,
+    );
   };
 
   return (
@@ -96,7 +74,7 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
         pages={pages}
         current={at}
         onShow={show}
-        onOver={() => setOver(name)}
+        onOver={timeIsOver}
         actions={
           <>
             <Tappable
@@ -106,11 +84,11 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
             >
               <Icon of={X} />
             </Tappable>
-            {!page.isPrivate && !isClinic && (
+            {!page.isEnd && !isClinic && (
               <Tappable
                 label={commonTexts.share}
                 cta={{ buttonText: commonTexts.share }}
-                onTap={share}
+                onTap={() => sharePage(page, year)}
               >
                 <Icon of={Share2} />
               </Tappable>
@@ -118,12 +96,12 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
           </>
         }
       >
-        {({ Content }) => <Content {...year} onSaveAll={() => void saveAll()} />}
+        {({ Content }) => <Content {...year} onSaveAll={saveAll} />}
       </Story>
-      {drawing && (
+      {receive && (
         <StillPictures
-          stills={pages.filter(({ isPrivate }) => !isPrivate).map(stillOf)}
-          onDrawn={drawing}
+          stills={pages.filter(({ isEnd }) => !isEnd).map((one) => stillOf(one, year))}
+          onDrawn={receive}
         />
       )}
     </>

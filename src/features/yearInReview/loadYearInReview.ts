@@ -16,6 +16,7 @@ const ifAny = <T>(response: ApiResponse, kind: Kind<T>): T | undefined =>
 
 /** Asks for all that the story tells. It goes into the store, and what fails is left out of the story. */
 export async function loadYearInReview(userId: string): Promise<void> {
+  if (userId === '') return;
   const year = reviewYear(dayOf(now()));
   const ofYear = {
     params: { userId },

@@ -20,12 +20,12 @@ async function isSaved(content: Blob, at: number): Promise<boolean> {
 
 /** Puts a picture of each page among the phone's photos. A member who has left wants none. */
 export async function saveAllYearInReviewImages(
-  draw: () => Promise<readonly Blob[]>,
+  drawing: Promise<readonly Blob[]>,
   visit: AbortSignal,
 ): Promise<void> {
   let pictures: readonly Blob[];
   try {
-    pictures = await withProgress(draw);
+    pictures = await withProgress(() => drawing);
   } catch (error) {
     reportNonServerError(error);
     showAppSnackBar(summariesTexts.mediaShareError('save'));

@@ -15,9 +15,9 @@ import type { YearInReview } from './yearInReview.ts';
 export interface YearPage extends StoryPageSpec {
   /** Whether the year has something to tell here. */
   readonly shows: (year: YearInReview) => boolean;
-  readonly Content: ComponentType<YearInReview & { readonly onSaveAll: () => void }>;
-  /** It can't become a picture: it has nothing of the year. */
-  readonly isPrivate?: boolean;
+  readonly Content: ComponentType<YearInReview & { readonly onSaveAll?: () => void }>;
+  /** Has nothing of the year to share. */
+  readonly isEnd?: boolean;
 }
 
 const always = () => true;
@@ -78,7 +78,7 @@ const pages: readonly YearPage[] = [
     seconds: 6,
     shows: always,
     Content: Conclusion,
-    isPrivate: true,
+    isEnd: true,
   },
 ];
 

@@ -8,7 +8,7 @@ import { BrandmarkGround } from '../parts/Ground.tsx';
 import { reviewYear } from '../reviewYear.ts';
 import css from './Opening.module.css';
 
-export const Conclusion = ({ onSaveAll }: { readonly onSaveAll: () => void }) => (
+export const Conclusion = ({ onSaveAll }: { readonly onSaveAll?: () => void }) => (
   <Frame ground={<BrandmarkGround hue={147} />} className={css.page}>
     <Enter delay={500} from={[0, 100]}>
       <Logo className={css.logo} />

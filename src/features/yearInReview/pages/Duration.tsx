@@ -53,7 +53,7 @@ function DurationFigure({ seconds, caption, at }: DurationFigureProps) {
 export function Duration({ stats }: YearInReview) {
   const { totalDuration = 0, totalTimeUnderTension = 0 } = stats;
   return (
-    <Frame ground={<ArrowGround hue={14} />} className={css.page}>
+    <Frame ground={<ArrowGround hue={14} turn={-35} />} className={css.page}>
       <Enter
         delay={350}
         duration={150}

@@ -15,7 +15,7 @@ export const TopCoach = ({ coach }: YearInReview) => (
       <>
         <div className={`${css.band} ${css.behind}`} />
         <Enter delay={500} duration={450} from={[0, 42]} to={[0, 100]} className={css.coach}>
-          <AssetImage assetId={coach!.assetId} />
+          <AssetImage assetId={coach!.assetId} className={css.picture} />
         </Enter>
         <div className={`${css.band} ${css.before}`} />
         <div className={css.shade} />

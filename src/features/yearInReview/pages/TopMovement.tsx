@@ -13,10 +13,10 @@ export const TopMovement = ({ movement }: YearInReview) => (
   <Frame
     ground={
       <div className={css.movement}>
-        <div className={css.slant} />
-        <div className={css.cutout}>
+        <div className={css.square}>
           <AssetImage assetId={movement!.imageAssetId} />
         </div>
+        <div className={css.slant} />
         <PageFilm of={movement!} load={loadDemoTimeline} />
         <div className={css.shade} />
       </div>

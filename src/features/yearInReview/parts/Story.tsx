@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
@@ -25,6 +25,7 @@ interface StoryProps<Page extends StoryPageSpec> {
 /** Pages that follow one another by themselves, until the member holds one, or goes on or back. */
 export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   const { testKey, pages, current, onShow, onOver, actions, children } = story;
+  const view = useRef<HTMLElement>(null);
   const [isHeld, hold] = useState(false);
   const isVisible = usePageVisible();
   const isInFront = useSyncExternalStore(followAppLifecycle, appLifecycle) === 'resumed';
@@ -44,10 +45,10 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   }, [isVisible]);
 
   return (
-    <main data-testid={testKey} className={css.story}>
+    <main ref={view} data-testid={testKey} className={css.story}>
       <GestureRegion
         className={css.pages}
-        onTap={({ x }) => turn(x < document.querySelector('#root')!.clientWidth / 2 ? -1 : 1)}
+        onTap={({ x }) => turn(x < view.current!.clientWidth / 2 ? -1 : 1)}
         onHold={hold}
       >
         {pages.map(

@@ -46,7 +46,7 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
       <div aria-hidden className={css.progress}>
         {Array.from({ length: count }, (_, index) => (
           <span key={index} className={index < at ? css.done : ''}>
-            {index === at && <i data-testid="e2e:story-time" onAnimationEnd={onOver} />}
+            {index === at && <i onAnimationEnd={onOver} />}
           </span>
         ))}
       </div>

@@ -1,0 +1,64 @@
+import { fireEvent } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+/** The time of the page in sight is over. */
+const passTime = () =>
+  fireEvent.animationEnd(document.querySelector('[aria-label^="Year In Review"]:not([inert]) i')!);
+
+test('the story goes on by itself and by hand, and ends with its last page', async () => {
+  const seen: unknown[] = [];
+  trackedEvents.open(({ event, properties }) => {
+    if (event === 'screenViewed') seen.push(properties?.['screenTitle']);
+  });
+  const app = await openScreen('yearInReview', {}, { as: 'active-member' });
+  await app.see('Year in review');
+  passTime();
+  await app.see('You lifted over');
+  await app.user.keyboard('{ArrowLeft}');
+  await app.see('Year in review');
+  expect(seen.slice(-3)).toEqual([
+    'Year In Review Introduction',
+    'Year In Review Volume',
+    'Year In Review Introduction',
+  ]);
+  await app.user.keyboard('{ArrowRight>12/}');
+  await app.see('Save all images');
+  passTime();
+  await app.see('Save all images');
+  await app.dontSee('Share');
+});
+
+test('a year without a workout has a beginning and an end', async () => {
+  const app = await openScreen('yearInReview', {}, { as: 'new-member' });
+  await app.see('Year in review');
+  passTime();
+  await app.see('Save all images');
+});
+
+test('the end is not told before the year has come', async () => {
+  const app = await openScreen(
+    'yearInReview',
+    {},
+    { as: 'active-member', given: (cloud) => cloud.slow(endpoints.yearInReview, 300) },
+  );
+  await app.see('Year in review');
+  passTime();
+  await app.see('You lifted over');
+});
+
+test.each([
+  ['2027-02-10', '2026-12-31', '365'],
+  ['2029-01-31', '2028-12-31', '366'],
+  ['2029-03-01', '2029-12-31', '365'],
+])('on %s the days up to %s are asked for', async (today, endDate, limit) => {
+  vi.useFakeTimers({ now: new Date(`${today}T12:00`), toFake: ['Date'] });
+  const app = await openScreen('yearInReview', {}, { as: 'new-member' });
+  await vi.waitFor(() => {
+    const { query } = app.cloud.requests(endpoints.strengthScoreHistory).at(-1)!;
+    expect(Object.fromEntries(query)).toEqual({ endDate, limit, isYearInReview: 'true' });
+  });
+  vi.useRealTimers();
+});

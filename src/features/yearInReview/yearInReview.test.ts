@@ -1,0 +1,139 @@
+import { expect, test } from 'vitest';
+import { Coach } from '#models/catalogue/coach.ts';
+import { Program } from '#models/catalogue/program.ts';
+import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { Achievement, UserAchievement } from '#models/progress/achievements.ts';
+import { ChartData } from '#models/progress/charts.ts';
+import { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
+import { YearInReviewStat, YearInReviewTopWorkout } from '#models/progress/yearInReview.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { equivalentForVolume } from './equivalents.ts';
+import { monthsToChart } from './monthsToChart.ts';
+import { durationTexts } from './pages/Duration.tsx';
+import { reviewYear } from './reviewYear.ts';
+import { storyPagesOf } from './storyPages.ts';
+import { programWorkoutNumber, selectYearInReview, strengthScoreIncrease } from './yearInReview.ts';
+
+const score = (overall: number) =>
+  StrengthScoreActivity.make({
+    id: '',
+    upper: 1,
+    lower: 1,
+    core: 1,
+    overall,
+    activityTime: 0 as never,
+  });
+const badge = (id: string, description: string) =>
+  UserAchievement.make({
+    achievementId: id,
+    name: id,
+    achievement: Achievement.make({
+      id,
+      name: id,
+      description,
+      shortDescription: '',
+      achievementCategoryId: '',
+      assetId: id,
+    }),
+  });
+const stats = (workoutId: string) =>
+  YearInReviewStat.make({
+    totalWorkouts: 12,
+    totalDuration: 0,
+    totalVolume: 0,
+    topCoach: 'gone',
+    topMovement: 'unknown',
+    highestVolumeWorkout: YearInReviewTopWorkout.make({ workoutId }),
+  });
+
+test.each([
+  ['nothing is known', {}, []],
+  [
+    'the store lacks what the figures name',
+    {
+      yearInReviewStats: stats('gone'),
+      coaches: new Map([['joe', Coach.make({ id: 'joe', name: 'Joe' })]]),
+    },
+    ['Total Workouts'],
+  ],
+  [
+    'most was lifted without a plan',
+    { yearInReviewStats: stats(freeLiftWorkoutId), lastYearStrengthScoreActivities: [score(400)] },
+    ['Total Workouts', 'Strength Score', 'Top Workout'],
+  ],
+])('the story leaves out what the year has nothing to tell of: %s', (_what, known, told) => {
+  const year = selectYearInReview({ ...newAppState(), ...known });
+  const names = storyPagesOf(year).map(({ name }) => name.replace('Year In Review ', ''));
+  expect(names).toEqual(['Introduction', ...told, 'Conclusion']);
+});
+
+test('an achievement counts as one, however its description has changed', () => {
+  const earned = [badge('a', 'New'), badge('b', ''), badge('a', 'Old')];
+  const year = selectYearInReview({ ...newAppState(), achievementsYearInReview: earned });
+  expect(year.achievements.map(({ achievement, times }) => [achievement.id, times])).toEqual([
+    ['a', 2],
+    ['b', 1],
+  ]);
+});
+
+test.each([
+  [[], 0],
+  [[0, 100], 0],
+  [[400, 300, 500], 25],
+  [[300, 301], 0],
+  [[200, 201], 1],
+  [[200, 199], -1],
+])('scores of %j grow by %d %%', (scores, percent) => {
+  expect(strengthScoreIncrease(scores.map(score))).toBe(percent);
+});
+
+test.each([
+  [499, undefined],
+  [500, 'The equivalent\nof lifting a Hot Air Balloon'],
+  [999, 'The equivalent\nof lifting a Hot Air Balloon'],
+  [350_000, 'The equivalent\nof lifting an Antarctic Blue Whale'],
+  [4_499_999, 'The equivalent\nof lifting the Space Shuttle'],
+  [4_500_000, 'The equivalent\nof lifting 100 Bank Vault Doors'],
+  [20_000_000, 'The equivalent\nof lifting 25 Boeing 747 Airplanes'],
+])('%d pounds weigh as much as something that everybody knows', (pounds, text) => {
+  const equivalent = equivalentForVolume(pounds);
+  expect(equivalent && `${equivalent.lead} ${equivalent.name}`).toBe(text);
+});
+
+test.each([
+  [1, 12],
+  [6, 12],
+  [7, 6],
+  [9, 6],
+  [10, 3],
+])('from a first workout in month %d on, the chart has %d months', (first, count) => {
+  const months = Array.from({ length: 12 }, (_, at) =>
+    ChartData.make({
+      date: `2026-${String(12 - at).padStart(2, '0')}-01`,
+      total: 12 - at >= first ? 3 : 0,
+    }),
+  );
+  const shown = monthsToChart(months);
+  expect([shown.length, shown.at(-1)!.date]).toEqual([count, '2026-12-01']);
+});
+
+test.each([
+  [59, '0 mins', ''],
+  [3_599, '59 mins', '59 minutes'],
+  [3_600.9, '1 hr', '1 hour'],
+  [7_200, '2 hrs', '2 hours'],
+])('%d seconds are written "%s" and read "%s"', (seconds, short, spoken) => {
+  expect(durationTexts(seconds)).toEqual({ short, spoken });
+});
+
+test('a workout without a number has that of its day in the program', () => {
+  const on = (programWeek: number, programDay: number) => Workout.make({ programWeek, programDay });
+  const program = { workouts: [on(1, 1), on(1, 3), on(2, 1)] } as unknown as Program;
+  expect(programWorkoutNumber(on(2, 1), program)).toBe(3);
+  expect(programWorkoutNumber(on(9, 9), program)).toBe(1);
+});
+
+test('until March members look back at the year before', () => {
+  expect(['2027-02-28', '2027-03-01'].map(reviewYear)).toEqual([2026, 2027]);
+});
