@@ -1,30 +1,35 @@
 import { use } from 'react';
+import { AnimatedColumnRow } from '#design/charts/AnimatedColumnRow.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { Enter } from '../parts/Enter.tsx';
 import { Frame } from '../parts/Frame.tsx';
 import { BlazeGround } from '../parts/Ground.tsx';
+import { STILL } from '../parts/Still.tsx';
 import { StoryTime } from '../parts/storyTime.ts';
 import { monthsToChart } from '../monthsToChart.ts';
 import type { YearInReview } from '../yearInReview.ts';
 import type from '../parts/type.module.css';
 import css from './TotalWorkouts.module.css';
 
+/** The first of the best months is green. */
 function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']) {
+  const { isStill } = use(StoryTime);
   const months = monthsToChart(totalWorkoutsInMonth);
-  const most = Math.max(1, ...months.map(({ total = 0 }) => total));
-  const best = months.findIndex(({ total }) => total === most);
+  const most = Math.max(...months.map(({ total = 0 }) => total));
   return (
-    <ol className={css.chart}>
-      {months.map(({ date = '', total = 0 }, at) => (
-        <li key={date} className={at === best ? css.best : ''}>
-          <span className={css.value}>{total}</span>
-          <span className={css.bar} style={{ height: `${(total / most) * 100}%` }} />
-          <span className={css.month}>{formatDate(date, 'MMM')}</span>
-        </li>
-      ))}
-    </ol>
+    <AnimatedColumnRow
+      label={commonTexts.workouts}
+      items={months}
+      height={0.39 * (isStill ? STILL.height : innerHeight)}
+      value={({ total = 0 }) => total}
+      valueText={String}
+      labelText={({ date = '' }) => formatDate(date, 'MMM').toUpperCase()}
+      selectedIndex={months.findIndex(({ total }) => total === most)}
+      animate={!isStill}
+      startDelay={1_500}
+    />
   );
 }
 
