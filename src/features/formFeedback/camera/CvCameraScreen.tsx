@@ -7,6 +7,7 @@ import { playerTexts } from '#l10n/player.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo, replacePage } from '#navigation/navigator.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './CvCameraScreen.module.css';
@@ -29,13 +30,18 @@ export function CvCameraScreen({ close }: PageProps<'cvCamera'>) {
     close();
     if (why === 'lost') goTo('computerVision', { showConnectionError: true });
   });
+  // The address of the instructions opens them over this page: nothing is to begin behind them.
+  const isVisible = usePageVisible();
+  const [hasBegun, setBegun] = useState(isVisible);
+  if (isVisible && !hasBegun) setBegun(true);
   const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
   useEffect(() => {
+    if (!hasBegun) return;
     if (!hasAgreed) return replacePage('cvConsentPane', {});
     const visit = new AbortController();
     void film({ until: visit.signal, show: setFilming, leave });
     return () => visit.abort();
-  }, [hasAgreed]);
+  }, [hasAgreed, hasBegun]);
 
   const { recording, isWorkoutOver } = filming;
   const isRecording = recording === 'inProgress';

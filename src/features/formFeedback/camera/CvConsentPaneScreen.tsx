@@ -90,12 +90,14 @@ export function CvConsentPaneScreen({ close }: PageProps<'cvConsentPane'>) {
                   }
                   className={css.text}
                 />
-                <CheckboxRow
-                  label={document.acceptancePrefix}
-                  value={ticked[at]!}
-                  onChange={tick(at)}
-                  testKey={`e2e:${names[at]}-consent-checkbox-state-${ticked[at]}`}
-                />
+                <div className={css.consent}>
+                  <CheckboxRow
+                    label={document.acceptancePrefix}
+                    value={ticked[at]!}
+                    onChange={tick(at)}
+                    testKey={`e2e:${names[at]}-consent-checkbox-state-${ticked[at]}`}
+                  />
+                </div>
               </section>
             ))}
           <div ref={end} className={css.end}>

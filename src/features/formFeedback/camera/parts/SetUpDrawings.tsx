@@ -2,8 +2,8 @@ import css from './SetUpDrawings.module.css';
 
 /** From above: the trainer on its wall, the member before it, and the phone at their side. */
 export const PhoneBesideTrainer = () => (
-  <svg viewBox="0 0 200 150" aria-hidden className={css.drawing}>
-    <path d="M10 14H190" />
+  <svg viewBox="14 0 200 150" aria-hidden className={css.drawing}>
+    <path d="M30 14H198" />
     <path d="M56 14h44v10H56zM62 24 50 44M94 24 106 44" className={css.face} />
     <path d="M172 92 78 62V122Z" className={css.view} />
     <path d="M60 92H96" className={css.shoulders} />
