@@ -46,7 +46,11 @@ export function paint(canvas: HTMLCanvasElement, name: StanceName): void {
   context.fillStyle = near;
   context.fill(); // between the shoulders and the hips
   draw(side('RIGHT', limbs.leg), 0.08, near);
-  draw(['NOSE', 'NOSE'], 0.14, near);
+  context.beginPath();
+  const [left, right] = [landmarks['LEFT_EAR']!, landmarks['RIGHT_EAR']!];
+  const [x, y] = [((left.x + right.x) / 2) * width, left.y * height];
+  context.arc(x, y, 0.07 * size, 0, 2 * Math.PI);
+  context.fill();
   draw(side('RIGHT', limbs.arm), 0.055, arm);
   if (isDark) {
     context.fillStyle = 'rgb(0 0 0 / 0.85)';

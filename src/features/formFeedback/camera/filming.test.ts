@@ -117,3 +117,15 @@ test('nothing stays on once the member has left, or has refused the camera', asy
   expect(refused.told('onCameraScreenStart')).toEqual([]);
   refused.end();
 });
+
+test('a link that is lost ends the visit, unless the workout is over', async () => {
+  const { camera, leave, end } = await startFilming();
+  await camera.linkChanged('connected');
+  await camera.stopWorkout();
+  await camera.leave('lost');
+  expect(leave).not.toHaveBeenCalled();
+  await camera.prepare(); // the next workout
+  await camera.leave('lost');
+  expect(leave).toHaveBeenCalledWith('lost');
+  end();
+});

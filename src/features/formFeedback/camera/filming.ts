@@ -72,7 +72,10 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     void sendToTrainer('/wexal-vision/camera/state', { body });
   }
   const canPreview = () =>
-    !until.aborted && filming.link === 'connected' && filming.recording !== 'inProgress';
+    !until.aborted &&
+    filming.link === 'connected' &&
+    filming.recording !== 'inProgress' &&
+    !filming.isWorkoutOver;
 
   async function startPreview(): Promise<void> {
     if (!canPreview() || filming.texture !== undefined) return;
@@ -104,8 +107,7 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
   async function timeLapseMade(timeLapse: SaveWorkoutTimeLapseRequest): Promise<void> {
     timeLapseQuestion.abort();
     timeLapseQuestion = new AbortController();
-    const isOver = AbortSignal.any([until, timeLapseQuestion.signal]);
-    if (await offerTimeLapse(timeLapse, isOver)) change({ isWorkoutOver: true });
+    if (await offerTimeLapse(timeLapse, timeLapseQuestion.signal)) change({ isWorkoutOver: true });
   }
 
   const camera: FilmingCamera = {
@@ -131,22 +133,22 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
       await formCamera.onWorkoutStop();
     },
     showSet: (isSetRunning) => change({ isSetRunning }),
-    async beginSet(set, poseEstimationEncoding = null!) {
+    async beginSet(set, poseEstimationEncoding) {
       const { skipVideoRecording = false } = set;
       await formCamera.onSetBegin({
         activityId: set.workoutActivityId,
         movementId: set.movementId,
         setId: set.setId ?? null,
         userId: memberId(),
-        poseEstimationEncoding,
+        poseEstimationEncoding: poseEstimationEncoding ?? null,
         skipVideoRecording,
       });
       if (!skipVideoRecording) await stopPreview();
       timeLapseQuestion.abort();
     },
-    endSet: (endSetInfoJson = null!) =>
+    endSet: (endSetInfoJson) =>
       formCamera.onSetEnd({
-        endSetInfoJson,
+        endSetInfoJson: endSetInfoJson ?? null,
         uploadEndpointUrl: serviceAddress('wexal'),
         uploadUserId: memberId(),
         skipUploadData: isFeatureFlagOn('mobile_wexal_vision_skip_upload_data'),
@@ -160,7 +162,8 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     async leave(why) {
       change({ isSetRunning: false });
       await formCamera.onWorkoutStop();
-      if (!until.aborted) leave(why);
+      const isFarewell = why === 'lost' && filming.isWorkoutOver; // nobody needs the link any more
+      if (!until.aborted && !isFarewell) leave(why);
     },
   };
 
@@ -180,6 +183,7 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
   ];
   until.addEventListener('abort', () => {
     for (const stop of followed) stop();
+    timeLapseQuestion.abort();
     void formCamera.onWorkoutStop();
   });
 }
