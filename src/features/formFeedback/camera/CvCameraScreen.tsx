@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -7,7 +7,7 @@ import { playerTexts } from '#l10n/player.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo, replacePage } from '#navigation/navigator.ts';
-import { usePageVisible } from '#navigation/pageLife.ts';
+import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './CvCameraScreen.module.css';
@@ -26,22 +26,24 @@ const wantsToExit = () =>
 /** Stands beside the trainer and films the member for it. */
 export function CvCameraScreen({ close }: PageProps<'cvCamera'>) {
   const [filming, setFilming] = useState(notFilming);
-  const leave = useEffectEvent((why: 'ended' | 'lost') => {
+  const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
+  const isVisible = usePageVisible();
+  const hasBegun = useRef(false);
+  const until = useVisit();
+  const leave = (why: 'ended' | 'lost') => {
     close();
     if (why === 'lost') goTo('computerVision', { showConnectionError: true });
+  };
+  const begin = useEffectEvent(() => {
+    if (hasBegun.current) return;
+    hasBegun.current = true;
+    if (hasAgreed) void film({ until, show: setFilming, leave });
+    else replacePage('cvConsentPane', {});
   });
   // The address of the instructions opens them over this page: nothing is to begin behind them.
-  const isVisible = usePageVisible();
-  const [hasBegun, setBegun] = useState(isVisible);
-  if (isVisible && !hasBegun) setBegun(true);
-  const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
   useEffect(() => {
-    if (!hasBegun) return;
-    if (!hasAgreed) return replacePage('cvConsentPane', {});
-    const visit = new AbortController();
-    void film({ until: visit.signal, show: setFilming, leave });
-    return () => visit.abort();
-  }, [hasAgreed, hasBegun]);
+    if (isVisible) begin();
+  }, [isVisible]);
 
   const { recording, isWorkoutOver } = filming;
   const isRecording = recording === 'inProgress';
