@@ -31,6 +31,7 @@ export const ComputerVisionInstructionsScreen = () => (
     title={texts.introducingWexalLumero(false)}
     dark="header"
     edgeToEdge
+    className={css.page}
     header={
       <PictureHeader picture={<AssetImage assetId={HEADER_PICTURE} />}>
         <h2 className={css.title}>{texts.introducingWexalLumero(true)}</h2>

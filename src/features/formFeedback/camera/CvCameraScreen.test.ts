@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import * as home from '#features/home/homeData.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
 import * as follow from '#features/trainerLink/followTrainer.ts';
 import * as permissions from '#host/permissions.ts';
@@ -56,6 +57,7 @@ test('after the workout the member keeps its time lapse, or not', async () => {
   await camera.stopWorkout();
   await app.tap('Yes');
   await vi.waitFor(() => expect(told()).toContain('saveTimeLapseRecording'));
+  const reloadHome = vi.spyOn(home, 'loadHomeData').mockResolvedValue([]);
   await app.tap('Close');
-  await app.seePage('notFound');
+  await vi.waitFor(() => expect(reloadHome).toHaveBeenCalledOnce());
 });

@@ -1,4 +1,5 @@
 import { serviceAddress } from '#api/hosts.ts';
+import { loadHomeData } from '#features/home/homeData.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
 import { followTrainer } from '#features/trainerLink/followTrainer.ts';
 import { closePeerLink, sendToTrainer, trainerLink } from '#features/trainerLink/trainerLink.ts';
@@ -185,5 +186,6 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     for (const stop of followed) stop();
     timeLapseQuestion.abort();
     void formCamera.onWorkoutStop();
+    if (filming.isWorkoutOver) void loadHomeData(); // the trainer has told the cloud of the workout
   });
 }
