@@ -36,3 +36,20 @@ export const hostChannel = (name: string) => ({
   listen: (listener: (event: unknown) => void): (() => void) =>
     window.wexalHost?.listen(name, listener) ?? (() => {}),
 });
+
+/**
+ * Hands on a channel's events until the returned function is called. One that can't be read is reported
+ * and left out.
+ */
+export const eventsOf =
+  <T>(name: string, read: (event: unknown) => T) =>
+  (listener: (event: T) => void): (() => void) =>
+    hostChannel(name).listen((event) => {
+      let value: T;
+      try {
+        value = read(event);
+      } catch (error) {
+        return reportError(error);
+      }
+      listener(value);
+    });

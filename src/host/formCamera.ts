@@ -2,7 +2,7 @@ import { Pose } from '#models/devices/pose.ts';
 import { CameraPreviewInfo, SaveWorkoutTimeLapseRequest } from '#models/devices/trainerLink.ts';
 import type { Camera } from './camera.ts';
 import { openCamera } from './camera.ts';
-import { hostChannel, unavailable } from './channel.ts';
+import { eventsOf, hostChannel, unavailable } from './channel.ts';
 
 const channel = hostChannel('com.wexal.mobile/form_camera');
 
@@ -100,23 +100,6 @@ function readRecordingStatus(event: unknown): VideoRecordingStatus {
   const statuses = ['inProgress', 'failed', 'completed'] as const;
   return statuses.find((status) => status.toLowerCase() === name) ?? 'idle';
 }
-
-/**
- * Hands on a channel's events until the returned function is called. One that can't be read is reported
- * and left out.
- */
-const eventsOf =
-  <T>(name: string, read: (event: unknown) => T) =>
-  (listener: (event: T) => void): (() => void) =>
-    hostChannel(name).listen((event) => {
-      let value: T;
-      try {
-        value = read(event);
-      } catch (error) {
-        return reportError(error);
-      }
-      listener(value);
-    });
 
 export const followPoses = eventsOf('com.wexal.mobile/form_camera/pose_detection', (event) =>
   Pose.read(event),

@@ -3,7 +3,7 @@ import type { PeerLinkMessage, WebRtcOffer } from '#models/devices/trainerLink.t
 import { IceCandidate } from '#models/devices/trainerLink.ts';
 import { textIn } from '#models/kernel/json.ts';
 import { openBrowserPeer } from './browserPeer.ts';
-import { hostChannel, unavailable } from './channel.ts';
+import { eventsOf, hostChannel, unavailable } from './channel.ts';
 
 export type PeerState = 'connected' | 'connectionFailure' | 'disconnected';
 
@@ -58,16 +58,19 @@ function readSdp(answer: unknown): string {
   return sdp;
 }
 
+const followMessages = eventsOf(`${CHANNEL}_messages`, readPeerLinkMessage);
+const followCandidates = eventsOf(`${CHANNEL}_ice_candidates`, (event) => IceCandidate.read(event));
+const followState = eventsOf(`${CHANNEL}_connection_state`, readState);
+const followRenegotiations = eventsOf(`${CHANNEL}_renegotiations`, (event) =>
+  readSdp((event as { readonly sdp?: unknown }).sdp),
+);
+
 function followPhone(events: PeerEvents): () => void {
-  const listen = (name: string, take: (event: unknown) => void) =>
-    hostChannel(`${CHANNEL}_${name}`).listen(take);
   const ends = [
-    listen('messages', (event) => events.onMessage(readPeerLinkMessage(event))),
-    listen('ice_candidates', (event) => events.onCandidate(IceCandidate.read(event))),
-    listen('connection_state', (event) => events.onState(readState(event))),
-    listen('renegotiations', (event) =>
-      events.onRenegotiation(readSdp((event as { readonly sdp?: unknown }).sdp)),
-    ),
+    followMessages(events.onMessage),
+    followCandidates(events.onCandidate),
+    followState(events.onState),
+    followRenegotiations(events.onRenegotiation),
   ];
   return () => ends.forEach((end) => end());
 }

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { playLink } from '../../../standin/trainer/playLink.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { trainerLink } from './trainerLink.ts';
+import { trainerLink } from './linkState.ts';
 
 type Link = ReturnType<typeof playLink>;
 

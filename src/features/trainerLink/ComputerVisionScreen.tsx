@@ -13,7 +13,7 @@ import { FadingNotice } from './FadingNotice.tsx';
 import { LumeroStatusIndicator } from './LumeroStatusIndicator.tsx';
 import { LumeroNotFoundBody } from './parts/LumeroNotFoundBody.tsx';
 import { followLink, searchTrainer } from './parts/visitTrainer.ts';
-import { trainerLink } from './trainerLink.ts';
+import { trainerLink } from './linkState.ts';
 
 interface View {
   readonly title?: string;

@@ -3,8 +3,10 @@ import { namedLogger } from '#telemetry/logger.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
 import { hasLocalNetworkAccess } from './hasLocalNetworkAccess.ts';
 import { trainerCommands } from './trainerCommands.ts';
-import type { LinkStatus } from './trainerLink.ts';
-import { connectToTrainer, findTrainer, trainerLink, trainerMessages } from './trainerLink.ts';
+import type { LinkStatus } from './linkState.ts';
+import { findTrainer } from './findTrainer.ts';
+import { trainerLink } from './linkState.ts';
+import { connectToTrainer, trainerMessages } from './trainerLink.ts';
 
 const log = namedLogger('ComputerVisionScreen');
 

@@ -7,7 +7,9 @@ import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { playLink } from '../../../standin/trainer/playLink.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
 import { followTrainer } from './followTrainer.ts';
-import { closePeerLink, connectToTrainer, findTrainer, trainerLink } from './trainerLink.ts';
+import { findTrainer } from './findTrainer.ts';
+import { trainerLink } from './linkState.ts';
+import { closePeerLink, connectToTrainer } from './trainerLink.ts';
 
 let link: ReturnType<typeof playLink>;
 
@@ -71,7 +73,9 @@ test('what the trainer says before the camera is there is done in order, and onc
   say('/workout/set/begin', bytes(JSON.stringify(said)));
   say('/workout/hud-state');
   say('/workout/hud-state', { body: Uint8Array.of(0xff) });
-  say('/wexal-vision/camera/start');
+  const quality = { 'video-stream-resolution-downscale-factor': '2.5', 'video-stream-fps': '15' };
+  say('/wexal-vision/camera/start', { headers: { ...quality, 'video-stream-fps': 'many' } });
+  say('/wexal-vision/camera/start', { headers: { ...quality, 'track-angle-position': 'TRUE' } });
   say('/workout/set/end', bytes('as it is'));
   await vi.waitFor(() => expect(deeds).toContain('endSet "as it is"'));
   expect(deeds).toEqual([
@@ -81,9 +85,13 @@ test('what the trainer says before the camera is there is done in order, and onc
     'showSet true',
     'showSet true',
     `beginSet ${JSON.stringify(said)} `,
+    'prepare',
+    'trackAngle false',
     'showSet false',
     'endSet "as it is"',
   ]);
+  const stream = { videoResolutionDonwscaleFactor: 2.5, videoFps: 15 };
+  expect(link.calls).toContainEqual(['startCameraPreview', stream]);
 });
 
 test('a lost link is mended once, and then the camera is left', async () => {
@@ -133,6 +141,23 @@ test('heartbeats keep the link until nobody answers them', async () => {
   expect(status()).toBe('connectionFailure');
   const sent = link.calls.filter(([method]) => method === 'sendMessage');
   expect(sent).toHaveLength(10);
+});
+
+test('a trainer that can’t be reached is given up, and what comes of it later counts for nothing', async () => {
+  link.turnOn('active-member', '0806-mine');
+  const trainer = await findTrainer(visit().signal);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  link.results['setRemoteAnswer'] = () => null;
+  const linking = connectToTrainer(trainer!);
+  const isCalled = (method: string) => link.calls.some(([name]) => name === method);
+  await vi.waitFor(() => expect(isCalled('addRemoteIceCandidate')).toBe(true));
+  const settings = { disableStunTraversal: false, cameraStreamingQualityMultiplier: 1.5 };
+  expect(link.calls[0]).toEqual(['createConnection', settings]);
+  vi.advanceTimersByTime(20_000);
+  expect(await linking).toBe(false);
+  expect(isCalled('closeConnection')).toBe(true);
+  link.report('connection_state', 'connected');
+  expect(status()).toBe('connectionFailure');
 });
 
 test('after a log-out nobody knows the trainer any more', async () => {

@@ -2,7 +2,8 @@ import { serviceAddress } from '#api/hosts.ts';
 import { loadHomeData } from '#features/home/homeData.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
 import { followTrainer } from '#features/trainerLink/followTrainer.ts';
-import { closePeerLink, sendToTrainer, trainerLink } from '#features/trainerLink/trainerLink.ts';
+import { trainerLink } from '#features/trainerLink/linkState.ts';
+import { closePeerLink, sendToTrainer } from '#features/trainerLink/trainerLink.ts';
 import type { VideoRecordingStatus } from '#host/formCamera.ts';
 import {
   followPreviewInfo,

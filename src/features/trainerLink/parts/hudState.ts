@@ -38,8 +38,10 @@ export function readHudState(bytes: Uint8Array): P2PHudStateMessage {
     const start = at;
     if (kind === BITS_32) at += 4;
     else if (kind === BITS_64) at += 8;
-    else if (kind === BYTES) at += varint();
-    else throw new RangeError(`No kind of value: ${kind}`);
+    else if (kind === BYTES) {
+      const length = varint(); // it moves on by itself
+      at += length;
+    } else throw new RangeError(`No kind of value: ${kind}`);
     if (at > bytes.length) throw new RangeError('The message is cut off');
     return kind === BITS_32 ? view.getFloat32(start, true) : 0;
   }

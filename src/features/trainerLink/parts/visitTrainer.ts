@@ -7,7 +7,9 @@ import { selectFromStore } from '#store/appStore.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import type { LumeroLinkStatus } from '../ConnectionStatusIcon.tsx';
 import { hasLocalNetworkAccess } from '../hasLocalNetworkAccess.ts';
-import { closePeerLink, connectToTrainer, findTrainer, trainerLink } from '../trainerLink.ts';
+import { findTrainer } from '../findTrainer.ts';
+import { trainerLink } from '../linkState.ts';
+import { closePeerLink, connectToTrainer } from '../trainerLink.ts';
 
 /** So long the member sees that it has worked. */
 const SUCCESS_MS = 2_000;
