@@ -40,7 +40,8 @@ export class Trainer {
     this.deviceId = deviceId;
     this.#userId = userId;
     this.#switchboard = switchboardOf(world);
-    const take = (message: SignalingMessage) => void this.#take(message);
+    const take = (message: SignalingMessage) =>
+      void this.#take(message).catch((error: unknown) => console.warn('The trainer:', error));
     this.#leaveSwitchboard = this.#switchboard.addTrainer(this.id, { userId, take });
   }
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { playLink } from '../../../standin/trainer/playLink.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -35,7 +36,10 @@ test('the member’s trainer is found and linked, and the camera’s instruction
     lastTrainer: { deviceId: '0806-mine' },
   });
   await app.seePage('cvInstructionsAndPermission');
+  goTo('computerVision', { showConnectionError: false });
+  await app.see('Great! You’re all set.');
   expect(trainerLink.read().status).toBe('connected');
+  expect(app.cloud.requests(endpoints.signalerConnect)).toHaveLength(1);
 });
 
 test('who leaves before the link is there ends the search', async () => {

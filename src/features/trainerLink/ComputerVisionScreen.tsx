@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -49,12 +49,15 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
   );
   const until = useVisit();
   const visit = { until, show, close };
-  useEffect(() => {
+  const hasBegun = useRef(false);
+  const begin = useEffectEvent(() => {
+    if (hasBegun.current) return; // strict mode begins everything twice
+    hasBegun.current = true;
     followLink(visit);
-    if (!showConnectionError && trainerLink.read().status !== 'connected')
-      void searchTrainer(visit);
-    // oxlint-disable-next-line react-hooks/exhaustive-deps -- once for each visit
-  }, []);
+    const isLinked = trainerLink.read().status === 'connected';
+    if (!showConnectionError && !isLinked) void searchTrainer(visit);
+  });
+  useEffect(() => begin(), []);
 
   const { title, body, footer, button } = views[status];
   return (

@@ -84,7 +84,16 @@ export const trainerCommands: ReadonlyMap<string, Command> = new Map<string, Com
   ['/workout/recording/pause', (camera) => camera.pauseRecording()],
   ['/workout/recording/resume', (camera) => camera.resumeRecording()],
   ['/workout/recording/stop', (camera) => camera.stopRecording()],
-  ['/workout/hud-state', (camera, { body }) => body && camera.showHudState(readHudState(body))],
+  [
+    '/workout/hud-state',
+    (camera, { body }) => {
+      if (!body) return;
+      const state = readHudState(body);
+      camera.showHudState(state);
+      const fields = Object.entries(state).map(([name, value]) => `${name}: ${value}`);
+      log.debug(`HUD state message: ${fields.join(' ')}`);
+    },
+  ],
   ['/workout/cancel', (camera) => camera.leave('ended')],
   ['/wexal-vision/disconnect', (camera) => camera.leave('ended')],
 ]);

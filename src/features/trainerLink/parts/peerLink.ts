@@ -86,7 +86,10 @@ export function createPeerLink(options: PeerLinkOptions) {
       };
       const opened = await openPeer(settings, {
         onMessage,
-        onState,
+        onState: (state) => {
+          log.debug(`onConnectionState(${state})`);
+          onState(state);
+        },
         onCandidate: (candidate) =>
           void signaling.send('candidate', targetId, {
             candidate: JSON.stringify(IceCandidate.write(candidate)),

@@ -77,7 +77,11 @@ export async function openSignaling(userId: string): Promise<Signaling> {
     async announceWaiting() {
       log.debug(`Signaling server local peer (id: ${localPeerId}) is waiting to connect`);
       const query = { role: 'mobile', connectionId: id, peerId: localPeerId };
-      succeeded(await apiPost(endpoints.signalerConnect, { params: { userId }, query }));
+      const answer = await apiPost(endpoints.signalerConnect, { params: { userId }, query });
+      if (!isSuccess(answer))
+        throw new Error(
+          `Failed to signal server local peer (id: ${id}) waiting to connect, http: ${answer.statusCode}`,
+        );
     },
     async send(type, targetId, content) {
       const params = { userId, peerId: targetId };

@@ -1,4 +1,5 @@
 import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { followPoses } from '#host/formCamera.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { currentStack } from '#navigation/currentStack.ts';
@@ -22,7 +23,7 @@ interface Visit {
   readonly close: () => void;
 }
 
-const log = (what: string, value: string): void => {
+const log = (what: string, value = ''): void => {
   const words = capitalizeWords(value.replace(/[A-Z]/g, ' $&'));
   sendRemoteLog(`[Lumero] ${what}(${words})`);
 };
@@ -34,7 +35,7 @@ export async function searchTrainer({ until, show, close }: Visit): Promise<void
     log('_changeConnectionStatus', status);
     show(status);
   };
-  log('_connectToFirstAvailableWexal', '');
+  log('_connectToFirstAvailableWexal');
   change('searching');
   if (!(await hasLocalNetworkAccess())) return close();
   const trainer = await findTrainer(until);
@@ -55,6 +56,7 @@ export function followLink({ until, show, close }: Visit): void {
     open();
   }
   async function leadOn(): Promise<void> {
+    log('_onConnected');
     lightImpactHaptic();
     await new Promise((resolve) => setTimeout(resolve, SUCCESS_MS));
     if (until.aborted) return;
@@ -84,8 +86,11 @@ export function followLink({ until, show, close }: Visit): void {
     else void leadOn();
   }
   const stop = trainerLink.subscribe(follow);
+  // The phone goes on looking for a member only while somebody wants to know.
+  const stopWatching = followPoses(() => {});
   until.addEventListener('abort', () => {
     stop();
+    stopWatching();
     if (!isHandedOn) closePeerLink();
   });
   follow();
