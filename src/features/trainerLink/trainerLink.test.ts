@@ -94,24 +94,28 @@ test('what the trainer says before the camera is there is done in order, and onc
   expect(link.calls).toContainEqual(['startCameraPreview', stream]);
 });
 
-test('a lost link is mended once, and then the camera is left', async () => {
-  const turnOff = link.turnOn('active-member', 'mine');
-  await connect();
+test('a lost link is mended with the same trainer, or else the camera is left', async () => {
+  link.turnOn('active-member', 'another');
+  link.turnOn('active-member', 'mine');
+  const mine = await findTrainer(visit().signal, 'mine');
+  await connectToTrainer(mine!);
   const { deeds, camera } = createCamera();
   followTrainer(camera);
   link.report('connection_state', 'disconnected');
   await vi.waitFor(() => expect(status()).toBe('connected'));
-  turnOff();
-  link.turnOn('active-member', 'another');
+  expect(trainerLink.read().lastTrainer).toEqual(mine);
   link.results['createConnection'] = () => {
     throw new Error('No network');
   };
   link.report('connection_state', 'connectionFailure');
-  link.turnOn('active-member', 'mine');
   await vi.waitFor(() => expect(deeds).toContain('leave "lost"'));
-  expect(deeds.filter((deed) => deed.startsWith('linkChanged'))).toEqual(
-    ['connected', 'connecting', 'connected', 'connecting'].map((one) => `linkChanged "${one}"`),
-  );
+  expect(deeds).toEqual([
+    'linkChanged "connected"',
+    'linkChanged "connecting"',
+    'linkChanged "connected"',
+    'linkChanged "connecting"',
+    'leave "lost"',
+  ]);
 });
 
 test('ways to the trainer are tried once it has agreed, and nobody else’s', async () => {

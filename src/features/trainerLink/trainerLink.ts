@@ -119,4 +119,7 @@ export function closePeerLink(): void {
   endLink('disconnected');
 }
 
-onSessionEnd(closePeerLink);
+onSessionEnd(() => {
+  closePeerLink();
+  trainerMessages.empty();
+});
