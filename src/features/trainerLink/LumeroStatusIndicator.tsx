@@ -3,7 +3,7 @@ import { ConnectionStatusIcon } from './ConnectionStatusIcon.tsx';
 import css from './LumeroStatusIndicator.module.css';
 
 function lookOf(status: LumeroLinkStatus): string | undefined {
-  if (status === 'connected') return css.linked;
+  if (status === 'connected') return '';
   return status === 'connectionFailure' || status === 'failed' ? css.unlinked : css.searching;
 }
 

@@ -121,13 +121,14 @@ test('a lost link is mended with the same trainer, or else the camera is left', 
 test('ways to the trainer are tried once it has agreed, and nobody else’s', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
-  const agreement = link.calls.flatMap(([method, args]) => {
-    if (method === 'setRemoteAnswer') return ['agreed'];
-    return method === 'addRemoteIceCandidate'
-      ? [(args as { candidate: IceCandidate }).candidate.candidate]
-      : [];
-  });
-  expect(agreement).toEqual(['agreed', 'early', 'late']);
+  const agreement = () =>
+    link.calls.flatMap(([method, args]) => {
+      if (method === 'setRemoteAnswer') return ['agreed'];
+      return method === 'addRemoteIceCandidate'
+        ? [(args as { candidate: IceCandidate }).candidate.candidate]
+        : [];
+    });
+  await vi.waitFor(() => expect(agreement()).toEqual(['agreed', 'early', 'late']));
 });
 
 test('heartbeats keep the link until nobody answers them', async () => {
@@ -151,10 +152,10 @@ test('a trainer that can’t be reached is given up, and what comes of it later 
   link.turnOn('active-member', '0806-mine');
   const trainer = await findTrainer(visit().signal);
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  link.results['setRemoteAnswer'] = () => null;
+  link.results['createOffer'] = () => new Promise(() => {});
   const linking = connectToTrainer(trainer!);
   const isCalled = (method: string) => link.calls.some(([name]) => name === method);
-  await vi.waitFor(() => expect(isCalled('addRemoteIceCandidate')).toBe(true));
+  await vi.waitFor(() => expect(isCalled('createOffer')).toBe(true));
   const settings = { disableStunTraversal: false, cameraStreamingQualityMultiplier: 1.5 };
   expect(link.calls[0]).toEqual(['createConnection', settings]);
   vi.advanceTimersByTime(20_000);

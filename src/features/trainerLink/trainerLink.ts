@@ -71,10 +71,9 @@ export async function connectToTrainer(trainer: DiscoveredWexal): Promise<boolea
   peerLink = mine;
   changed({ status: 'connecting' });
   try {
-    await lastIsClosed;
-    await mine.connect();
-    const status = await linkShows(({ status: now }) => (now === 'connecting' ? undefined : now));
-    if (status === undefined) throw new Error('The trainer does not answer');
+    const outcome = linkShows(({ status }) => (status === 'connecting' ? undefined : status));
+    await Promise.race([lastIsClosed.then(() => mine.connect()), outcome]);
+    if ((await outcome) === undefined) throw new Error('The trainer does not answer');
   } catch (error) {
     log.error('Failed to establish p2p connection', error);
     if (isCurrent()) endLink('connectionFailure');
