@@ -18,15 +18,24 @@ let simulated: DevicePreset | undefined;
 export const simulatedDevice = (): DevicePreset | undefined => simulated;
 
 function fit(): void {
-  const [width, height] = simulated ? devicePresets[simulated] : [];
-  const scale = width && Math.min(1, innerWidth / width, innerHeight / height);
-  Object.assign(document.getElementById('root')!.style, {
-    width: width ? `${width}px` : '',
-    maxWidth: width ? 'none' : '',
-    height: width ? `${height}px` : '',
-    marginLeft: width ? `${(innerWidth - width) / 2}px` : '',
-    scale: scale ? String(scale) : '',
-    transformOrigin: 'top',
+  const { style } = document.getElementById('root')!;
+  document.body.style.background = simulated ? '#000000' : '';
+  if (!simulated)
+    return void Object.assign(style, {
+      width: '',
+      maxWidth: '',
+      height: '',
+      margin: '',
+      scale: '',
+    });
+  const [width, height] = devicePresets[simulated];
+  const scale = Math.min(1, innerWidth / width, innerHeight / height);
+  Object.assign(style, {
+    width: `${width}px`,
+    maxWidth: 'none',
+    height: `${height}px`,
+    margin: `${(innerHeight - height) / 2}px ${(innerWidth - width) / 2}px`,
+    scale: String(scale),
   });
 }
 

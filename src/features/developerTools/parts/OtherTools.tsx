@@ -6,9 +6,9 @@ import { unavailable } from '#host/channel.ts';
 import { crashHost } from '#host/developerTools.ts';
 import { writePreference } from '#host/preferences.ts';
 import { openPage } from '#navigation/navigator.ts';
-import { DesignSystemGallery } from './gallery/DesignSystemGallery.tsx';
-import { shareLogs } from './logs.ts';
-import { resetSeenUserSettings } from './resetSeenUserSettings.ts';
+import { DesignSystemGallery } from '../gallery/DesignSystemGallery.tsx';
+import { shareLogs } from '../logs.ts';
+import { resetSeenUserSettings } from '../resetSeenUserSettings.ts';
 
 function crash(): never {
   throw new Error('Manual crash from Developer Tools');
