@@ -28,6 +28,14 @@ test('a member sees everything for the first time again', async () => {
   await app.see('App Version');
 });
 
+test('the activities that other apps have sent are listed', async () => {
+  const app = await openTools('active-member');
+  const [{ workoutType, source } = {}] =
+    app.cloud.world.members.get('active-member')!.externalActivities;
+  await app.tap('External Activities');
+  await app.see(new RegExp(`${workoutType}.* - ${source}`, 'i'));
+});
+
 test('what is chosen counts once it is saved, in another environment only after logging out', async () => {
   const app = await openTools('active-member');
   await app.tap('VIEW ALL');

@@ -6,6 +6,9 @@ import { unavailable } from '#host/channel.ts';
 import { crashHost } from '#host/developerTools.ts';
 import { writePreference } from '#host/preferences.ts';
 import { openPage } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { ExternalActivitiesScreen } from '../ExternalActivitiesScreen.tsx';
 import { DesignSystemGallery } from '../gallery/DesignSystemGallery.tsx';
 import { shareLogs } from '../logs.ts';
 import { resetSeenUserSettings } from '../resetSeenUserSettings.ts';
@@ -24,6 +27,10 @@ function resetHealthConnectCounter(): void {
   showAppSnackBar('Health Connect request counter was reset');
 }
 
+const memberRow = {
+  title: 'External Activities',
+  onTap: () => openPage(ExternalActivitiesScreen, {}, {}),
+};
 const rows = [
   { title: 'Design System', onTap: () => openPage(DesignSystemGallery, {}, {}) },
   { title: 'Crash Sync', onTap: crash },
@@ -37,7 +44,7 @@ const rows = [
 
 export const OtherTools = () => (
   <Section title="Other">
-    {rows.map((row) => (
+    {[...(useFromStore(selectSignedInMemberId) ? [memberRow] : []), ...rows].map((row) => (
       <ListRow key={row.title} {...row} />
     ))}
   </Section>
