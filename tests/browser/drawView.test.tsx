@@ -42,6 +42,25 @@ test('a picture of a view has its size, colours, pictures and letters, wherever 
   expect(white).toBeGreaterThan(300); // "88"
 });
 
+test('a picture of a list shows the place to which it was scrolled', async () => {
+  const { container } = render(
+    <div style={{ height: 60, width: 100, overflow: 'auto' }}>
+      <div style={{ position: 'sticky', top: 0, height: 20, background: 'rgb(0 0 200)' }} />
+      <div style={{ height: 100, background: 'rgb(200 0 0)' }} />
+      <div style={{ height: 100, background: 'rgb(0 200 0)' }} />
+    </div>,
+  );
+  const list = container.querySelector<HTMLElement>(':scope > div')!;
+  list.scrollTop = 110;
+  const context = new OffscreenCanvas(100, 60).getContext('2d')!;
+  context.drawImage(await createImageBitmap(await drawView(list)), 0, 0, 100, 60);
+  const colourAt = (y: number) => Array.from(context.getImageData(20, y, 1, 1).data.slice(0, 3));
+  expect([colourAt(10), colourAt(40)]).toEqual([
+    [0, 0, 200],
+    [0, 200, 0],
+  ]);
+});
+
 async function pixelsOf(address: string): Promise<ImageData> {
   const image = new Image();
   image.src = address;
