@@ -1,3 +1,5 @@
+import { hostChannel, unavailable } from './channel.ts';
+
 /** `permanentlyDenied`: only the settings of the browser or the phone can change it. */
 export type PermissionStatus = 'granted' | 'denied' | 'permanentlyDenied';
 
@@ -28,6 +30,8 @@ const permissions = {
   location: { remembered: 'geolocation', ask: findPlace },
   contacts: picker('contacts'),
   bluetooth: picker('bluetooth'),
+  bluetoothScan: picker('bluetooth'),
+  bluetoothConnect: picker('bluetooth'),
   photos: { ask: async () => {} },
   /** What shares the member's Wi-Fi: only newer phones ask for it. */
   nearbyDevices: { ask: async () => {} },
@@ -35,8 +39,13 @@ const permissions = {
 
 export type Permission = keyof typeof permissions;
 
+/** A phone's shell asks in the place of the browser. */
+const channel = hostChannel('com.wexal.mobile/permissions');
+
 /** What holds now, without a question to the member. */
 export async function permissionStatus(permission: Permission): Promise<PermissionStatus> {
+  const told = await channel.call<PermissionStatus>('status', { permission });
+  if (told !== unavailable) return told;
   const { remembered, ask }: Permitted = permissions[permission];
   if (remembered === undefined)
     return ask().then(
@@ -50,6 +59,8 @@ export async function permissionStatus(permission: Permission): Promise<Permissi
 
 /** Asks the member, if the browser doesn't know their answer yet. */
 export async function requestPermissionStatus(permission: Permission): Promise<PermissionStatus> {
+  const told = await channel.call<PermissionStatus>('request', { permission });
+  if (told !== unavailable) return told;
   try {
     await permissions[permission].ask();
     return 'granted';

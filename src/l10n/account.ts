@@ -50,9 +50,6 @@ export const accountTexts = {
   lastName: 'Last Name',
   learnMoreAboutWexal: 'Learn more about Wexal',
   locationCannotContainURLError: 'URLs are not allowed in locations. Please select a new location.',
-  locationIsNeeded: 'Location is Needed',
-  locationIsNeededDescription:
-    'To connect Bluetooth Low Energy devices, please allow access to your location. Wexal does not use your location data.',
   logIn: 'Log In',
   logOut: 'Log Out',
   logOutFailure: 'Failed to log out. Please try again.',

@@ -9,6 +9,9 @@ export const devicesTexts = {
     'Wexal needs to connect to Bluetooth to pair devices. Please enable Bluetooth in Settings to continue.',
   bluetoothPermissionDescription:
     'We need Bluetooth to discover, connect and share information with other nearby devices. Please enable Bluetooth permission in Settings to continue.',
+  bluetoothUnsupported: 'No Bluetooth here',
+  bluetoothUnsupportedDescription:
+    'This browser can’t connect to heart rate monitors. Please use Chrome or Edge, or the Wexal app on your phone.',
   chooseDeviceToConnectTo: 'Choose a device to connect to',
   couldNotConnectAppleWatch: "Couldn't connect to the Apple Watch",
   enableBluetooth: 'Enable Bluetooth',
@@ -19,11 +22,16 @@ export const devicesTexts = {
   healthConnectNewPermissionDescription:
     'The Health Connect integration is now even better! New permissions may be required. Please visit the Health Connect screen to update.',
   healthConnectNewPermissionTitle: 'New data available in Health Connect',
+  findHrm: 'Find a heart rate monitor',
   hrWillBeCalculatedBy: 'Heart rate will be calculated by',
   hrmBluetooth: 'Heart rate bluetooth',
   hrmConnected: 'HRM Connected',
   hrmNotConnected: 'Heart rate monitor not connected',
+  locationIsNeeded: 'Location is Needed',
+  locationIsNeededDescription:
+    'To connect Bluetooth Low Energy devices, please allow access to your location. Wexal does not use your location data.',
   pairedDevices: 'Paired devices',
+  removeDevice: (name: string) => `Remove ${name}`,
   removeBluetothDeviceQuestion: 'Remove bluetooth device?',
   yourDeletionRequestWasCompleted: 'Your deletion request was completed',
 } as const;

@@ -1,4 +1,6 @@
 import { formCamera } from './formCamera.ts';
+import { heartRateMonitor } from './heartRateMonitor.ts';
+import { permissions } from './permissions.ts';
 import { playPhone } from './playPhone.ts';
 import { roomView } from './roomView.ts';
 
@@ -8,5 +10,10 @@ const KEY = 'playsPhone';
 const wish = new URL(location.href).searchParams.get('phone');
 if (wish !== null) sessionStorage.setItem(KEY, wish);
 const isPhone = ![null, 'off'].includes(sessionStorage.getItem(KEY));
-if (isPhone)
-  Object.assign(window, { wexalHost: playPhone([...roomView(), ...formCamera().channels]) });
+const services = () => [
+  ...roomView(),
+  ...formCamera().channels,
+  permissions(),
+  heartRateMonitor(),
+];
+if (isPhone) Object.assign(window, { wexalHost: playPhone(services()) });

@@ -27,6 +27,8 @@ interface DetailsPageProps {
   readonly header?: ReactNode;
   /** In place of the buttons of the view. */
   readonly bottom?: ReactNode;
+  /** Below the buttons. */
+  readonly foot?: ReactNode;
   readonly testKey?: string | undefined;
   /** Stands above the sections. */
   readonly children?: ReactNode;
@@ -76,7 +78,12 @@ export function DetailsPage({
         (view.isJoined && buttons.length === 0 ? (
           <JoinedProgramBanner />
         ) : (
-          buttons.length > 0 && <DetailsButtons buttons={buttons} origin={origin} place={place} />
+          buttons.length > 0 && (
+            <>
+              <DetailsButtons buttons={buttons} origin={origin} place={place} />
+              {page.foot}
+            </>
+          )
         ))
       }
     >

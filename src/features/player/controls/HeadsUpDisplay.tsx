@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration } from '#l10n/format.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
@@ -28,9 +28,16 @@ export function goalTimeOf(
 export const formatGoalTime = (time: Duration): string =>
   formatClockDuration(time / seconds(1)).replace(/^0:/, ':');
 
-interface HeadsUpDisplayProps {
+interface ProgressProps {
   readonly player: TimelinePlayer;
   readonly controls: Controls;
+}
+
+interface HeadsUpDisplayProps extends ProgressProps {
+  /** In place of the title of what is going on. */
+  readonly title?: string | undefined;
+  /** Stands below the title. */
+  readonly children?: ReactNode;
 }
 
 interface BlockProgressBarProps {
@@ -90,7 +97,7 @@ function MinutesLeft({ player }: { readonly player: TimelinePlayer }) {
   );
 }
 
-function Progress({ player, controls }: HeadsUpDisplayProps) {
+function Progress({ player, controls }: ProgressProps) {
   const position = usePosition(player);
   const blocks = player.timeline()?.sections?.filter(({ name }) => name === 'progressBlock') ?? [];
   return blocks.length > 1 ? (
@@ -101,13 +108,19 @@ function Progress({ player, controls }: HeadsUpDisplayProps) {
 }
 
 /** The strip along the lower edge of a film: what is going on, and how far it is. */
-export const HeadsUpDisplay = ({ player, controls }: HeadsUpDisplayProps) => (
-  <div className={css.display}>
-    <div className={css.times}>
-      <Goal player={player} />
-      <MinutesLeft player={player} />
+export function HeadsUpDisplay({ player, controls, title, children }: HeadsUpDisplayProps) {
+  const section = useSection(player, 'sectionTitle');
+  return (
+    <div data-page-foot className={css.display}>
+      <div className={css.times}>
+        <Goal player={player} />
+        <MinutesLeft player={player} />
+      </div>
+      <Progress player={player} controls={controls} />
+      <p key={title} className={css.title}>
+        {title ?? section?.title}
+      </p>
+      {children}
     </div>
-    <Progress player={player} controls={controls} />
-    <p className={css.title}>{useSection(player, 'sectionTitle')?.title}</p>
-  </div>
-);
+  );
+}

@@ -1,7 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import { HeartRateReadout } from '#features/devices/heartRate/HeartRateReadout.tsx';
+import { heartRateRecord, recordHeartRate } from '#features/devices/heartRate/heartRateRecord.ts';
+import { monitors } from '#features/devices/heartRate/monitors.ts';
 import { chooseAudience } from '#features/social/activity/audience.ts';
+import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
+import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { useOnLeave, usePageTitle } from '#navigation/pageLife.ts';
@@ -30,6 +36,9 @@ import { TransportControls } from './TransportControls.tsx';
 import { useClosedCaptions } from './useClosedCaptions.ts';
 import { endProperties, startProperties } from './workoutProperties.ts';
 
+const tellLostMonitor = (device: HRMDevice | undefined): void =>
+  showAppSnackBar([device?.name, playerTexts.connectionInterrupted].filter(Boolean).join(': '));
+
 /** A workout that the member follows on the phone. */
 export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) {
   const { workout, resumeInformation: resumed } = extra;
@@ -38,6 +47,8 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const isReady = useSelected(player.state, ({ size }) => size !== undefined);
   const canHaveCaptions = useFeatureFlag('mobile_closed_caption');
   const captions = useClosedCaptions();
+  const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
+  const monitor = monitors.use(({ connected }) => connected?.name ?? '');
   const session = useRef<WorkoutSession>(undefined);
   const [isUnderWay, setUnderWay] = useState(false);
   useDarkStatusBar();
@@ -61,7 +72,8 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     player.pause();
     if (!isKept) return close();
     const workoutActivityId = selectFromStore((state) => state.ongoingWorkoutActivityId);
-    const isSynced = await syncFinishedWorkout([]).catch(reportCaughtError);
+    const { samples } = heartRateRecord.read();
+    const isSynced = await syncFinishedWorkout(samples).catch(reportCaughtError);
     if (isSynced === false || workoutActivityId === undefined) return close();
     chooseAudience('onlyYou');
     openHomeTab('activity');
@@ -77,8 +89,10 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     });
     session.current = begun;
     const silence = followSounds(player);
+    const stopRecord = recordHeartRate(tellLostMonitor);
     return () => {
       silence();
+      stopRecord();
       begun.dispose();
     };
   }, [workout, player, resumed]);
@@ -107,7 +121,13 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
             captions={captions}
             onEndWorkout={end}
           />
-          <HeadsUpDisplay player={player} controls={controls} />
+          <HeadsUpDisplay
+            player={player}
+            controls={controls}
+            title={hasMonitors && controls.areShown ? monitor : undefined}
+          >
+            {hasMonitors && <HeartRateReadout />}
+          </HeadsUpDisplay>
         </>
       )}
       <PlayerLog player={player} />

@@ -1,11 +1,17 @@
-import { SkipBack, SkipForward } from 'lucide';
+import { Bluetooth, SkipBack, SkipForward } from 'lucide';
 import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { openHrmPicker } from '#features/devices/heartRate/openHrmPicker.tsx';
+import { devicesTexts } from '#l10n/devices.ts';
 import { formatClockDuration } from '#l10n/format.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
+import { useVisit } from '#navigation/pageLife.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -35,6 +41,21 @@ function RestLabel() {
       <span className={css.restTime}>{formatClockDuration(seconds)}</span>
       <span className={css.label}>{playerTexts.rest}</span>
     </p>
+  );
+}
+
+/** Lets the member choose a heart-rate monitor, while the film waits. */
+function HrmPlayerButton({ player }: { readonly player: TimelinePlayer }) {
+  const visit = useVisit();
+  const [, choose] = useTask(() => openHrmPicker(visit));
+  const pauseAndChoose = () => {
+    player.pause();
+    void choose();
+  };
+  return (
+    <Tappable label={devicesTexts.hrmBluetooth} onTap={pauseAndChoose} className={css.monitor}>
+      <Icon of={Bluetooth} />
+    </Tappable>
   );
 }
 
@@ -71,6 +92,8 @@ export function TransportControls({
     useFeatureFlag('mobile_closed_caption') &&
     audioTimings?.some(({ subtitle }) => subtitle?.trim());
 
+  const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
+
   const report = (event: AnalyticsEventName, action?: string) =>
     logAnalyticsEvent(event, {
       ...selectFromStore((state) => workoutProperties(state, workout)),
@@ -102,6 +125,7 @@ export function TransportControls({
           : report('workoutRewinded', 'Rewind10sec')
       }
     >
+      {hasMonitors && <HrmPlayerButton player={player} />}
       {controls.isPlaying ? <WorkoutCoachLabel workout={workout} /> : <RestLabel />}
       {previous && (
         <PlayerButton

@@ -1,0 +1,38 @@
+import { Heart } from 'lucide';
+import type { CSSProperties } from 'react';
+import { Icon } from '#design/images/Icon.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './HeartRateReadout.module.css';
+import { heartRateRecord } from './heartRateRecord.ts';
+import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
+
+const zoneColour = (zone: number): string => `var(--orange${Math.min(Math.max(zone, 1), 5)})`;
+
+/** The member's heart at this moment, and its zone. Nothing if nobody has ever measured it here. */
+export function HeartRateReadout() {
+  const latest = heartRateRecord.use((state) => state.latest);
+  const hasBegun = heartRateRecord.use(({ samples }) => samples.length > 0);
+  const zones = useFromStore((state) => state.heartRateZones);
+  if (!hasBegun) return null;
+  const isLive = latest !== undefined && !latest.isStalled;
+  const heartRate = latest?.heartRate ?? 0;
+  const zone = zones ? heartRateZoneOf(heartRate, zones.heartRateZoneBoundaries) : 5;
+  return (
+    <div className={css.readout}>
+      <span style={{ color: isLive ? zoneColour(zone) : 'rgb(255 255 255 / 30%)' }}>
+        <Icon of={Heart} size={20} className={css.heart} label={commonTexts.heartRate} />
+      </span>
+      <span className={`${css.rate} ${isLive ? '' : css.stalled}`}>
+        {isLive ? heartRate : '——'}
+      </span>
+      {zones && (
+        <span className={css.zones}>
+          {zoneParts(heartRate, zones).map((part, at) => (
+            <span key={at} style={{ '--part': part, '--zone': zoneColour(at) } as CSSProperties} />
+          ))}
+        </span>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,19 @@
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { permissionStatus, requestPermissionStatus } from '#host/permissions.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { devicesTexts } from '#l10n/devices.ts';
+
+/** Asks for all that a phone wants to hear before it looks for monitors. */
+export async function askForBluetooth(): Promise<boolean> {
+  for (const permission of ['bluetooth', 'bluetoothScan', 'bluetoothConnect'] as const)
+    if ((await requestPermissionStatus(permission)) !== 'granted') return false;
+  if ((await permissionStatus('location')) !== 'denied') return true;
+  const agrees = await showAppModal({
+    title: devicesTexts.locationIsNeeded,
+    message: devicesTexts.locationIsNeededDescription,
+    barrierDismissible: false,
+    showCloseButton: true,
+    buttons: [{ label: commonTexts.continueText, action: () => true }],
+  });
+  return agrees === true && (await requestPermissionStatus('location')) === 'granted';
+}

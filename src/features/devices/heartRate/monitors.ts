@@ -1,0 +1,197 @@
+import type { BluetoothState, MonitorEvent } from '#host/heartRateMonitor.ts';
+import {
+  bluetoothState,
+  connectToMonitor,
+  disconnectMonitor,
+  followHeartRateMonitor,
+  measureHeartRate,
+  startHrmScanning,
+  stopHrmScanning,
+} from '#host/heartRateMonitor.ts';
+import { HeartRateValue } from '#models/activity/heartRate.ts';
+import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { hasId, replaceFirst } from '#store/changes/lists.ts';
+import { currentSession, onSessionEnd } from '#store/session.ts';
+import { sharedState } from '#store/sharedState.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+
+interface Monitors {
+  /** Unknown until somebody looks for monitors. */
+  readonly bluetooth?: BluetoothState | undefined;
+  readonly isScanning: boolean;
+  /** In the order in which the scan has found them. */
+  readonly discovered: readonly HRMDevice[];
+  readonly connected?: HRMDevice | undefined;
+  readonly connecting?: HRMDevice | undefined;
+}
+
+/** The heart-rate monitors around, and the one that the member wears. */
+export const monitors = sharedState({ isScanning: false, discovered: [] } as Monitors, {
+  changed: (_state, changes: Partial<Monitors>) => changes,
+  discovered: ({ discovered }, device: HRMDevice) => ({
+    discovered: discovered.some(hasId(device.id))
+      ? replaceFirst(discovered, hasId(device.id), device)
+      : [...discovered, device],
+  }),
+});
+const { changed } = monitors.actions;
+
+interface HeartRateListener {
+  readonly onValue: (value: HeartRateValue) => void;
+  /** The monitor has gone out of reach. */
+  readonly onLost?: ((device: HRMDevice | undefined) => void) | undefined;
+}
+
+const TIME_LIMIT = 10_000;
+const listeners = new Set<HeartRateListener>();
+let isMeasuring = false;
+let isScanWanted = false;
+let stopFollowing: (() => void) | undefined;
+
+/** Fails if it takes too long: a monitor that has gone out of reach may never answer. */
+async function inTime(task: Promise<void>): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(new Error('The monitor does not answer')), TIME_LIMIT);
+  });
+  await Promise.race([task, late]).finally(() => clearTimeout(timer));
+}
+
+function tellHeartRate(heartRate: number): void {
+  const value = HeartRateValue.make({ timestamp: now(), heartRate, isStalled: heartRate === 0 });
+  for (const { onValue } of listeners) onValue(value);
+}
+
+/** A monitor measures only as long as somebody listens. */
+function measure(): void {
+  const isWanted = listeners.size > 0 && monitors.read().connected !== undefined;
+  if (isWanted === isMeasuring) return;
+  isMeasuring = isWanted;
+  void measureHeartRate(isWanted).catch(reportCaughtError);
+}
+
+function forgetConnection(): void {
+  isMeasuring = false;
+  tellHeartRate(0);
+  changed({ connected: undefined });
+}
+
+function handle(event: MonitorEvent): void {
+  switch (event.kind) {
+    case 'bluetooth':
+      return followBluetooth(event.state);
+    case 'discovered':
+      return monitors.actions.discovered(event.device);
+    case 'heartRate':
+      return tellHeartRate(event.heartRate);
+    case 'lost': {
+      const { connected } = monitors.read();
+      forgetConnection();
+      for (const { onLost } of listeners) onLost?.(connected);
+    }
+  }
+}
+
+const follow = (): void => {
+  stopFollowing ??= followHeartRateMonitor(handle);
+};
+
+/** Bluetooth that comes back goes on with the scan that its end has stopped. */
+function followBluetooth(state: BluetoothState): void {
+  const before = monitors.read().bluetooth;
+  changed({ bluetooth: state });
+  if (state !== 'available') void stopScan();
+  else if (isScanWanted && before !== 'available') void scan().catch(reportCaughtError);
+}
+
+export async function checkBluetooth(): Promise<BluetoothState> {
+  follow();
+  const bluetooth = await bluetoothState();
+  changed({ bluetooth });
+  return bluetooth;
+}
+
+async function scan(): Promise<void> {
+  await startHrmScanning();
+  if (isScanWanted) changed({ isScanning: true });
+  else await stopHrmScanning();
+}
+
+async function stopScan(): Promise<void> {
+  const { isScanning } = monitors.read();
+  changed({ isScanning: false, discovered: [] });
+  if (isScanning) await stopHrmScanning().catch(reportCaughtError);
+}
+
+/** Looks for monitors near by, which appear in `monitors`, until the returned function is called. */
+export function scanForMonitors(): () => void {
+  follow();
+  isScanWanted = true;
+  if (monitors.read().bluetooth === 'available') void scan().catch(reportCaughtError);
+  return () => {
+    isScanWanted = false;
+    void stopScan();
+  };
+}
+
+export async function disconnectHrmDevice(): Promise<void> {
+  if (!monitors.read().connected) throw new Error('No device to disconnect from');
+  forgetConnection();
+  await inTime(disconnectMonitor());
+}
+
+/** Connects the member's monitor, in place of another one. One attempt at a time: a second tap adds none. */
+export async function connectToHrmDevice(device: HRMDevice): Promise<void> {
+  if (monitors.read().connecting) return;
+  const session = currentSession();
+  follow();
+  changed({ connecting: device });
+  try {
+    if (monitors.read().connected) await disconnectHrmDevice();
+    await inTime(connectToMonitor(device.id));
+    if (session.aborted) return await disconnectMonitor();
+    changed({ connected: device });
+    storeActions().connectedToHRMDevice(device);
+    measure();
+  } catch (cause) {
+    // It may still connect after all.
+    await inTime(disconnectMonitor()).catch(() => {});
+    throw new Error('Failed to connect to the HRM device', { cause });
+  } finally {
+    if (!session.aborted) changed({ connecting: undefined });
+  }
+}
+
+/** Connects the monitor of the last time, if it is there. */
+export async function autoConnectLastPairedHrm(): Promise<void> {
+  const last = selectFromStore((state) => state.lastPairedHRMDevice);
+  const { connected, connecting } = monitors.read();
+  if (last && !connected && !connecting) await connectToHrmDevice(last).catch(() => {});
+}
+
+/** Forgets a monitor, and lets it go if it is connected. */
+export async function removeHrmDevice(device: HRMDevice): Promise<void> {
+  const { connected } = monitors.read();
+  if (connected && HRMDevice.equals(connected, device)) await disconnectHrmDevice();
+  storeActions().removeHRMDevice(device);
+}
+
+/** Hears the member's heart, whatever measures it, until the returned function is called. */
+export function followHeartRate(listener: HeartRateListener): () => void {
+  listeners.add(listener);
+  measure();
+  return () => {
+    listeners.delete(listener);
+    measure();
+  };
+}
+
+onSessionEnd(() => {
+  isMeasuring = false;
+  isScanWanted = false;
+  stopFollowing?.();
+  stopFollowing = undefined;
+  void disconnectMonitor().catch(reportCaughtError);
+});

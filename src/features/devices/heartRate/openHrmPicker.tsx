@@ -1,0 +1,43 @@
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { BluetoothState } from '#host/heartRateMonitor.ts';
+import { hasPhoneSettings, openPhoneSettings } from '#host/phoneSettings.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { devicesTexts } from '#l10n/devices.ts';
+import { askForBluetooth } from './askForBluetooth.ts';
+import { HrmDevicePicker } from './HrmDevicePicker.tsx';
+import { checkBluetooth } from './monitors.ts';
+
+/** Says why there are no monitors to choose from, and leads to where the member can change that. */
+async function tellObstacle(bluetooth: BluetoothState): Promise<void> {
+  if (bluetooth === 'unsupported') {
+    const { bluetoothUnsupported: title, bluetoothUnsupportedDescription: message } = devicesTexts;
+    await showAppModal({ title, message, buttons: [{ label: commonTexts.ok }] });
+    return;
+  }
+  const isOff = bluetooth === 'notAvailable';
+  const open = () => openPhoneSettings(isOff ? 'bluetooth' : 'app');
+  await showAppModal<void>({
+    title: isOff ? devicesTexts.bluetoothNeedToBeEnabled : devicesTexts.allowBluetoothPermission,
+    message: isOff
+      ? devicesTexts.bluetoothNeedToBeEnabledDescription
+      : devicesTexts.bluetoothPermissionDescription,
+    buttons: [
+      hasPhoneSettings()
+        ? { label: commonTexts.openSettings, action: open }
+        : { label: commonTexts.ok },
+    ],
+  });
+}
+
+/** Lets the member choose the monitor that measures their heart. */
+export async function openHrmPicker(visit: AbortSignal): Promise<void> {
+  let bluetooth = await checkBluetooth();
+  if (!['chooser', 'unsupported'].includes(bluetooth)) {
+    const isAllowed = await askForBluetooth();
+    bluetooth = await checkBluetooth(); // the answer may have changed it
+    if (!isAllowed && bluetooth === 'available') return;
+  }
+  if (visit.aborted) return;
+  if (bluetooth !== 'available' && bluetooth !== 'chooser') return tellObstacle(bluetooth);
+  await showAppModal({ title: devicesTexts.chooseDeviceToConnectTo, body: <HrmDevicePicker /> });
+}

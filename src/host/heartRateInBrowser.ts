@@ -1,0 +1,103 @@
+import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
+
+interface Characteristic extends EventTarget {
+  readonly value?: DataView;
+  startNotifications(): Promise<unknown>;
+  stopNotifications(): Promise<unknown>;
+}
+
+interface BluetoothDevice extends EventTarget {
+  readonly id: string;
+  readonly name?: string;
+  readonly gatt?: {
+    connect(): Promise<{
+      getPrimaryService(name: string): Promise<{
+        getCharacteristic(name: string): Promise<Characteristic>;
+      }>;
+    }>;
+    disconnect(): void;
+  };
+}
+
+interface Bluetooth {
+  getAvailability(): Promise<boolean>;
+  requestDevice(options: object): Promise<BluetoothDevice>;
+  /** Those that the member has chosen before; few browsers tell. */
+  getDevices?(): Promise<readonly BluetoothDevice[]>;
+}
+
+interface Told {
+  readonly onHeartRate: (heartRate: number) => void;
+  readonly onLost: () => void;
+}
+
+const SERVICE = 'heart_rate';
+const known = new Map<string, BluetoothDevice>();
+let disconnect = (): void => {};
+let measurement: Characteristic | undefined;
+
+const bluetooth = (): Bluetooth | undefined =>
+  (navigator as Navigator & { readonly bluetooth?: Bluetooth }).bluetooth;
+
+/** Beats per minute; 0 if the monitor says that it doesn't touch the skin. */
+export function readMeasurement(value: DataView): number {
+  const flags = value.getUint8(0);
+  const hasLostSkin = (flags & 0b110) === 0b100;
+  if (hasLostSkin) return 0;
+  return flags & 1 ? value.getUint16(1, true) : value.getUint8(1);
+}
+
+export async function browserBluetooth(): Promise<'chooser' | 'notAvailable' | 'unsupported'> {
+  const found = bluetooth();
+  if (!found) return 'unsupported';
+  return (await found.getAvailability()) ? 'chooser' : 'notAvailable';
+}
+
+/** Shows the browser's own list of monitors near by, which it does only after a tap. */
+export async function chooseInBrowser(name?: string): Promise<HRMDevice | undefined> {
+  const filter = { services: [SERVICE], ...(name && { name }) };
+  try {
+    const device = await bluetooth()!.requestDevice({ filters: [filter] });
+    known.set(device.id, device);
+    return { id: device.id, name: device.name ?? '' };
+  } catch (error) {
+    if (error instanceof DOMException && error.name === 'NotFoundError') return undefined;
+    throw error;
+  }
+}
+
+/** Whether it can be connected without the browser's list. */
+export async function isKnownInBrowser(id: string): Promise<boolean> {
+  for (const device of (await bluetooth()?.getDevices?.()) ?? [])
+    if (!known.has(device.id)) known.set(device.id, device);
+  return known.has(id);
+}
+
+export async function connectInBrowser(id: string, { onHeartRate, onLost }: Told): Promise<void> {
+  if (!(await isKnownInBrowser(id))) throw new Error('The browser does not know this monitor');
+  const device = known.get(id)!;
+  const over = new AbortController();
+  disconnect = () => {
+    over.abort(); // the browser tells of this end as of any other
+    measurement = undefined;
+    device.gatt?.disconnect();
+  };
+  const { signal } = over;
+  const server = await device.gatt!.connect();
+  const service = await server.getPrimaryService(SERVICE);
+  const found = await service.getCharacteristic('heart_rate_measurement');
+  if (signal.aborted) return;
+  measurement = found;
+  device.addEventListener('gattserverdisconnected', onLost, { signal });
+  found.addEventListener(
+    'characteristicvaluechanged',
+    () => found.value && onHeartRate(readMeasurement(found.value)),
+    { signal },
+  );
+}
+
+export const disconnectInBrowser = (): void => disconnect();
+
+export async function measureInBrowser(isOn: boolean): Promise<void> {
+  await (isOn ? measurement?.startNotifications() : measurement?.stopNotifications());
+}

@@ -1,0 +1,43 @@
+import type { PlayedChannel } from './playPhone.ts';
+
+type Tell = (event: readonly [name: string, value?: unknown]) => void;
+
+const monitors = [
+  ['chest-strap', 'Pulse Strap 9'],
+  ['wristband', 'Beat Band'],
+];
+
+/** From a heart at rest to one at work, and back, within four minutes. */
+const beatsAfter = (seconds: number): number =>
+  Math.round(115 - 45 * Math.cos((seconds / 120) * Math.PI));
+
+/** Two monitors near by. The member wears whichever is connected. */
+export function heartRateMonitor(): PlayedChannel & { readonly say: Tell } {
+  const listeners = new Set<(event: unknown) => void>();
+  const say: Tell = (event) => {
+    for (const listener of listeners) listener(event);
+  };
+  let beat: ReturnType<typeof setInterval> | undefined;
+  let seconds = 0;
+  const rest = () => clearInterval(beat);
+  return {
+    name: 'com.wexal.mobile/heart_rate_monitor',
+    methods: {
+      checkBleAvailable: () => [2],
+      startScanning: () => monitors.forEach((one) => say(['onDeviceDiscovered', one])),
+      stopScanning: () => {},
+      connectToDevice: () => {},
+      disconnect: rest,
+      subscribeHeartRate: () => {
+        rest();
+        beat = setInterval(() => say(['onNewHeartRate', beatsAfter(seconds++)]), 1_000);
+      },
+      unsubscribeHeartRate: rest,
+    },
+    tell: (listener) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    say,
+  };
+}
