@@ -19,6 +19,9 @@ declare global {
   }
 }
 
+/** Whether this is the app of a phone, not a page in a browser. */
+export const hasNativeShell = (): boolean => window.wexalHost !== undefined;
+
 /** What a service answers that neither the shell nor the browser has. */
 export const unavailable = Symbol('unavailable');
 export type Unavailable = typeof unavailable;

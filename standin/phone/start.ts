@@ -1,4 +1,5 @@
 import { formCamera } from './formCamera.ts';
+import { healthStore } from './healthStore.ts';
 import { heartRateMonitor } from './heartRateMonitor.ts';
 import { permissions } from './permissions.ts';
 import { playPhone } from './playPhone.ts';
@@ -15,5 +16,6 @@ const services = () => [
   ...formCamera().channels,
   permissions(),
   heartRateMonitor(),
+  healthStore(),
 ];
 if (isPhone) Object.assign(window, { wexalHost: playPhone(services()) });

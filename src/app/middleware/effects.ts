@@ -3,6 +3,7 @@ import { after } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { keepUnsavedAction } from '../startup/savedState/unsavedActions.ts';
 import { sendFollowUps } from './followUps.ts';
+import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
 import { keepLoggedInFlag, saveOnChange } from './savedState.ts';
 import { followMemberForPush, identifyNobody, identifyWithGroups } from './telemetry.ts';
 import { forgetCaptions, forgetPlaceInWorkout } from './workoutActivity.ts';
@@ -22,4 +23,6 @@ export const effects: readonly AppEffect[] = [
   uploadRecordedPart,
   uploadWhatHasWaited,
   sendFollowUps,
+  keepHealthStoreEqual,
+  fillHealthStore,
 ];

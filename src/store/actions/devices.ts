@@ -23,7 +23,10 @@ export const removeHRMDevice = (
   pairedHRMDevices: without(pairedHRMDevices, isDevice(device)),
 });
 
+/** What an earlier health store had is not in this one. */
 export const connectedToHealthApp = ({ appDetails }: AppState, grantedAt: DateTime) => ({
+  lastSyncedWexalHeight: undefined,
+  lastSyncedWexalWeight: undefined,
   appDetails: change(appDetails, {
     connectedToHealthApp: true,
     healthkitPermissionsGrantedDate: grantedAt,

@@ -1,11 +1,18 @@
 import { Heart } from 'lucide';
 import type { CSSProperties } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
 import css from './HeartRateReadout.module.css';
 import { heartRateRecord } from './heartRateRecord.ts';
 import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
+
+const loadHeartRateZones = (userId: string) =>
+  apiRequest(endpoints.heartRateZones, { params: { userId }, cache: true });
 
 const zoneColour = (zone: number): string => `var(--orange${Math.min(Math.max(zone, 1), 5)})`;
 
@@ -13,6 +20,7 @@ const zoneColour = (zone: number): string => `var(--orange${Math.min(Math.max(zo
 export function HeartRateReadout() {
   const latest = heartRateRecord.use((state) => state.latest);
   const hasBegun = heartRateRecord.use(({ samples }) => samples.length > 0);
+  useLoad(loadHeartRateZones, useMemberId());
   const zones = useFromStore((state) => state.heartRateZones);
   if (!hasBegun) return null;
   const isLive = latest !== undefined && !latest.isStalled;

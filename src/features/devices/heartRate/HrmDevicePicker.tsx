@@ -4,7 +4,8 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { hasPhoneSettings, openPhoneSettings } from '#host/phoneSettings.ts';
+import { hasNativeShell } from '#host/channel.ts';
+import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -79,7 +80,7 @@ function BluetoothPromptCard({ page }: { readonly page: 'app' | 'bluetooth' }) {
     page === 'app' ? devicesTexts.enableBluetoothPermission : devicesTexts.enableBluetooth;
   return (
     <Tappable
-      onTap={hasPhoneSettings() ? () => void openPhoneSettings(page) : undefined}
+      onTap={hasNativeShell() ? () => void openPhoneSettings(page) : undefined}
       className={css.prompt}
     >
       <span className={css.promptTitle}>{title}</span>

@@ -1,6 +1,7 @@
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import type { BluetoothState } from '#host/heartRateMonitor.ts';
-import { hasPhoneSettings, openPhoneSettings } from '#host/phoneSettings.ts';
+import { hasNativeShell } from '#host/channel.ts';
+import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 import { askForBluetooth } from './askForBluetooth.ts';
@@ -22,7 +23,7 @@ async function tellObstacle(bluetooth: BluetoothState): Promise<void> {
       ? devicesTexts.bluetoothNeedToBeEnabledDescription
       : devicesTexts.bluetoothPermissionDescription,
     buttons: [
-      hasPhoneSettings()
+      hasNativeShell()
         ? { label: commonTexts.openSettings, action: open }
         : { label: commonTexts.ok },
     ],

@@ -1,0 +1,180 @@
+import { waitFor } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { fromDate } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { keepHealthStoreEqual, fillHealthStore } from '../../../app/middleware/healthStore.ts';
+import { sendFollowUps } from '../../../app/middleware/followUps.ts';
+import { fetchFrom } from '../../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { healthStore } from '../../../../standin/phone/healthStore.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { SAMPLE_PASSWORD } from '../../../../standin/worlds/members/newMember.ts';
+import { exportWorkouts } from './exportWorkouts.ts';
+import { healthWorkoutOf } from './healthWorkout.ts';
+import { newerSource, reconcileBodyMetrics } from './reconcileBodyMetrics.ts';
+
+const params = { userId: 'active-member' };
+let cloud: ReturnType<typeof createLocalCloud>;
+let store: ReturnType<typeof healthStore>;
+const methods = () => store.methods as Record<string, (args: never) => unknown>;
+
+beforeEach(async () => {
+  cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  store = healthStore();
+  vi.stubGlobal('wexalHost', playPhone([store]));
+  await signInWithPassword('active-member@wexal.test', SAMPLE_PASSWORD);
+  await apiRequest(endpoints.userInfo);
+  await apiRequest(endpoints.workoutSummaries, { params });
+});
+
+const ownWorkouts = () =>
+  selectFromStore((state) => state.workoutHistories)!.filter(
+    ({ activityType }) => activityType !== 'external',
+  );
+
+/** What the cloud tells as if the latest workouts had not been done yet. */
+function hideLatest(count: number): () => void {
+  const all = appStore.getState().workoutHistories!;
+  const ids = new Set(
+    ownWorkouts()
+      .slice(0, count)
+      .map(({ id }) => id),
+  );
+  const show = (workoutHistories: readonly WorkoutHistory[]) =>
+    appStore.replaceState({ ...appStore.getState(), workoutHistories });
+  show(all.filter(({ id }) => !ids.has(id)));
+  return () => show(all);
+}
+
+test('each new workout is written once, the oldest first, and one that fails is tried again', async () => {
+  await exportWorkouts();
+  expect(store.workouts.size).toBe(0); // nobody has allowed it
+  methods()['requestAuthorization']!({} as never);
+  const showAll = hideLatest(3);
+  const [known] = ownWorkouts();
+  await exportWorkouts();
+  expect([...store.workouts.keys()]).toEqual([known!.id]);
+
+  showAll();
+  const [third, second, first] = ownWorkouts();
+  const save = methods()['saveWorkout']!;
+  const saved: string[] = [];
+  let isRefusing = true;
+  methods()['saveWorkout'] = (args: { readonly workout: readonly [string] }) => {
+    const [id] = args.workout;
+    if (id === second!.id && isRefusing) throw new Error('Busy');
+    saved.push(id);
+    return save(args as never);
+  };
+  await Promise.all([exportWorkouts(), exportWorkouts()]);
+  expect(saved).toEqual([first!.id, third!.id]);
+  isRefusing = false;
+  cloud.fail(endpoints.workoutSummary, 400);
+  await exportWorkouts();
+  await exportWorkouts();
+  expect(saved).toEqual([first!.id, third!.id, second!.id]);
+});
+
+test('a workout that is deleted brings no earlier one back into the store', async () => {
+  methods()['requestAuthorization']!({} as never);
+  await exportWorkouts();
+  const [latest] = ownWorkouts();
+  expect([...store.workouts.keys()]).toEqual([latest!.id]);
+  hideLatest(1);
+  await exportWorkouts();
+  expect(store.workouts.size).toBe(1);
+});
+
+test.each([
+  { change: { endTime: undefined, totalDuration: 1_800 }, sent: { endTimeMillis: 1_800_000 } },
+  { change: { workoutHeartRate: undefined }, sent: { heartRateSource: 'hrm' } },
+  {
+    change: {
+      calories: [
+        { algorithm: 'appleWatch', caloriesBurned: 90 },
+        { algorithm: 'wexal', caloriesBurned: 312.5 },
+      ],
+    },
+    sent: { calories: 313 },
+  },
+  {
+    change: {
+      isInProgram: true,
+      programName: 'Strong',
+      programWeek: 2,
+      programDay: 3,
+      programWorkoutsPerWeek: 4,
+      workoutNumber: undefined,
+    },
+    sent: { title: 'Strong\nWorkout 7' },
+  },
+] as const)('the store is told $sent', ({ change: changes, sent }) => {
+  const history = change(ownWorkouts()[0]!, { utcTimestamp: fromDate(new Date(0)), ...changes });
+  expect(healthWorkoutOf(WorkoutHistory.make(history))).toMatchObject(sent);
+});
+
+const earlier = fromDate(new Date('2025-01-01'));
+const later = fromDate(new Date('2025-02-01'));
+test.each([
+  { measured: { value: 182, date: later }, known: 180, updatedAt: earlier, source: 'healthKit' },
+  { measured: { value: 182, date: earlier }, known: 180, updatedAt: later, source: 'wexal' },
+  { measured: { value: 180, date: later }, known: 180, updatedAt: earlier, source: undefined },
+  { measured: { error: 'No' }, known: 180, updatedAt: earlier, source: undefined },
+  { measured: undefined, known: 180, updatedAt: earlier, source: 'wexal' },
+  {
+    measured: { value: 182, date: earlier },
+    known: undefined,
+    updatedAt: later,
+    source: 'healthKit',
+  },
+])(
+  'of $measured and $known the newer counts: $source',
+  ({ measured, known, updatedAt, source }) => {
+    expect(newerSource(measured, known, updatedAt)).toBe(source);
+  },
+);
+
+test('a weight of the store goes into the profile, though the height cannot be read', async () => {
+  store.measured.weight = [201, Date.now() + 60_000];
+  methods()['fetchHeight'] = () => Promise.reject(new Error('Locked'));
+  appStore.setEffects([sendFollowUps, keepHealthStoreEqual]);
+  await apiRequest(endpoints.userInfo);
+  await waitFor(() => expect(selectFromStore(selectSignedInMember)?.weightPounds).toBe(201));
+  expect(cloud.requests(endpoints.user).map(({ body }) => body)).toEqual([{ weightPounds: 201 }]);
+});
+
+test('a weight that the server refuses is sent once, one that never reached it again', async () => {
+  store.measured.weight = [201, Date.now() + 60_000];
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
+  await reconcileBodyMetrics();
+  expect(cloud.requests(endpoints.user)).toEqual([]);
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  cloud.fail(endpoints.user, 400, Infinity, 'patch');
+  await Promise.all([reconcileBodyMetrics(), reconcileBodyMetrics()]);
+  await reconcileBodyMetrics();
+  expect(cloud.requests(endpoints.user)).toHaveLength(1);
+});
+
+test('a store that was just opened gets the latest workout, and height and weight once', async () => {
+  methods()['requestAuthorization']!({} as never);
+  const saveWeight = vi.fn<(args: never) => unknown>(methods()['saveWeight']);
+  methods()['saveWeight'] = saveWeight;
+  appStore.setEffects([fillHealthStore]);
+  storeActions().connectedToHealthApp(earlier);
+  const { weightPounds, heightInches } = selectFromStore(selectSignedInMember)!;
+  await waitFor(() => {
+    expect(store.measured.weight?.[0]).toBe(Math.round(weightPounds!));
+    expect(store.measured.height?.[0]).toBe(Math.round(heightInches!));
+    expect(store.workouts.size).toBe(1);
+  });
+  store.measured.weight = [1, 0];
+  await reconcileBodyMetrics();
+  expect(saveWeight).toHaveBeenCalledOnce();
+});

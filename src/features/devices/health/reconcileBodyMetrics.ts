@@ -1,0 +1,115 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiPatch } from '#api/request/apiRequest.ts';
+import type { HealthMeasurement } from '#host/healthStore.ts';
+import { fetchMeasurement, isHealthStoreAvailable, saveMeasurement } from '#host/healthStore.ts';
+import type { UserInfo } from '#models/account/userInfo.ts';
+import { formatDateTime, now } from '#models/kernel/dateTime.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { currentSession, onSessionEnd } from '#store/session.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { sendRemoteLog } from '#telemetry/remoteLog.ts';
+
+const metrics = [
+  { kind: 'Height', name: 'height', field: 'heightInches', synced: 'lastSyncedWexalHeight' },
+  { kind: 'Weight', name: 'weight', field: 'weightPounds', synced: 'lastSyncedWexalWeight' },
+] as const;
+type Metric = (typeof metrics)[number];
+
+const log = namedLogger('HealthKit');
+
+/** Tells a developer who asks for it why a value went where it did. */
+function trace(message: string): void {
+  if (isFeatureFlagOn('mobile_log_weight_syncs')) log.debug(message);
+}
+
+/** Whose value is the newer one: the profile's, the health store's; nobody's if they are equal. */
+export function newerSource(
+  measured: HealthMeasurement | undefined,
+  known: number | undefined,
+  updatedAt: number | undefined,
+): 'wexal' | 'healthKit' | undefined {
+  if (measured?.error !== undefined || measured?.value === known) return undefined;
+  const knownSince = known === undefined ? 0 : (updatedAt ?? 0);
+  const isNewer = (measured?.date ?? 0) > knownSince;
+  return isNewer && measured?.value !== undefined ? 'healthKit' : 'wexal';
+}
+
+/** What the server has answered, whatever it said, is not sent again. */
+const answered = new Set<string>();
+
+async function writeToHealthStore({ kind, name, synced }: Metric, value: number, member: UserInfo) {
+  if (selectFromStore((state) => state[synced]) === value)
+    return trace(`Skip recording ${name} to HK, Wexal ${name} hasn't changed: ${value}`);
+  try {
+    await saveMeasurement(kind, value, member.updatedAt ?? now());
+    sendRemoteLog(`[HealthKit] ${name}Sync - success`, { [name]: value });
+    trace(`HK ${name} record completed: ${value}`);
+    storeActions()[`updateLastSynced${kind}`](value);
+  } catch (error) {
+    sendRemoteLog(`[HealthKit] ${name}Sync - false`, { [name]: value }, 'error');
+    trace(`HK ${name} record failed. ${String(error)}`);
+  }
+}
+
+/** Gives what the profile shall take from the health store, or writes there what the profile knows. */
+async function reconcile(metric: Metric, member: UserInfo) {
+  const { kind, name, field } = metric;
+  const exact = member[field];
+  const known = exact === undefined ? undefined : Math.round(exact);
+  let measured: HealthMeasurement | undefined;
+  try {
+    measured = await fetchMeasurement(kind);
+  } catch (error) {
+    measured = { error: String(error) };
+  }
+  const source = newerSource(measured, known, member.updatedAt);
+  trace(`HK ${name}: ${measured?.value}`);
+  trace(`HK update time: ${measured?.date && formatDateTime(measured.date)}`);
+  trace(`Wexal ${name}: ${known}`);
+  trace(`Wexal update time: ${member.updatedAt && formatDateTime(member.updatedAt)}`);
+  if (measured?.error !== undefined) trace(`Skip ${name} sync due to an error: ${measured.error}`);
+  else if (source) {
+    trace(`HK ${name} != Wexal ${name}, perform ${name} sync`);
+    trace(`HK ${name} is more recent: ${source === 'healthKit'}`);
+  } else trace(`Skip ${name} sync because HK ${name} == Wexal ${name}: ${known}`);
+  if (source === 'wexal' && known === undefined) trace(`Skip ${name} sync, Wexal ${name} is null`);
+  if (source === 'wexal' && known !== undefined) await writeToHealthStore(metric, known, member);
+  const reading = `${name} ${measured?.value} ${measured?.date}`;
+  return source === 'healthKit' && !answered.has(reading)
+    ? [{ field, reading, value: measured!.value! }]
+    : [];
+}
+
+async function reconcileOnce(session: AbortSignal): Promise<void> {
+  const member = selectFromStore(selectSignedInMember);
+  if (!member || !(await isHealthStoreAvailable())) return;
+  trace('Start HK sync due to Endpoint.userInfo call');
+  const updates = (await Promise.all(metrics.map((one) => reconcile(one, member)))).flat();
+  const body = Object.fromEntries(updates.map(({ field, value }) => [field, value]));
+  trace(`Updated fields: ${JSON.stringify(body)}`);
+  if (updates.length === 0 || session.aborted) return;
+  const { isLocal } = await apiPatch(endpoints.user, { params: { userId: member.id }, body });
+  if (!isLocal && !session.aborted) for (const { reading } of updates) answered.add(reading);
+}
+
+let isRunning = false;
+let isWantedAgain = false;
+
+/** Makes the height and weight of the profile and of the phone's health store equal: the newer one counts. */
+export async function reconcileBodyMetrics(): Promise<void> {
+  isWantedAgain = true;
+  if (isRunning) return;
+  isRunning = true;
+  try {
+    while (isWantedAgain) {
+      isWantedAgain = false;
+      await reconcileOnce(currentSession());
+    }
+  } finally {
+    isRunning = false;
+  }
+}
+
+onSessionEnd(() => answered.clear());

@@ -1,0 +1,68 @@
+import { expect, test, vi } from 'vitest';
+import { storeActions } from '#store/appStore.ts';
+import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
+import { permissions } from '../../../../standin/phone/permissions.ts';
+import type { PlayedChannel } from '../../../../standin/phone/playPhone.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+async function openWorkout() {
+  const app = await openScreen(
+    'workoutDetails',
+    { workoutId: 'push-day' },
+    { as: 'active-member' },
+  );
+  storeActions().updateFeatureFlag({ flag: 'mobile_hrm_and_aw', isOn: true });
+  return app;
+}
+
+const withMethods = (channel: PlayedChannel, methods: PlayedChannel['methods']): PlayedChannel => ({
+  ...channel,
+  methods: { ...channel.methods, ...methods },
+});
+
+test('a member connects a monitor, lets it go and removes it', async () => {
+  vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
+  const app = await openWorkout();
+  await app.tap('Heart rate monitor not connected');
+  await app.tap('Pulse Strap 9');
+  await app.see('Paired devices');
+  await app.see('HRM Connected');
+  await app.tap('Pulse Strap 9');
+  await app.dontSee('HRM Connected');
+  await app.tap('Remove Pulse Strap 9');
+  await app.tap('Remove');
+  await app.dontSee('Paired devices');
+  expect(await app.see('Pulse Strap 9')).toBeVisible();
+});
+
+const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied' });
+const blockedMonitors = withMethods(heartRateMonitor(), { checkBleAvailable: () => [0] });
+const sleepingMonitors = withMethods(heartRateMonitor(), { checkBleAvailable: () => [1] });
+
+test.each([
+  { why: 'refused', phone: [blockedMonitors, refusing], told: 'Allow Bluetooth permission' },
+  { why: 'off', phone: [sleepingMonitors, permissions()], told: 'Bluetooth needs to be enabled' },
+  { why: 'not there', phone: undefined, told: 'No Bluetooth here' },
+])('where Bluetooth is $why, the member hears it', async ({ phone, told }) => {
+  vi.stubGlobal('wexalHost', phone && playPhone(phone));
+  const app = await openWorkout();
+  await app.tap('Heart rate monitor not connected');
+  expect(await app.see(told)).toBeVisible();
+});
+
+test('where the phone needs the place to find monitors, the member may say no', async () => {
+  const startScanning = vi.fn<() => void>();
+  const phone = [
+    withMethods(heartRateMonitor(), { startScanning }),
+    withMethods(permissions(), { status: () => 'denied' }),
+  ];
+  vi.stubGlobal('wexalHost', playPhone(phone));
+  const app = await openWorkout();
+  await app.tap('Heart rate monitor not connected');
+  await app.see('Location is Needed');
+  await app.tap('Close');
+  await app.dontSee('Location is Needed');
+  await app.dontSee('Available devices');
+  expect(startScanning).not.toHaveBeenCalled();
+});

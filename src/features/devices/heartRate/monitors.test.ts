@@ -1,0 +1,148 @@
+import { waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { readMeasurement } from '#host/heartRateInBrowser.ts';
+import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { endSession } from '#store/session.ts';
+import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { heartRateRecord, recordHeartRate } from './heartRateRecord.ts';
+import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
+import {
+  checkBluetooth,
+  connectToHrmDevice,
+  disconnectHrmDevice,
+  monitors,
+  removeHrmDevice,
+  scanForMonitors,
+} from './monitors.ts';
+
+const strap = HRMDevice.make({ id: 'chest-strap', name: 'Pulse Strap 9' });
+const band = HRMDevice.make({ id: 'wristband', name: 'Beat Band' });
+
+/** A phone that notes what it was asked. */
+function phoneWithMonitors(played: Readonly<Record<string, () => unknown>> = {}) {
+  const monitor = heartRateMonitor();
+  const methods = { ...monitor.methods, ...played };
+  const asked: string[] = [];
+  const noted = Object.entries(methods).map(([name, play]) => [
+    name,
+    (args: never) => {
+      asked.push(name);
+      return play(args);
+    },
+  ]);
+  const phone = playPhone([{ ...monitor, methods: Object.fromEntries(noted) }]);
+  vi.stubGlobal('wexalHost', phone);
+  return { say: monitor.say, asked };
+}
+
+const rates = () =>
+  heartRateRecord.read().samples.map(({ heartRate, isStalled }) => [heartRate, isStalled]);
+
+test('a workout hears whichever monitor is connected, and where one was lost', async () => {
+  const { say, asked } = phoneWithMonitors();
+  const onLost = vi.fn<() => void>();
+  const stop = recordHeartRate(onLost);
+  await connectToHrmDevice(strap);
+  say(['onNewHeartRate', 120]);
+  say(['onNewHeartRate', 0]);
+  await connectToHrmDevice(band);
+  say(['onNewHeartRate', 130]);
+  say(['lostConnection']);
+  expect(rates()).toEqual([
+    [120, false],
+    [0, true],
+    [0, true], // the strap has gone
+    [130, false],
+    [0, true],
+  ]);
+  expect(heartRateRecord.read().latest).toBeUndefined();
+  expect(onLost).toHaveBeenCalledExactlyOnceWith(band);
+  expect(monitors.read().connected).toBeUndefined();
+  stop();
+  expect(asked).toEqual([
+    'connectToDevice',
+    'subscribeHeartRate',
+    'disconnect',
+    'connectToDevice',
+    'subscribeHeartRate',
+  ]);
+  expect(selectFromStore((state) => state.pairedHRMDevices)).toEqual([strap, band]);
+});
+
+test('two taps are one attempt, and a monitor that never answers is let go in time', async () => {
+  vi.useFakeTimers();
+  const never = () => new Promise(() => {});
+  const { asked } = phoneWithMonitors({ connectToDevice: never, disconnect: never });
+  const attempt = connectToHrmDevice(strap).catch(String);
+  await connectToHrmDevice(band);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await attempt).toContain('Failed to connect');
+  expect(asked).toEqual(['connectToDevice', 'disconnect']);
+  expect(monitors.read().connecting).toBeUndefined();
+  expect(selectFromStore((state) => state.pairedHRMDevices)).toBeUndefined();
+});
+
+test('a removed monitor is disconnected, and no longer the last one', async () => {
+  const { asked } = phoneWithMonitors();
+  await connectToHrmDevice(band);
+  await connectToHrmDevice(strap);
+  await removeHrmDevice(strap);
+  expect(asked.at(-1)).toBe('disconnect');
+  expect(selectFromStore((state) => state.lastPairedHRMDevice)).toBeUndefined();
+  expect(selectFromStore((state) => state.pairedHRMDevices)).toEqual([band]);
+  await expect(disconnectHrmDevice()).rejects.toThrow('No device to disconnect from');
+});
+
+test('a scan ends with Bluetooth, even if it cannot be stopped, and goes on when that is back', async () => {
+  const { say } = phoneWithMonitors({ stopScanning: () => Promise.reject(new Error('Off')) });
+  await checkBluetooth();
+  const stop = scanForMonitors();
+  await waitFor(() => expect(monitors.read().isScanning).toBe(true));
+  say(['onDeviceDiscovered', ['wristband', 'Beat Band 2']]);
+  expect(monitors.read().discovered.map(({ name }) => name)).toEqual([
+    'Pulse Strap 9',
+    'Beat Band 2',
+  ]);
+  say(['bleStateChanged', [1]]);
+  expect(monitors.read()).toMatchObject({ isScanning: false, discovered: [] });
+  say(['bleStateChanged', [2]]);
+  await waitFor(() => expect(monitors.read().isScanning).toBe(true));
+  stop();
+  expect(monitors.read()).toMatchObject({ isScanning: false, discovered: [] });
+});
+
+test('a monitor that connects after the log-out is let go, and belongs to nobody', async () => {
+  let connect = () => {};
+  const { asked } = phoneWithMonitors({
+    connectToDevice: () => new Promise<void>((resolve) => (connect = resolve)),
+  });
+  const attempt = connectToHrmDevice(strap);
+  await waitFor(() => expect(asked).toContain('connectToDevice'));
+  endSession();
+  connect();
+  await attempt;
+  expect(asked.at(-1)).toBe('disconnect');
+  expect(monitors.read().connected).toBeUndefined();
+  expect(selectFromStore((state) => state.lastPairedHRMDevice)).toBeUndefined();
+});
+
+test.each([
+  { bytes: [0b0000, 72], heartRate: 72 },
+  { bytes: [0b0001, 0x2c, 0x01], heartRate: 300 },
+  { bytes: [0b0110, 88], heartRate: 88 },
+  { bytes: [0b0100, 88], heartRate: 0 }, // it has lost the skin
+])('a monitor that sends $bytes measures $heartRate', ({ bytes, heartRate }) => {
+  expect(readMeasurement(new DataView(new Uint8Array(bytes).buffer))).toBe(heartRate);
+});
+
+test.each([
+  { heartRate: 130, zone: 2, parts: [1, 0.5, 0, 0, 0] },
+  { heartRate: 120, zone: 1, parts: [1, 0, 0, 0, 0] },
+  { heartRate: 190, zone: 5, parts: [1, 1, 1, 1, 0.5] },
+])('$heartRate beats are in zone $zone', ({ heartRate, zone, parts }) => {
+  const zones = { heartRateZoneBoundaries: [100, 120, 140, 160, 180], maxHeartRate: 200 };
+  expect(heartRateZoneOf(heartRate, zones.heartRateZoneBoundaries)).toBe(zone);
+  expect(zoneParts(heartRate, zones)).toEqual(parts);
+});
