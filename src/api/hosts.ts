@@ -73,6 +73,10 @@ export const phoneStandAddress = (): string =>
 /** Where members find answers by themselves. */
 export const supportAddress = (): string => settingOf('support') ?? webAddress('/support');
 
+/** What an app may do with the data of Health Connect, in the words of its maker. */
+export const healthConnectPolicyAddress = (): string =>
+  settingOf('health_connect_policy') ?? webAddress('/health-connect-policy');
+
 /** Who reads letters about what is new and may still change. */
 export const betaFeedbackEmail = (): string => settingOf('beta_email') ?? 'beta@wexal.example';
 

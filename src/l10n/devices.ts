@@ -19,6 +19,8 @@ export const devicesTexts = {
     'We need Bluetooth to discover, connect and share information with other nearby devices.',
   enableBluetoothPermission: 'Enable Bluetooth permission',
   failedToConnectToHRM: 'Failed to connect to HRM',
+  healthConnectElsewhere:
+    'Health Connect is a part of Android phones. Open the Wexal app on your phone to connect it.',
   healthConnectNewPermissionDescription:
     'The Health Connect integration is now even better! New permissions may be required. Please visit the Health Connect screen to update.',
   healthConnectNewPermissionTitle: 'New data available in Health Connect',
@@ -31,6 +33,8 @@ export const devicesTexts = {
   locationIsNeededDescription:
     'To connect Bluetooth Low Energy devices, please allow access to your location. Wexal does not use your location data.',
   pairedDevices: 'Paired devices',
+  permissionGranted: 'Allowed',
+  permissionMissing: 'Not allowed',
   removeDevice: (name: string) => `Remove ${name}`,
   removeBluetothDeviceQuestion: 'Remove bluetooth device?',
   yourDeletionRequestWasCompleted: 'Your deletion request was completed',

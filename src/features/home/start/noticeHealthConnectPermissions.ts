@@ -1,3 +1,8 @@
+import {
+  HEALTH_REFUSALS,
+  isAmong,
+  requiredHealthPermissions,
+} from '#features/devices/health/healthPermissions.ts';
 import { grantedHealthPermissions } from '#host/healthStore.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
@@ -7,25 +12,13 @@ import { goTo } from '#navigation/navigator.ts';
 
 const NOT_YET_TOLD = 'hasNewPermission2';
 
-const required = [
-  'read height',
-  'read weight',
-  'write exerciseSession',
-  'write height',
-  'write weight',
-  'write totalCaloriesBurned',
-  'write heartRate',
-];
-
 /** Tells once that the health store has more to share, if the member has allowed only a part of it. */
 export async function noticeHealthConnectPermissions(): Promise<void> {
   if (readPreference(NOT_YET_TOLD) === 'false') return;
   writePreference(NOT_YET_TOLD, 'false');
-  writePreference('healthConnectRequestCounterKey', '0'); // so that its page asks again
-  const granted = (await grantedHealthPermissions()).map(
-    ({ accessType, record }) => `${accessType} ${record}`,
-  );
-  if (granted.length === 0 || required.every((one) => granted.includes(one))) return;
+  writePreference(HEALTH_REFUSALS, '0'); // so that its page asks again
+  const granted = await grantedHealthPermissions();
+  if (granted.length === 0 || requiredHealthPermissions.every(isAmong(granted))) return;
   const wantsUpdate = await showAppModal({
     title: devicesTexts.healthConnectNewPermissionTitle,
     message: devicesTexts.healthConnectNewPermissionDescription,

@@ -1,0 +1,95 @@
+import { Check } from 'lucide';
+import { useEffect, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { saveSeen } from '#features/home/saveSeen.ts';
+import { reportConnected } from '#features/settings/connectedApps/reportConnected.ts';
+import {
+  isHealthKitConnected,
+  requestHealthKitAuthorization,
+  shouldRequestHealthKit,
+} from '#host/healthStore.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import css from './AppleHealth.module.css';
+import { AppleHealthStatus } from './AppleHealthStatus.tsx';
+import { ConnectionPicture } from './ConnectionPicture.tsx';
+
+/** An answer that comes sooner is the phone's own: it has not asked the member. */
+const QUICK_MS = 1_000;
+
+const Done = () => <CircleIconBadge icon={Check} color="#000000" background="var(--accentGreen)" />;
+
+const points = [
+  settingsTexts.connectToAppleHealthExplanation1,
+  settingsTexts.connectToAppleHealthExplanation2,
+  settingsTexts.connectToAppleHealthExplanation3,
+];
+
+const Introduction = () => (
+  <div className={css.parts}>
+    <ConnectionPicture write read />
+    <h1 className={css.title}>{settingsTexts.connectToAppleHealthTitle}</h1>
+    <ul className={css.points}>
+      {points.map((point) => (
+        <li key={point}>
+          <Done />
+          {point}
+        </li>
+      ))}
+    </ul>
+  </div>
+);
+
+/** What Wexal and Apple's health store tell each other. */
+export function ConnectToAppleHealthScreen({ close }: PageProps<'connectToAppleHealth'>) {
+  const visit = useVisit();
+  const question = useLoad(shouldRequestHealthKit);
+  const [isAnswered, setAnswered] = useState(false);
+  useOnResume(question.reload);
+  useEffect(() => {
+    if (!selectFromStore((state) => state.userSettings?.hasSeenUpdatedAppleHealthScreen))
+      void saveSeen('hasSeenUpdatedAppleHealthScreen');
+  }, []);
+  const [connecting, connect] = useTask(async () => {
+    const began = performance.now();
+    const isGranted = await requestHealthKitAuthorization();
+    const wasAsked = performance.now() - began >= QUICK_MS;
+    if (isGranted) storeActions().connectedToHealthApp(now());
+    if (visit.aborted) return;
+    if (isGranted) reportConnected(settingsTexts.appleHealth, { appleHealth: true });
+    if (wasAsked && (await isHealthKitConnected())) close();
+    else setAnswered(true);
+  });
+  const isIntroduction = question.result === true && !isAnswered;
+  const { connectAppleHealth } = settingsTexts;
+  return (
+    <PageScaffold
+      title={settingsTexts.appleHealth}
+      testKey="e2e:connect_to_apple_health_screen"
+      bottom={
+        isIntroduction && (
+          <AppButton
+            label={connectAppleHealth}
+            loading={connecting.busy}
+            cta={{ buttonText: connectAppleHealth, screenTitle: 'Connect to Apple Health' }}
+            onTap={() => void connect()}
+          />
+        )
+      }
+    >
+      {isIntroduction ? (
+        <Introduction />
+      ) : question.busy && !question.result ? null : (
+        <AppleHealthStatus />
+      )}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,177 @@
+import { Ban, Check, HeartPulse } from 'lucide';
+import { healthConnectPolicyAddress } from '#api/hosts.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { hasNativeShell } from '#host/channel.ts';
+import { openHealthConnectManageData, requestHealthConnectInstall } from '#host/healthStore.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { devicesTexts } from '#l10n/devices.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { HealthConnectPermission, HealthConnectRecord } from '#models/devices/health.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import css from './ConnectToHealthConnectScreen.module.css';
+import {
+  disconnectHealthConnect,
+  loadGrantedPermissions,
+  loadHealthConnectAvailability,
+  requestHealthConnectAccess,
+} from './healthConnect.ts';
+import { healthPermissionGroups, isAmong } from './healthPermissions.ts';
+
+const recordLabels: Readonly<Record<HealthConnectRecord, string>> = {
+  height: settingsTexts.healthConnectHeightPermission,
+  weight: settingsTexts.healthConnectWeightPermission,
+  exerciseSession: settingsTexts.healthConnectExerciseSessionPermission,
+  totalCaloriesBurned: settingsTexts.healthConnectTotalCaloriesBurnedPermission,
+  heartRate: settingsTexts.healthConnectHeartRatePermission,
+};
+const accessLabels = {
+  read: settingsTexts.healthConnectReadPermission,
+  write: settingsTexts.healthConnectWritePermission,
+};
+
+function showPrivacyNotice(): void {
+  const closing = new AbortController();
+  const { healthConnectPrivacyNotice: notice, healthConnectLimitedUseRequirements: link } =
+    settingsTexts;
+  const openPolicy = () => {
+    closing.abort();
+    openExternalUrl(healthConnectPolicyAddress());
+  };
+  void showAppModal(
+    {
+      title: settingsTexts.privacyNotice,
+      body: (
+        <HighlightedPhrasesText
+          text={notice + link}
+          phrases={[{ text: link, onTap: openPolicy }]}
+          className={css.notice}
+        />
+      ),
+      buttons: [{ label: commonTexts.close }],
+    },
+    closing.signal,
+  );
+}
+
+const Permissions = ({ granted }: { readonly granted: readonly HealthConnectPermission[] }) => (
+  <>
+    <p className={css.connected}>{settingsTexts.connected}</p>
+    <ul className={css.permissions}>
+      {healthPermissionGroups.map(({ record, accessTypes, permissions }) => {
+        const isComplete = permissions.every(isAmong(granted));
+        return (
+          <li key={record}>
+            {isComplete ? (
+              <CircleIconBadge
+                icon={Check}
+                color="var(--foregroundColor)"
+                background="var(--accentGreen)"
+                label={devicesTexts.permissionGranted}
+              />
+            ) : (
+              <Icon of={Ban} className={css.missing} label={devicesTexts.permissionMissing} />
+            )}
+            {accessTypes.map((type) => accessLabels[type]).join(' & ')} {recordLabels[record]}
+          </li>
+        );
+      })}
+    </ul>
+  </>
+);
+
+interface ActionProps {
+  readonly label: string;
+  readonly kind?: 'primary' | 'secondary';
+  readonly loading?: boolean;
+  readonly onTap: () => void;
+}
+
+const Action = ({ label, ...button }: ActionProps) => (
+  <AppButton label={label} minWidth={216} cta={{ buttonText: label }} {...button} />
+);
+
+/** What Wexal shares with Android's health store. */
+export function ConnectToHealthConnectScreen() {
+  const visit = useVisit();
+  const available = useLoad(loadHealthConnectAvailability);
+  const permissions = useLoad(loadGrantedPermissions);
+  const granted = permissions.result ?? [];
+  useOnResume(() => {
+    available.reload();
+    permissions.reload();
+  });
+  const [requesting, request] = useTask(async () => {
+    await requestHealthConnectAccess(granted, visit);
+    permissions.reload();
+  });
+  const [disconnecting, disconnect] = useTask(async () => {
+    await disconnectHealthConnect(visit);
+    permissions.reload();
+  });
+  const isConnected = granted.length > 0;
+  const isComplete = healthPermissionGroups.every((one) => one.permissions.every(isAmong(granted)));
+  return (
+    <PageScaffold testKey="e2e:connect_to_health_connect_screen">
+      <div className={css.page}>
+        <Icon of={HeartPulse} size={74} />
+        <h1 className={css.title}>{settingsTexts.healthConnect}</h1>
+        {!hasNativeShell() && <p>{devicesTexts.healthConnectElsewhere}</p>}
+        {hasNativeShell() && !available.result && (
+          <>
+            <p>{settingsTexts.healthConnectNotInstalledExplanation1}</p>
+            <p>{settingsTexts.healthConnectNotInstalledExplanation2}</p>
+            <Action
+              label={settingsTexts.getHealthConnectApp}
+              onTap={() => void requestHealthConnectInstall()}
+            />
+          </>
+        )}
+        {available.result && (
+          <>
+            {isConnected ? (
+              <Permissions granted={granted} />
+            ) : (
+              <p>{settingsTexts.healthConnectExplanation}</p>
+            )}
+            {!isComplete && (
+              <Action
+                label={isConnected ? settingsTexts.reconnect : socialTexts.connect}
+                loading={requesting.busy}
+                onTap={() => void request()}
+              />
+            )}
+            <Action
+              label={settingsTexts.manageAccess}
+              kind={isComplete ? 'primary' : 'secondary'}
+              onTap={() => void openHealthConnectManageData()}
+            />
+            {isConnected && (
+              <Action
+                label={settingsTexts.disconnect}
+                kind="secondary"
+                loading={disconnecting.busy}
+                onTap={() => void disconnect()}
+              />
+            )}
+          </>
+        )}
+        <AppButton
+          label={settingsTexts.privacyNotice}
+          kind="text"
+          minWidth={216}
+          onTap={showPrivacyNotice}
+        />
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,62 @@
+import { reportConnected } from '#features/settings/connectedApps/reportConnected.ts';
+import {
+  grantedHealthPermissions,
+  isHealthStoreAvailable,
+  openHealthConnect,
+  requestHealthPermissions,
+  revokeHealthPermissions,
+} from '#host/healthStore.ts';
+import { readPreference, writePreference } from '#host/preferences.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import type { HealthConnectPermission } from '#models/devices/health.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { storeActions } from '#store/appStore.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { sendRemoteLog } from '#telemetry/remoteLog.ts';
+import {
+  HEALTH_REFUSALS,
+  isAmong,
+  permissionText,
+  requiredHealthPermissions,
+} from './healthPermissions.ts';
+
+/** After so many vain requests the phone no longer shows its question. */
+const MOST_REFUSALS = 2;
+
+export async function loadHealthConnectAvailability(): Promise<boolean> {
+  const isAvailable = await isHealthStoreAvailable();
+  sendRemoteLog(`[HealthKit] isAvailable - ${isAvailable}`);
+  return isAvailable;
+}
+
+export async function loadGrantedPermissions(): Promise<readonly HealthConnectPermission[]> {
+  const granted = await grantedHealthPermissions();
+  sendRemoteLog(`[HealthKit] grantedPermissions - ${granted.map(permissionText).join(', ')}`);
+  return granted;
+}
+
+/** Asks the member for all that the app can use. */
+export async function requestHealthConnectAccess(
+  before: readonly HealthConnectPermission[],
+  visit: AbortSignal,
+): Promise<void> {
+  const refusals = Number(readPreference(HEALTH_REFUSALS) ?? 0);
+  try {
+    if (refusals >= MOST_REFUSALS) throw new Error('The phone would not ask again');
+    await requestHealthPermissions(requiredHealthPermissions);
+  } catch {
+    await openHealthConnect();
+    return;
+  }
+  const granted = await loadGrantedPermissions();
+  if (visit.aborted) return;
+  if (granted.every(isAmong(before))) return writePreference(HEALTH_REFUSALS, `${refusals + 1}`);
+  reportConnected(settingsTexts.healthConnect, { healthConnect: true });
+  storeActions().connectedToHealthApp(now());
+}
+
+export async function disconnectHealthConnect(visit: AbortSignal): Promise<void> {
+  await revokeHealthPermissions().catch(() => {}); // the page shows what the phone still allows
+  if (!visit.aborted)
+    logAnalyticsEvent('appDisconnected', { appName: settingsTexts.healthConnect });
+}

@@ -1,0 +1,35 @@
+import type { HealthConnectRecord } from '#models/devices/health.ts';
+import { HealthConnectPermission } from '#models/devices/health.ts';
+
+/** Counts how often the member was asked in vain. */
+export const HEALTH_REFUSALS = 'healthConnectRequestCounterKey';
+
+/** What the app has to read and write, record by record. */
+const access = {
+  height: ['read', 'write'],
+  weight: ['read', 'write'],
+  exerciseSession: ['write'],
+  totalCaloriesBurned: ['write'],
+  heartRate: ['write'],
+} as const satisfies Record<HealthConnectRecord, unknown>;
+
+export const healthPermissionGroups = Object.entries(access).map(([record, accessTypes]) => ({
+  record: record as HealthConnectRecord,
+  accessTypes,
+  permissions: accessTypes.map((accessType) =>
+    HealthConnectPermission.make({ accessType, record: record as HealthConnectRecord }),
+  ),
+}));
+
+export const requiredHealthPermissions = healthPermissionGroups.flatMap((one) => one.permissions);
+
+export const isAmong =
+  (permissions: readonly HealthConnectPermission[]) =>
+  (wanted: HealthConnectPermission): boolean =>
+    permissions.some((one) => HealthConnectPermission.equals(one, wanted));
+
+/** As developers read it: "Total calories burned - write". */
+export function permissionText({ accessType, record }: HealthConnectPermission): string {
+  const words = record.replace(/(?<=[a-z])(?=[A-Z])/g, ' ').toLowerCase();
+  return `${words.charAt(0).toUpperCase()}${words.slice(1)} - ${accessType}`;
+}
