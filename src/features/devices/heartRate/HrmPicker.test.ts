@@ -9,7 +9,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 async function openWorkout() {
   const app = await openScreen(
     'workoutDetails',
-    { workoutId: 'push-day' },
+    { workoutId: '82d6754c-9090-4fb4-99f1-4722245d7946' },
     { as: 'active-member' },
   );
   storeActions().updateFeatureFlag({ flag: 'mobile_hrm_and_aw', isOn: true });
