@@ -34,7 +34,7 @@ const Direction = ({ isOn, title, text, highlight = '' }: DirectionProps) => (
       background={isOn ? 'var(--accentGreen)' : 'var(--foregroundColor7)'}
       size={32}
     />
-    <h2>{title}</h2>
+    <h2 className={css.heading}>{title}</h2>
     <HighlightedPhrasesText
       text={text}
       phrases={[{ text: highlight }]}
@@ -53,7 +53,7 @@ const steps = [
 
 const Instructions = () => (
   <section className={css.instructions}>
-    <h2>{settingsTexts.appleHealthInstructionTileTitle}</h2>
+    <h2 className={css.heading}>{settingsTexts.appleHealthInstructionTileTitle}</h2>
     <ol>
       {steps.map(([text, highlight]) => (
         <li key={text}>
@@ -112,13 +112,13 @@ export function AppleHealthStatus() {
       />
       {!(write && read) && <Instructions />}
       {read && (
-        <section className={css.deletion}>
+        <section>
           <TextActionButton
             label={settingsTexts.deleteExternalActivities}
             color="red"
             onTap={() => void confirmExternalActivitiesDeletion(userId)}
           />
-          <p>{settingsTexts.deleteExternalActivitiesNote}</p>
+          <p className={css.note}>{settingsTexts.deleteExternalActivitiesNote}</p>
         </section>
       )}
     </div>

@@ -125,11 +125,11 @@ export function ConnectToHealthConnectScreen() {
       <div className={css.page}>
         <Icon of={HeartPulse} size={74} />
         <h1 className={css.title}>{settingsTexts.healthConnect}</h1>
-        {!hasNativeShell() && <p>{devicesTexts.healthConnectElsewhere}</p>}
+        {!hasNativeShell() && <p className={css.text}>{devicesTexts.healthConnectElsewhere}</p>}
         {hasNativeShell() && !available.result && (
           <>
-            <p>{settingsTexts.healthConnectNotInstalledExplanation1}</p>
-            <p>{settingsTexts.healthConnectNotInstalledExplanation2}</p>
+            <p className={css.text}>{settingsTexts.healthConnectNotInstalledExplanation1}</p>
+            <p className={css.text}>{settingsTexts.healthConnectNotInstalledExplanation2}</p>
             <Action
               label={settingsTexts.getHealthConnectApp}
               onTap={() => void requestHealthConnectInstall()}
@@ -141,7 +141,7 @@ export function ConnectToHealthConnectScreen() {
             {isConnected ? (
               <Permissions granted={granted} />
             ) : (
-              <p>{settingsTexts.healthConnectExplanation}</p>
+              <p className={css.text}>{settingsTexts.healthConnectExplanation}</p>
             )}
             {!isComplete && (
               <Action
