@@ -86,7 +86,7 @@ export async function connectInBrowser(id: string, { onHeartRate, onLost }: Told
   const server = await device.gatt!.connect();
   const service = await server.getPrimaryService(SERVICE);
   const found = await service.getCharacteristic('heart_rate_measurement');
-  if (signal.aborted) return;
+  if (signal.aborted) return device.gatt!.disconnect();
   measurement = found;
   device.addEventListener('gattserverdisconnected', onLost, { signal });
   found.addEventListener(

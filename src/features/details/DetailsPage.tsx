@@ -4,6 +4,8 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
+import { HrmStatusBar } from '#features/devices/heartRate/HrmStatusBar.tsx';
+import { useFeatureFlag } from '#store/featureFlags.ts';
 import type { DetailsView, Origin } from './DetailsView.ts';
 import { drawAction } from './parts/DetailsActions.tsx';
 import { DetailsButtons } from './parts/DetailsButtons.tsx';
@@ -27,8 +29,6 @@ interface DetailsPageProps {
   readonly header?: ReactNode;
   /** In place of the buttons of the view. */
   readonly bottom?: ReactNode;
-  /** Below the buttons. */
-  readonly foot?: ReactNode;
   readonly testKey?: string | undefined;
   /** Stands above the sections. */
   readonly children?: ReactNode;
@@ -54,6 +54,7 @@ export function DetailsPage({
   gone,
   ...page
 }: DetailsPageProps) {
+  const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
   const shown = useIsDrawn() ? Infinity : FIRST_SECTIONS;
   if (gone || !view)
     return (
@@ -81,7 +82,7 @@ export function DetailsPage({
           buttons.length > 0 && (
             <>
               <DetailsButtons buttons={buttons} origin={origin} place={place} />
-              {page.foot}
+              {hasMonitors && buttons.some(({ kind }) => kind === 'start') && <HrmStatusBar />}
             </>
           )
         ))

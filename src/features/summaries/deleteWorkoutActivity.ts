@@ -11,10 +11,20 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import { fullSummaryProperties } from './summaryProperties.ts';
 
 /** So long at least the dialog shows that something happens. */
 const SHORTEST_WAIT = 300;
+
+/** The phone may not let us. */
+async function removeFromHealthStore(id: string): Promise<void> {
+  try {
+    if (await deleteHealthWorkout(id)) sendRemoteLog('[HealthKit] deleteWorkout - success');
+  } catch {
+    sendRemoteLog('[HealthKit] deleteWorkout - failed', {}, 'error');
+  }
+}
 
 /** Asks the member, and takes a workout out of their history. Tells whether it is gone. */
 export async function deleteWorkoutActivity(
@@ -46,7 +56,7 @@ export async function deleteWorkoutActivity(
     );
     return false;
   }
-  if (!isExternal) void deleteHealthWorkout(id).catch(() => {}); // the phone may not let us
+  if (!isExternal) void removeFromHealthStore(id);
   const properties = selectFromStore((state) => fullSummaryProperties(state, history));
   logAnalyticsEvent('workoutActivityDeleted', properties);
   void apiRequest(endpoints.todayTile, { params: { userId } });

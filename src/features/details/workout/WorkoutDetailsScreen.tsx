@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { HrmStatusBar } from '#features/devices/heartRate/HrmStatusBar.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useFeatureFlag } from '#store/featureFlags.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { isGone } from '../isGone.ts';
@@ -60,8 +58,6 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     isLinked: props.fromDynamicLink,
   };
   useViewedReport({ workout }, origin);
-  const canStart = view?.buttons.some(({ kind }) => kind === 'start');
-  const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
   return (
     <DetailsPage
       view={view}
@@ -70,7 +66,6 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
       origin={origin}
       place={commonTexts.workoutDetails}
       gone={gone}
-      foot={hasMonitors && canStart && <HrmStatusBar />}
     >
       {liveWorkoutId !== undefined && (
         <LiveSessions workoutId={workoutId} chosen={liveWorkoutId} onChosen={setLiveWorkoutId} />

@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { storeActions } from '#store/appStore.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
@@ -5,6 +6,7 @@ import { permissions } from '../../../../standin/phone/permissions.ts';
 import type { PlayedChannel } from '../../../../standin/phone/playPhone.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
+import { followHeartRate } from './monitors.ts';
 
 async function openWorkout() {
   const app = await openScreen(
@@ -65,4 +67,44 @@ test('where the phone needs the place to find monitors, the member may say no', 
   await app.dontSee('Location is Needed');
   await app.dontSee('Available devices');
   expect(startScanning).not.toHaveBeenCalled();
+});
+
+/** A browser with one monitor near by, which the member may choose or not. */
+function browserWithMonitor() {
+  const measurement = Object.assign(new EventTarget(), {
+    value: new DataView(new Uint8Array([0, 95]).buffer),
+    startNotifications: async () => {},
+    stopNotifications: async () => {},
+  });
+  const server = {
+    getPrimaryService: async () => ({ getCharacteristic: async () => measurement }),
+  };
+  const gatt = { connect: async () => server, disconnect: () => {} };
+  const device = Object.assign(new EventTarget(), { id: 'near', name: 'Near Strap', gatt });
+  const requestDevice = vi.fn<() => Promise<unknown>>().mockResolvedValue(device);
+  vi.stubGlobal(
+    'navigator',
+    Object.assign(Object.create(navigator) as Navigator, {
+      bluetooth: { getAvailability: async () => true, requestDevice },
+    }),
+  );
+  return { device, measurement, requestDevice };
+}
+
+test('a browser shows its own list, and the monitor chosen there measures the heart', async () => {
+  const { device, measurement, requestDevice } = browserWithMonitor();
+  const app = await openWorkout();
+  await app.tap('Heart rate monitor not connected');
+  requestDevice.mockRejectedValueOnce(new DOMException('Cancelled', 'NotFoundError'));
+  await app.tap('Find a heart rate monitor');
+  await app.dontSee('Paired devices');
+  await app.tap('Find a heart rate monitor');
+  await app.see('HRM Connected');
+  const felt: number[] = [];
+  const stop = followHeartRate({ onValue: ({ heartRate }) => felt.push(heartRate) });
+  measurement.dispatchEvent(new Event('characteristicvaluechanged'));
+  act(() => void device.dispatchEvent(new Event('gattserverdisconnected')));
+  await app.dontSee('HRM Connected');
+  expect(felt).toEqual([95, 0]);
+  stop();
 });

@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { initialWatchFlags } from '#models/devices/watch.ts';
+import { playPhone } from '../../standin/phone/playPhone.ts';
+import type { WatchEvent } from './watch.ts';
+import { followWatch, sendWatchWorkoutState } from './watch.ts';
+
+test('a watch hears of the workout, and repeats the last heart rate while it feels none', async () => {
+  const updateWorkoutState = vi.fn<(args: { readonly state: unknown }) => void>();
+  let say: (event: unknown) => void = () => {};
+  const tell = (listener: (event: unknown) => void) => {
+    say = listener;
+    return () => {};
+  };
+  const name = 'com.wexal.mobile/watch_workout';
+  vi.stubGlobal('wexalHost', playPhone([{ name, methods: { updateWorkoutState }, tell }]));
+  await sendWatchWorkoutState({ state: 'active', flags: { ...initialWatchFlags, paused: true } });
+  const flags = [false, true, false, false, false, true, false, false];
+  expect(updateWorkoutState).toHaveBeenCalledWith({ state: [0, flags, null] });
+
+  const heard: WatchEvent[] = [];
+  followWatch((event) => heard.push(event));
+  for (const event of [
+    ['updateHeartRate', 0],
+    ['updateHeartRate', 120],
+    ['updateHeartRate', 0],
+  ])
+    say(event);
+  say(['nextMovement']);
+  expect(heard).toMatchObject([
+    { value: { heartRate: 120, isStalled: false } },
+    { value: { heartRate: 120, isStalled: true } },
+    { kind: 'nextMovement' },
+  ]);
+});

@@ -1,0 +1,108 @@
+import { HeartRateValue } from '#models/activity/heartRate.ts';
+import {
+  MobileSummaryMessage,
+  WatchProgressBarItemMessage,
+  WatchStateFlagsMessage,
+  WatchStateMessage,
+  WatchStateReplyMessage,
+  WatchSummaryMessage,
+} from '#models/devices/nativeWatch.ts';
+import type {
+  MobileWorkoutInfo,
+  WatchWorkoutInfo,
+  WatchWorkoutProgressBarItem,
+  WorkoutWatchWrappedStateData,
+} from '#models/devices/watch.ts';
+import { list } from '#models/kernel/collections.ts';
+import { now, seconds } from '#models/kernel/dateTime.ts';
+import { bool, integer } from '#models/kernel/kinds.ts';
+import { hostChannel } from './channel.ts';
+
+// A watch that shows the workout on the phone. Without a watch every call is in vain.
+
+const workout = hostChannel('com.wexal.mobile/watch_workout');
+const utilities = hostChannel('com.wexal.mobile/watch_utilities');
+
+const stateMessage = ({ flags, ...data }: WorkoutWatchWrappedStateData) =>
+  WatchStateMessage.make({ ...data, flags: WatchStateFlagsMessage.make(flags) });
+
+export const isWatchPaired = async (): Promise<boolean> =>
+  (await utilities.call('isPaired')) === true;
+export const isWatchReachable = async (): Promise<boolean> =>
+  (await utilities.call('isReachable')) === true;
+/** The watch belongs to a workout on the trainer. */
+export const isWatchBusyByTrainer = async (): Promise<boolean> =>
+  (await workout.call('isBusyByTrainer')) === true;
+
+/** Tells whether the watch can be reached, at each change, until the returned function is called. */
+export function followWatchReachability(listener: (isReachable: boolean) => void): () => void {
+  const stop = utilities.listen((event) => listener(bool.read(event)));
+  void utilities.call('subscribeReachability');
+  return () => {
+    stop();
+    void utilities.call('unsubscribeReachability');
+  };
+}
+
+export const startWatchWorkout = () => workout.call('startWatchWorkout');
+export const sendWatchWorkoutState = (data: WorkoutWatchWrappedStateData) =>
+  workout.call('updateWorkoutState', { state: WatchStateMessage.write(stateMessage(data)) });
+export const setWatchWorkoutName = (name: string) => workout.call('setWorkoutName', { name });
+export const setWatchMovementName = (name: string) =>
+  workout.call('setWorkoutMovementName', { name });
+export const setWatchHeartRateZones = (boundaries: readonly number[]) =>
+  workout.call('setHeartRateZones', { boundaries });
+export const setWatchProgressBar = (items: readonly WatchWorkoutProgressBarItem[]) =>
+  workout.call('setProgressBar', {
+    items: list(WatchProgressBarItemMessage).write(
+      items.map((item) => WatchProgressBarItemMessage.make(item)),
+    ),
+  });
+
+export type WatchEvent =
+  | { readonly kind: 'previousMovement' | 'nextMovement' | 'pause' | 'resume' | 'stop' }
+  | { readonly kind: 'heartRate'; readonly value: HeartRateValue }
+  | { readonly kind: 'summary'; readonly summary: WatchWorkoutInfo };
+
+/** Hears what the member does on the watch, and what that measures, until the returned function is called. */
+export function followWatch(listener: (event: WatchEvent) => void): () => void {
+  let lastRate: number | undefined;
+  return workout.listen((event) => {
+    const [name, argument] = event as readonly [string, unknown];
+    if (name === 'updateHeartRate') {
+      // A watch that has lost the heart says 0.
+      const measured = integer.read(argument);
+      lastRate = measured || lastRate;
+      if (lastRate === undefined) return;
+      const reading = { timestamp: now(), heartRate: lastRate, isStalled: measured === 0 };
+      listener({ kind: 'heartRate', value: HeartRateValue.make(reading) });
+    } else if (name === 'sendWatchWorkoutSummary') {
+      const { maxHeartRate, avgHeartRate, minHeartRate, caloriesBurned } =
+        WatchSummaryMessage.read(argument);
+      if (maxHeartRate === undefined || avgHeartRate === undefined || minHeartRate === undefined)
+        throw new Error('The summary of the watch has no heart rates');
+      const summary = { maxHeartRate, avgHeartRate, minHeartRate, caloriesBurned };
+      listener({ kind: 'summary', summary });
+    } else listener({ kind: name } as WatchEvent);
+  });
+}
+
+interface WatchAnswers {
+  readonly state: () => WorkoutWatchWrappedStateData | undefined;
+  readonly summary: () => Promise<MobileWorkoutInfo>;
+}
+
+/** Answers what the watch asks about the workout. */
+export const answerWatch = ({ state, summary }: WatchAnswers): void =>
+  workout.answer({
+    getWorkoutState: async () => {
+      const data = state();
+      const reply = WatchStateReplyMessage.make({ state: data && stateMessage(data) });
+      return WatchStateReplyMessage.write(reply);
+    },
+    getMobileWorkoutSummary: async () => {
+      const { duration, ...info } = await summary();
+      const whole = Math.trunc(duration / seconds(1));
+      return MobileSummaryMessage.write(MobileSummaryMessage.make({ ...info, duration: whole }));
+    },
+  });
