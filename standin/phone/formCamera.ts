@@ -6,6 +6,8 @@ import { poseOf, previewInfoOf } from './poses.ts';
 
 const PICTURE_MS = 100;
 const STANCE_MS = 4_000;
+/** Until somebody has heard that the photo is taken. */
+const TURN_MS = 1_000;
 
 /** How members come before the camera, until they stand right. */
 const story: readonly StanceName[] = ['nobody', 'tooClose', 'turned'];
@@ -78,7 +80,7 @@ export function formCamera(stances?: readonly StanceName[]) {
       stopInternalPreview: done,
       takePhoto: async () => {
         const photo = await photoOf(picture);
-        if (stance === 'front') show('side');
+        if (stance === 'front') setTimeout(() => show('side'), TURN_MS);
         return photo;
       },
       onWorkoutStart: (started: typeof workout) => void (workout = started),
