@@ -53,6 +53,8 @@ export const placementTexts = {
   checkYourHeightAndWeight: 'Check your Height and Weight',
   checkYourHeightAndWeightDescription:
     'Ensure precise measurements by updating your height and weight now.',
+  dontMove: "Don't move",
+  great: 'Great!',
   imagesUploadError: 'Failed to upload images. Please try again.',
   measurementAbdominalGirth: 'Abdominal Girth',
   measurementCalfGirth: 'Calf Girth',

@@ -1,0 +1,79 @@
+import { act } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { formCamera } from '#host/formCamera.ts';
+import * as permissions from '#host/permissions.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
+
+const JPEG = new Uint8Array([0xff, 0xd8, 0xff]);
+
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+async function openCamera(permission: permissions.PermissionStatus = 'granted') {
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue(permission);
+  const camera = playedCamera(['tooClose']);
+  vi.stubGlobal('wexalHost', playPhone(camera.channels));
+  const takePhoto = vi.spyOn(formCamera, 'takePhoto').mockResolvedValue(JPEG);
+  const given = { needToOpenBodygramHome: true };
+  const app = await openScreen('bodygramCamera', given, { as: 'new-member' });
+  return { app, camera, takePhoto };
+}
+
+test('photos are taken only of those who stand still, and sent again if that has failed', async () => {
+  const { app, camera, takePhoto } = await openCamera();
+  await app.see('You are too close');
+  camera.show('front');
+  await pass(2_500);
+  camera.show('tooClose');
+  await pass(2_500);
+  expect(takePhoto).not.toHaveBeenCalled();
+
+  takePhoto.mockResolvedValueOnce(undefined);
+  camera.show('front');
+  await pass(6_500);
+  expect(takePhoto).toHaveBeenCalledTimes(2);
+  await app.see('Stand facing left');
+
+  app.cloud.fail(endpoints.bodyMeasurementImageUploads, 400, 1, 'post');
+  camera.show('side');
+  await pass(3_500);
+  await app.see('Failed to upload images. Please try again.');
+  await app.tap('Try Again');
+  await app.seePage('bodygramHome');
+  await app.see('Analyzing Data');
+  expect(takePhoto).toHaveBeenCalledTimes(3);
+  expect(app.cloud.requests(endpoints.bodyMeasurementImageUploads, 'post')).toHaveLength(2);
+  expect(app.cloud.world.members.get('new-member')!.bodyScans).toHaveLength(1);
+});
+
+test('who comes back to the app is looked at anew', async () => {
+  const { app, camera, takePhoto } = await openCamera();
+  await app.see('You are too close');
+  camera.show('front');
+  await pass(2_500);
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await pass(5_000);
+  expect(takePhoto).not.toHaveBeenCalled();
+  hidden.mockReturnValue(false);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await pass(3_500);
+  expect(takePhoto).toHaveBeenCalledTimes(1);
+});
+
+test('without the camera there is only the way back', async () => {
+  const { app } = await openCamera('denied');
+  await app.tap('OK');
+  expect(await app.seePage('notFound')).toBeDefined();
+});

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { FormCameraPreview } from '#features/formFeedback/camera/FormCameraPreview.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { poseHints } from '#l10n/formFeedback.ts';
+import { placementTexts } from '#l10n/placement.ts';
+import { replacePage } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useMemberId } from '#store/member.ts';
+import css from './BodygramCameraScreen.module.css';
+import type { ScanPhotos } from './takeScanPhotos.ts';
+import { uploadPhotos } from './uploadPhotos.ts';
+import { useScanCamera } from './useScanCamera.ts';
+
+/** Takes the photos of a scan by itself, and sends them. They are gone with the page. */
+export function BodygramCameraScreen({
+  needToOpenBodygramHome,
+  close,
+}: PageProps<'bodygramCamera'>) {
+  const userId = useMemberId();
+  const visit = useVisit();
+  const [photos, setPhotos] = useState<ScanPhotos>();
+  const [sending, send] = useTask(async (taken: ScanPhotos) => {
+    await uploadPhotos(userId, taken);
+    if (visit.aborted) return;
+    if (needToOpenBodygramHome) replacePage('bodygramHome', {});
+    else close();
+  });
+  const { isAllowed, texture, info, status } = useScanCamera((taken) => {
+    setPhotos(taken);
+    void send(taken);
+  });
+
+  if (photos)
+    return (
+      <PageScaffold dark="page" title={placementTexts.bodyScan}>
+        {sending.error === undefined ? (
+          <div role="alert" className={css.uploading}>
+            {placementTexts.uploading}
+            <LoadingSpinner />
+          </div>
+        ) : (
+          <LoadErrorPanel
+            message={placementTexts.imagesUploadError}
+            onRetry={() => void send(photos)}
+          />
+        )}
+      </PageScaffold>
+    );
+  return (
+    <PageScaffold
+      dark="page"
+      title={isAllowed ? placementTexts.bodyScan : undefined}
+      titleOverHeader={isAllowed ? placementTexts.bodyScan : undefined}
+      testKey="e2e:bodygram-camera-screen"
+      bottom={
+        isAllowed === false && <AppButton label={commonTexts.ok} minWidth={192} onTap={close} />
+      }
+      header={
+        <div className={css.camera}>
+          {texture !== undefined && <FormCameraPreview texture={texture} info={info} />}
+          {status && <div className={`${css.frame} ${status === 'ok' ? css.right : ''}`} />}
+          <p aria-live="polite" className={css.hint}>
+            {status && status !== 'ok' && <span>{poseHints[status]}</span>}
+          </p>
+        </div>
+      }
+    />
+  );
+}

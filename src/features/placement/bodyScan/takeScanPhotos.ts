@@ -1,0 +1,80 @@
+import type { PoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
+import { computePoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
+import { followPoses, formCamera } from '#host/formCamera.ts';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { speak } from '#host/speech.ts';
+import { poseHints } from '#l10n/formFeedback.ts';
+import { placementTexts } from '#l10n/placement.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { asJpeg } from './asJpeg.ts';
+import { oneAtATime, pause } from './oneAtATime.ts';
+
+const log = namedLogger('BodygramCameraScreen');
+
+/** What a scan is made of. The photos are in memory only, until they are sent. */
+export interface ScanPhotos {
+  readonly front: Blob;
+  readonly right: Blob;
+}
+
+async function repeatHint(hint: string, signal: AbortSignal): Promise<void> {
+  await pause(1_000, signal);
+  while (!signal.aborted) {
+    await speak(hint);
+    await pause(3_000, signal);
+  }
+}
+
+/** None if the member has moved, or the camera fails. */
+async function takePhoto(signal: AbortSignal): Promise<Blob | undefined> {
+  await pause(1_000, signal);
+  if (!signal.aborted) await speak(placementTexts.dontMove);
+  await pause(2_000, signal);
+  const photo = signal.aborted ? undefined : await formCamera.takePhoto();
+  if (!photo || signal.aborted) return undefined;
+  const picture = await asJpeg(photo).catch(() => undefined); // a damaged one is taken again
+  if (!picture || signal.aborted) return undefined;
+  void speak(placementTexts.great);
+  return picture;
+}
+
+/**
+ * Tells members aloud how to stand, and takes a photo from the front and one of their right side as soon as
+ * they stand right. They come to nothing if the signal ends it.
+ */
+export const takeScanPhotos = (
+  tellStatus: (status: PoseStatus) => void,
+  until: AbortSignal,
+): Promise<ScanPhotos> =>
+  new Promise((resolve) => {
+    const run = oneAtATime();
+    let front: Blob | undefined;
+    let status: PoseStatus | undefined;
+
+    const capture = async (signal: AbortSignal) => {
+      const photo = await takePhoto(signal);
+      if (signal.aborted) return;
+      if (!photo) status = undefined; // the next look tries again, even if nobody has moved
+      else if (front) resolve({ front, right: photo });
+      else front = photo;
+      if (photo) log.debug(`Photo saved: ${front === photo ? 'front' : 'right'}`);
+    };
+    const stopLooking = followPoses((pose) => {
+      const seen = computePoseStatus(front ? 'right' : 'front', pose);
+      if (seen === status) return;
+      log.debug(`Pose status: ${seen}`);
+      status = seen;
+      tellStatus(seen);
+      run(seen === 'ok' ? capture : (signal) => repeatHint(poseHints[seen], signal));
+    });
+    // Whoever comes back stands anew.
+    const stopFollowing = followAppLifecycle(() => {
+      status = undefined;
+      run();
+    });
+    until.addEventListener('abort', () => {
+      stopLooking();
+      stopFollowing();
+      run();
+    });
+  });
