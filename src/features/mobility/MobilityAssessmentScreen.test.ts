@@ -1,0 +1,77 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import * as camera from '#host/camera.ts';
+import * as permissions from '#host/permissions.ts';
+import * as recording from '#host/recordVideo.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import type { AssessmentStep } from './assessment.ts';
+import { afterRating, suggestedWorkouts } from './assessment.ts';
+
+afterEach(() => vi.restoreAllMocks());
+
+test.each([
+  ['+', 5, 0],
+  ['-+', 5, 0],
+  ['--+', 4, 3],
+  ['---+', 3, 3],
+  ['----+', 2, 3],
+  ['-----', 1, 5],
+])('films judged %s come to level %d with %d workouts', (ratings, level, workouts) => {
+  let step: AssessmentStep = { kind: 'screening' };
+  for (const rating of ratings) {
+    step = afterRating(step, rating === '+');
+    if (step.kind === 'choice') step = { kind: 'ankle', index: 0 };
+  }
+  expect(step).toEqual({ kind: 'result', level });
+  expect(suggestedWorkouts(level)).toHaveLength(workouts);
+});
+
+const openAssessment = () => openScreen('mobilityAssessment', {}, { as: 'active-member' });
+
+test('members film themselves, judge the film, and see what helps them', async () => {
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
+  const close = vi.fn<() => void>();
+  vi.spyOn(camera, 'openCamera').mockResolvedValue({
+    id: 'front',
+    facing: 'front',
+    stream: new MediaStream(),
+    otherId: undefined,
+    light: undefined,
+    close,
+  });
+  const stop = vi.fn<() => Promise<Blob>>().mockResolvedValue(new Blob(['film']));
+  vi.spyOn(recording, 'recordVideo').mockReturnValue({ stop });
+  const app = await openAssessment();
+
+  const film = async () => {
+    await app.tap('Do It'); // leaves the introduction
+    await app.see(/^Do It$/);
+    await app.tap('Do It');
+    await app.tap("I'm Done");
+  };
+  await app.see('Neutral Grip Deadlift');
+  stop.mockRejectedValueOnce(new Error('The camera has filmed nothing'));
+  await film();
+  await app.see('Could not save the recording. Please try again.');
+  await app.tap('OK');
+  await app.tap('Do It');
+  await app.tap("I'm Done");
+  await app.tap('Not Good');
+  expect(close).toHaveBeenCalled();
+  await app.tap('Take Ankle Mobility Assessment');
+  await app.see('Overhead Squat');
+  await film();
+  await app.tap('Not Good');
+  await app.see('Body Weight Squat');
+  await film();
+  await app.tap('Looks Good');
+  await app.see('Avoid overhead squats');
+  await app.tap('Ankle Clinic');
+  await app.seePage('workoutDetails');
+});
+
+test('without a camera that looks at the member, the page says so', async () => {
+  vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('denied');
+  const app = await openAssessment();
+  await app.tap('Do It');
+  expect(await app.see('Camera is not ready')).toBeInTheDocument();
+});

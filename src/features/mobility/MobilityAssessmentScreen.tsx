@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { mobilityTexts } from '#l10n/mobility.ts';
+import type { AssessmentStep } from './assessment.ts';
+import { afterRating, ankleMovements, screeningMovement } from './assessment.ts';
+import css from './MobilityAssessmentScreen.module.css';
+import { AssessmentActionButton } from './parts/AssessmentActionButton.tsx';
+import { AssessmentResults } from './parts/AssessmentResults.tsx';
+import { MovementStep } from './parts/MovementStep.tsx';
+
+const titles: Readonly<Record<AssessmentStep['kind'], string>> = {
+  screening: mobilityTexts.ankleAssessment,
+  choice: commonTexts.mobilityAssessment,
+  ankle: mobilityTexts.ankleAssessment,
+  result: mobilityTexts.reviewAssessment,
+};
+
+/** Members film a few movements and judge by themselves how mobile their ankles are. */
+export function MobilityAssessmentScreen() {
+  const [step, setStep] = useState<AssessmentStep>({ kind: 'screening' });
+  const rate = (looksGood: boolean) => setStep(afterRating(step, looksGood));
+  const draw = () => {
+    switch (step.kind) {
+      case 'screening':
+        return <MovementStep key="screening" movement={screeningMovement} onRated={rate} />;
+      case 'choice':
+        return (
+          <section className={css.choice}>
+            <h2 className={css.title}>{mobilityTexts.suggestedAssessments}</h2>
+            <AssessmentActionButton
+              label={mobilityTexts.takeAnkleAssessment}
+              isWide
+              onTap={() => setStep({ kind: 'ankle', index: 0 })}
+            />
+          </section>
+        );
+      case 'ankle':
+        return (
+          <MovementStep key={step.index} movement={ankleMovements[step.index]!} onRated={rate} />
+        );
+      case 'result':
+        return <AssessmentResults level={step.level} />;
+    }
+  };
+  return (
+    <PageScaffold title={titles[step.kind]} edgeToEdge={step.kind !== 'result'}>
+      {draw()}
+    </PageScaffold>
+  );
+}

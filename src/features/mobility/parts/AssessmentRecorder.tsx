@@ -1,0 +1,79 @@
+import { useEffect, useRef, useState } from 'react';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { Waiting } from '#design/screen/Loaded.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import type { Camera } from '#host/camera.ts';
+import { openCamera } from '#host/camera.ts';
+import { recordVideo } from '#host/recordVideo.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { mobilityTexts } from '#l10n/mobility.ts';
+import { AssessmentActionButton } from './AssessmentActionButton.tsx';
+import css from './AssessmentRecorder.module.css';
+
+async function openFrontCamera(): Promise<Camera> {
+  if (!(await requestCameraPermission())) throw new Error('The member wants no camera');
+  const camera = await openCamera();
+  if (camera.facing !== 'back') return camera;
+  camera.close();
+  throw new Error('No camera looks at the member');
+}
+
+interface AssessmentRecorderProps {
+  readonly onRecorded: (film: Blob) => void;
+}
+
+/** Films the member with the camera that looks at them. */
+export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
+  const camera = useWhileSeen(openFrontCamera);
+  const video = useRef<HTMLVideoElement>(null);
+  const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
+  const stream = camera?.stream;
+  useEffect(() => {
+    if (video.current) video.current.srcObject = stream ?? null;
+  }, [stream]);
+  const [saving, finish] = useTask(async (present: ReturnType<typeof recordVideo>) => {
+    const film = await present.stop().catch(() => undefined);
+    setRecording(undefined);
+    if (film) onRecorded(film);
+    else await tell(commonTexts.error, mobilityTexts.anotherTry);
+  });
+
+  if (camera === null)
+    return (
+      <EmptyState
+        title={commonTexts.cameraIsNotReadyTitle}
+        subtitle={commonTexts.cameraIsNotReadyDescription}
+      />
+    );
+  if (!camera || (saving.busy && recording)) return <Waiting />;
+  return (
+    <div className={css.room}>
+      <video
+        ref={video}
+        autoPlay
+        muted
+        playsInline
+        data-testid="record_movement_camera"
+        className={css.film}
+      />
+      <div className={css.actions}>
+        {recording ? (
+          <AssessmentActionButton
+            label={mobilityTexts.done}
+            tone="good"
+            onTap={() => void finish(recording)}
+          />
+        ) : (
+          <AssessmentActionButton
+            label={mobilityTexts.doIt}
+            tone="good"
+            onTap={() => setRecording(recordVideo(camera.stream))}
+          />
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,36 @@
+import { useEffect, useRef } from 'react';
+import { mobilityTexts } from '#l10n/mobility.ts';
+import { AssessmentActionButton } from './AssessmentActionButton.tsx';
+import css from './AssessmentRecorder.module.css';
+
+interface AssessmentReviewProps {
+  readonly film: Blob;
+  readonly onRated: (looksGood: boolean) => void;
+}
+
+/** Shows the member their own film again and again, until they have judged it. */
+export function AssessmentReview({ film, onRated }: AssessmentReviewProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  useEffect(() => {
+    const address = URL.createObjectURL(film);
+    video.current!.src = address;
+    return () => URL.revokeObjectURL(address);
+  }, [film]);
+  return (
+    <div className={css.room}>
+      <video ref={video} autoPlay loop muted playsInline className={css.film} />
+      <div className={css.actions}>
+        <AssessmentActionButton
+          label={mobilityTexts.looksGood}
+          tone="good"
+          onTap={() => onRated(true)}
+        />
+        <AssessmentActionButton
+          label={mobilityTexts.notGood}
+          tone="bad"
+          onTap={() => onRated(false)}
+        />
+      </div>
+    </div>
+  );
+}

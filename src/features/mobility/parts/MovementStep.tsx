@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { mobilityTexts } from '#l10n/mobility.ts';
+import type { AssessedMovement } from '../assessment.ts';
+import { AssessmentActionButton } from './AssessmentActionButton.tsx';
+import { AssessmentRecorder } from './AssessmentRecorder.tsx';
+import { AssessmentReview } from './AssessmentReview.tsx';
+import css from './MovementStep.module.css';
+
+interface MovementStepProps {
+  readonly movement: AssessedMovement;
+  readonly onRated: (looksGood: boolean) => void;
+}
+
+/** One movement: how it goes, the member's film of it, and what they think of that. */
+export function MovementStep({ movement, onRated }: MovementStepProps) {
+  const [isReady, setReady] = useState(false);
+  const [film, setFilm] = useState<Blob>();
+  const { id, name, imageAssetId } = movement;
+  const watch = async () => {
+    await openMovementDemoDialog({ id, name, screenTitle: commonTexts.mobilityAssessment });
+    setReady(true);
+  };
+  if (film) return <AssessmentReview film={film} onRated={onRated} />;
+  if (isReady) return <AssessmentRecorder onRecorded={setFilm} />;
+  return (
+    <div className={css.intro}>
+      <h2 className={css.name}>{name}</h2>
+      <div className={css.picture}>
+        <AssetImage assetId={imageAssetId} />
+      </div>
+      <AssessmentActionButton label={mobilityTexts.watchDemo} onTap={() => void watch()} />
+      <AssessmentActionButton label={mobilityTexts.doIt} onTap={() => setReady(true)} />
+    </div>
+  );
+}
