@@ -1,6 +1,7 @@
 import type { ARSceneValue } from '#models/devices/placement.ts';
 import { manualWallStates, trackedWallsStates } from '#models/devices/placement.ts';
 import { hostChannel, unavailable } from './channel.ts';
+import { encodePhoto } from './encodePhoto.ts';
 
 const main = hostChannel('com.wexal.ar/main');
 
@@ -69,7 +70,8 @@ export async function openRoomView() {
     detectWallsManually: () => order('setWallDetectionMode', { manual: true }),
     async takePhoto(): Promise<Blob | undefined> {
       const photo = await channel.call('takePhoto');
-      return photo instanceof Uint8Array ? new Blob([new Uint8Array(photo)]) : undefined;
+      if (!(photo instanceof Uint8Array)) return undefined;
+      return encodePhoto(new Uint8Array(photo), 'image/png');
     },
     reset: () => order('reset'),
     dispose: () => order('dispose'),

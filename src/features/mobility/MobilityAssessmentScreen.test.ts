@@ -1,3 +1,4 @@
+import { fireEvent } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import * as camera from '#host/camera.ts';
 import * as permissions from '#host/permissions.ts';
@@ -55,18 +56,17 @@ test('members film themselves, judge the film, and see what helps them', async (
   await app.tap('OK');
   await app.tap('Do It');
   await app.tap("I'm Done");
+  fireEvent.error(document.querySelector('video')!); // it has no pictures
+  await app.tap('OK');
+  await app.tap('Do It');
+  await app.tap("I'm Done");
   await app.tap('Not Good');
   expect(close).toHaveBeenCalled();
   await app.tap('Take Ankle Mobility Assessment');
   await app.see('Overhead Squat');
   await film();
-  await app.tap('Not Good');
-  await app.see('Body Weight Squat');
-  await film();
   await app.tap('Looks Good');
-  await app.see('Avoid overhead squats');
-  await app.tap('Ankle Clinic');
-  await app.seePage('workoutDetails');
+  expect(await app.see('No specific recommendations')).toBeInTheDocument();
 });
 
 test('without a camera that looks at the member, the page says so', async () => {

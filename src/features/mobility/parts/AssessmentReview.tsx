@@ -6,10 +6,12 @@ import css from './AssessmentRecorder.module.css';
 interface AssessmentReviewProps {
   readonly film: Blob;
   readonly onRated: (looksGood: boolean) => void;
+  /** It has no pictures: the camera was stopped too soon. */
+  readonly onBroken: () => void;
 }
 
 /** Shows the member their own film again and again, until they have judged it. */
-export function AssessmentReview({ film, onRated }: AssessmentReviewProps) {
+export function AssessmentReview({ film, onRated, onBroken }: AssessmentReviewProps) {
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => {
     const address = URL.createObjectURL(film);
@@ -18,7 +20,7 @@ export function AssessmentReview({ film, onRated }: AssessmentReviewProps) {
   }, [film]);
   return (
     <div className={css.room}>
-      <video ref={video} autoPlay loop muted playsInline className={css.film} />
+      <video ref={video} autoPlay loop muted playsInline onError={onBroken} className={css.film} />
       <div className={css.actions}>
         <AssessmentActionButton
           label={mobilityTexts.looksGood}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { mobilityTexts } from '#l10n/mobility.ts';
@@ -23,7 +24,11 @@ export function MovementStep({ movement, onRated }: MovementStepProps) {
     await openMovementDemoDialog({ id, name, screenTitle: commonTexts.mobilityAssessment });
     setReady(true);
   };
-  if (film) return <AssessmentReview film={film} onRated={onRated} />;
+  const filmAgain = () => {
+    setFilm(undefined);
+    void tell(commonTexts.error, mobilityTexts.anotherTry);
+  };
+  if (film) return <AssessmentReview film={film} onRated={onRated} onBroken={filmAgain} />;
   if (isReady) return <AssessmentRecorder onRecorded={setFilm} />;
   return (
     <div className={css.intro}>

@@ -1,12 +1,12 @@
 import type { PoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
 import { computePoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
+import { encodePhoto } from '#host/encodePhoto.ts';
 import { followPoses, formCamera } from '#host/formCamera.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { speak } from '#host/speech.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { asJpeg } from './asJpeg.ts';
 import { oneAtATime, pause } from './oneAtATime.ts';
 
 const log = namedLogger('BodygramCameraScreen');
@@ -32,7 +32,7 @@ async function takePhoto(signal: AbortSignal): Promise<Blob | undefined> {
   await pause(2_000, signal);
   const photo = signal.aborted ? undefined : await formCamera.takePhoto();
   if (!photo || signal.aborted) return undefined;
-  const picture = await asJpeg(photo).catch(() => undefined); // a damaged one is taken again
+  const picture = await encodePhoto(photo, 'image/jpeg').catch(() => undefined); // a damaged one is taken again
   if (!picture || signal.aborted) return undefined;
   void speak(placementTexts.great);
   return picture;

@@ -1,0 +1,15 @@
+/** With what a file of each type begins. */
+const beginnings = { 'image/jpeg': 0xff, 'image/png': 0x89 };
+
+/** What the phone's cameras give, as a file of this type. Fails if it is no picture. */
+export async function encodePhoto(
+  photo: Uint8Array<ArrayBuffer>,
+  type: keyof typeof beginnings,
+): Promise<Blob> {
+  if (photo[0] === beginnings[type]) return new Blob([photo], { type });
+  const picture = await createImageBitmap(new Blob([photo]));
+  const canvas = new OffscreenCanvas(picture.width, picture.height);
+  canvas.getContext('2d')!.drawImage(picture, 0, 0);
+  picture.close();
+  return canvas.convertToBlob({ type, quality: 0.95 });
+}
