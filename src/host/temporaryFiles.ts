@@ -5,6 +5,8 @@
 export function temporaryFiles(folderName: string) {
   const folder = async () =>
     (await navigator.storage.getDirectory()).getDirectoryHandle(folderName, { create: true });
+  const open = async (name: string): Promise<File> =>
+    (await (await folder()).getFileHandle(name)).getFile();
 
   return {
     async names(): Promise<readonly string[]> {
@@ -12,8 +14,14 @@ export function temporaryFiles(folderName: string) {
       for await (const name of (await folder()).keys()) names.push(name);
       return names;
     },
-    async read(name: string): Promise<string> {
-      return (await (await (await folder()).getFileHandle(name)).getFile()).text();
+    open,
+    read: async (name: string): Promise<string> => (await open(name)).text(),
+    /** Takes the place of an older one only once all of it is there. */
+    async write(name: string, content: Blob): Promise<void> {
+      const file = await (await folder()).getFileHandle(name, { create: true });
+      const writer = await file.createWritable();
+      await writer.write(content);
+      await writer.close();
     },
     /** Makes the file if there is none; tells how long it is then. */
     async append(name: string, text: string): Promise<number> {

@@ -39,11 +39,13 @@ async function readBytes({ body }: Response, heard: () => void): Promise<ArrayBu
   }
 }
 
-/** Pictures and films are not read as text, which they would fill with rubbish. */
+/** Pictures and films would fill a text with rubbish, and a table is too long to be read here. */
 async function receive(response: Response, heard: () => void): Promise<ApiResponse> {
   const headers = Object.fromEntries(response.headers);
   const bodyBytes = await readBytes(response, heard);
-  const isMedia = /^(image|video)\//.test(headers['content-type'] ?? '');
+  const isMedia = /^(image|video)\/|^text\/csv|gzip|octet-stream/.test(
+    headers['content-type'] ?? '',
+  );
   const body = isMedia ? '' : decodeJsonBody(new TextDecoder().decode(bodyBytes));
   return { statusCode: response.status, body, bodyBytes, headers };
 }

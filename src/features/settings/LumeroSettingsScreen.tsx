@@ -6,6 +6,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { forgetClipFiles } from '#features/formFeedback/clips/clipFiles.ts';
 import { formCamera } from '#host/formCamera.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -22,7 +23,10 @@ async function deleteVideos(userId: string): Promise<boolean> {
   const isDeleted = isSuccess(
     await apiPost(endpoints.userMediaDeletionRequest, { params: { userId } }),
   );
-  if (isDeleted) void formCamera.onDeleteMediaRequested();
+  if (isDeleted) {
+    void formCamera.onDeleteMediaRequested();
+    await forgetClipFiles();
+  }
   return isDeleted;
 }
 

@@ -17,6 +17,10 @@ const first =
   (count: number) =>
   <T>(list: readonly T[]): readonly T[] =>
     list.slice(0, count);
+const last =
+  (count: number) =>
+  <T>(list: readonly T[]): readonly T[] =>
+    list.slice(-count);
 
 const withoutCharts = (statistic: Statistic): Statistic =>
   statistic.$ === 'StatisticVolume' || statistic.$ === 'StatisticWorkouts'
@@ -65,6 +69,7 @@ const onThisPhoneAlone: Parts = {
   hasSeenMonthlyReview: whole,
   leaderboardIntroTileHidden: whole,
   viewedAchievementIds: whole,
+  formFeedbackRatings: whole,
   screenCapturePopoverDisabledScreens: whole,
   leaveFeedbackPopUpLastSeenDate: whole,
   occurredPositiveEngagementTypes: whole,
@@ -87,7 +92,7 @@ const smallestParts: Parts = {
   lastProgramSubscriptionId: whole,
   successfulReferrals: whole,
   currentStrengthScores,
-  reviewedFeedbackBySetActivityId: first(10),
+  reviewedFeedbackBySetActivityId: last(10),
 };
 
 export type Extent = 'usual' | 'smallest';

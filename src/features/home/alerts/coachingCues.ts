@@ -1,23 +1,18 @@
-import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
+import { viewOf, loadSetFilms } from '#features/formFeedback/clips/setClips.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-import { currentSession } from '#store/session.ts';
-
-/** A set may have been filmed from the front, too: that film has cues of its own. */
-const isFrontVideoUpload = ({ files }: WorkoutSetActivitiesUpload): boolean =>
-  files.some(({ uploadType }) => uploadType.includes('FrontVideo'));
 
 type Cues = Pick<
   AppState,
   'workoutSetActivitiesFormFeedbackMetadata' | 'workoutSetActivitiesFrontFormFeedbackMetadata'
 >;
 
+/** A set may have been filmed from the front, too: that film has cues of its own. */
 const cuesOf = (upload: WorkoutSetActivitiesUpload, cues: Cues) =>
-  (isFrontVideoUpload(upload)
+  (viewOf(upload) === 'front'
     ? cues.workoutSetActivitiesFrontFormFeedbackMetadata?.get(upload.id)
     : undefined) ?? cues.workoutSetActivitiesFormFeedbackMetadata?.get(upload.id);
 
@@ -49,37 +44,10 @@ export const selectSetsWithNewCoachingCuesCount = createMemoizedSelector(
   },
 );
 
-const read = <Key extends keyof AppState>(key: Key): AppState[Key] =>
-  selectFromStore((state) => state[key]);
-
-/** Asks, one after the other, for the cues to the films of the latest workout that aren't known yet. */
+/** The films of the latest workout, and the cues to them. */
 export async function loadLatestCoachingCues(): Promise<void> {
-  const session = currentSession();
   const userId = selectFromStore(selectSignedInMemberId);
-  const { id, activityType } = read('workoutHistories')?.[0] ?? {};
+  const { id, activityType } = selectFromStore((state) => state.workoutHistories?.[0]) ?? {};
   if (userId === undefined || id === undefined || activityType === 'external') return;
-  if (!read('workoutActivityData')?.has(id))
-    await apiRequest(endpoints.workoutActivity, { params: { userId, id } });
-  const sets = read('workoutActivityData')?.get(id)?.workoutSetActivity ?? [];
-  for (const { id: workoutSetActivityId } of sets) {
-    if (session.aborted) return;
-    if (!read('workoutSetActivitiesUploads')?.has(workoutSetActivityId))
-      await apiRequest(endpoints.workoutSetActivitiesUploads, {
-        params: { userId, workoutSetActivityId },
-      });
-  }
-  for (const upload of sets.flatMap(
-    (set) => read('workoutSetActivitiesUploads')?.get(set.id) ?? [],
-  )) {
-    if (session.aborted) return;
-    const isFront = isFrontVideoUpload(upload);
-    const known = isFront
-      ? read('workoutSetActivitiesFrontFormFeedbackMetadata')
-      : read('workoutSetActivitiesFormFeedbackMetadata');
-    const endpoint = isFront
-      ? endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata
-      : endpoints.workoutSetActivityUploadsFormFeedbackMetadata;
-    if (!known?.has(upload.id))
-      await apiRequest(endpoint, { params: { userId, uploadId: upload.id } });
-  }
+  await loadSetFilms(userId, id);
 }
