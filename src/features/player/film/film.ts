@@ -5,7 +5,7 @@ import { hasNetworkConnection } from '#host/connectivity.ts';
 import { hasMediaSources } from '#host/video.ts';
 import type { PlaybackFailure } from '#models/player/playback.ts';
 
-/** What comes into a `<video>`, from the address of a playlist. */
+/** What comes into a `<video>`, from the address of a playlist, or of a file that the page has. */
 export interface Film {
   /** Goes on after a failure. */
   readonly retry: () => void;
@@ -118,6 +118,6 @@ export const openFilm = async (
   address: string,
   onFailure: HearFailure,
 ): Promise<Film> =>
-  hasMediaSources()
+  hasMediaSources() && !address.startsWith('blob:')
     ? openStream(video, address, onFailure)
     : openPlainly(video, address, onFailure);

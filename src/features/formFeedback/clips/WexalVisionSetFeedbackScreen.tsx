@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { saveSeen } from '#features/home/saveSeen.ts';
+import { formatDate } from '#l10n/format.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { forgetClipFiles } from './clipFiles.ts';
+import type { LoadedClip, RecordedClipSet } from './loadSetClipFeedback.ts';
+import { loadSetClipFeedback } from './loadSetClipFeedback.ts';
+import { ClipActions } from './player/ClipActions.tsx';
+import { ClipPlayer } from './player/ClipPlayer.tsx';
+import { clipProperties } from './player/clipProperties.ts';
+
+interface SetPageProps {
+  readonly set: RecordedClipSet;
+  readonly fromWhere: string | undefined;
+  readonly close: () => void;
+  readonly reload: () => void;
+}
+
+const hasSeenCues = (): boolean =>
+  selectFromStore((state) => state.userSettings?.hasSeenCoachingCuesPopup ?? false);
+
+function SetPage({ set, fromWhere, close, reload }: SetPageProps) {
+  const [{ clip, isPlaying }, show] = useState({ clip: set.clips[0]!, isPlaying: true });
+  const [isIntroduced] = useState(() => set.coachingCues.length === 0 || hasSeenCues());
+  const [isFirst, setFirst] = useState(true);
+  const countView = useEffectEvent(() => {
+    logAnalyticsEvent('videoPlaybackView', clipProperties(set, fromWhere));
+    if (!isIntroduced) void saveSeen('hasSeenCoachingCuesPopup');
+  });
+  useEffect(() => countView(), []);
+  const choose = (chosen: LoadedClip, wasPlaying: boolean) => {
+    setFirst(false);
+    show({ clip: chosen, isPlaying: wasPlaying });
+  };
+  const loadAnew = async () => {
+    await forgetClipFiles([clip.uploadId]);
+    reload();
+  };
+  return (
+    <PageScaffold
+      dark="page"
+      edgeToEdge
+      title={set.movement?.shortName ?? set.movement?.name ?? clip.metadata.movementName}
+      subtitle={formatDate(set.recordedAt)}
+      rightActions={<ClipActions set={set} clip={clip} fromWhere={fromWhere} close={close} />}
+    >
+      <ClipPlayer
+        key={clip.uploadId}
+        set={set}
+        clip={clip}
+        startsPlaying={isPlaying}
+        isIntroduced={isIntroduced || !isFirst}
+        fromWhere={fromWhere}
+        onClipChosen={choose}
+        onRetry={() => void loadAnew()}
+      />
+    </PageScaffold>
+  );
+}
+
+function markReviewed(setId: string): void {
+  const reviewed = selectFromStore((state) => state.reviewedFeedbackBySetActivityId);
+  if (!reviewed?.includes(setId)) storeActions().updateReviewedFeedbackBySetActivityId(setId);
+}
+
+/** The films of one set, from the front and from the side, with the cues to them. */
+export function WexalVisionSetFeedbackScreen({
+  workoutHistoryId,
+  workoutSetActivityId,
+  fromWhere,
+  close,
+}: PageProps<'wexalVisionSetFeedback'>) {
+  const load = useLoad(loadSetClipFeedback, useMemberId(), workoutHistoryId, workoutSetActivityId);
+  const isLoaded = load.result !== undefined;
+  useEffect(() => {
+    if (isLoaded) markReviewed(workoutSetActivityId);
+  }, [isLoaded, workoutSetActivityId]);
+  if (!load.result || load.busy)
+    return (
+      <PageScaffold dark="page">
+        <Loaded load={load} value={undefined}>
+          {() => undefined}
+        </Loaded>
+      </PageScaffold>
+    );
+  return <SetPage set={load.result} fromWhere={fromWhere} close={close} reload={load.reload} />;
+}

@@ -1,0 +1,62 @@
+import type {
+  SetRepOnTimeline,
+  SetWithFeedbackMetadata,
+  TriggeredFeedbackEntry,
+} from '#models/activity/formFeedback.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
+import type { FormCueKind, KeypointOverlay, OverlayWish } from './keypoints/overlay.ts';
+
+/** Something to do better, with the part of a film that shows it. Times are milliseconds of the film. */
+export interface CoachingCue {
+  readonly text: string;
+  readonly repNumber: number;
+  readonly startMs: number;
+  readonly endMs: number;
+  /** A cue is read before its moment comes. */
+  readonly showAtMs: number;
+  readonly overlay: KeypointOverlay | undefined;
+}
+
+export const CUE_MS = 3_000;
+const LEAD_MS = CUE_MS / 2;
+
+export const isValidRep = (rep: SetRepOnTimeline): boolean =>
+  rep.presentationStartTimeMs >= 1 || rep.presentationEndTimeMs >= 1;
+
+/** Nothing if the film doesn't show the repetition. */
+export function cueOf(
+  { feedback: text, repNumber, timeInMs, triggeredAt }: TriggeredFeedbackEntry,
+  { reps, videoRecordingStartTimeMs }: SetWithFeedbackMetadata,
+  view: 'front' | 'side',
+): Omit<CoachingCue, 'overlay'> | undefined {
+  const shown = reps.filter(isValidRep);
+  const begin = timeInMs === undefined ? undefined : timeInMs - LEAD_MS;
+  if (shown.length === 0) {
+    const startMs = begin ?? toDate(triggeredAt).getTime() - videoRecordingStartTimeMs;
+    const showAtMs = begin ?? startMs - LEAD_MS;
+    const number = view === 'front' ? 1 : repNumber;
+    return { text, repNumber: number, startMs, endMs: startMs + CUE_MS, showAtMs };
+  }
+  const rep = shown.find(({ number }) => number === repNumber);
+  if (!rep) return undefined;
+  const { presentationStartTimeMs: startMs, presentationEndTimeMs: endMs } = rep;
+  return { text, repNumber, startMs, endMs, showAtMs: begin ?? startMs };
+}
+
+const kinds: Readonly<Record<string, FormCueKind>> = {
+  knee_valgus_tmc: 'knees',
+  shoulder_shrug_tmc: 'shoulders',
+  spine_lateral_bend_tmc: 'spine',
+};
+
+/** What of the body shall be drawn for a cue: nothing for most categories. */
+export function overlayWish(
+  { feedbackCategory, timeInMs: cueMs, side }: TriggeredFeedbackEntry,
+  { startMs, endMs }: Pick<CoachingCue, 'startMs' | 'endMs'>,
+  { isTwoSided, isAlternating }: Movement,
+): OverlayWish | undefined {
+  const kind = kinds[feedbackCategory];
+  const hasSides = Boolean(isTwoSided || isAlternating);
+  return kind && { kind, cueMs, side, isTwoSided: hasSides, startMs, endMs };
+}

@@ -1,0 +1,48 @@
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { deleteSetClips } from './setClips.ts';
+
+interface Deletion {
+  /** How many films each set has. */
+  readonly counts: ReadonlyMap<string, number>;
+  /** What the button says. */
+  readonly label: string;
+  readonly properties: Readonly<Record<string, string | undefined>>;
+}
+
+/**
+ * Deletes the films of some sets if the member is sure, and tells how it went. Gives the sets whose films
+ * are gone; nothing if the member has thought better of it.
+ */
+export async function confirmAndDeleteClips({
+  counts,
+  label,
+  properties,
+}: Deletion): Promise<readonly string[] | undefined> {
+  const sum = (ids: Iterable<string>) =>
+    [...ids].reduce((total, id) => total + (counts.get(id) ?? 0), 0);
+  const count = sum(counts.keys());
+  const isSure = await showAppModal({
+    title: trainerLinkTexts.deleteClipDialogTitle(count),
+    message: trainerLinkTexts.deleteClipDialogMessage(count),
+    buttons: [{ label, kind: 'alert', action: () => true }, { label: commonTexts.cancel }],
+  });
+  if (!isSure) return undefined;
+  if (!hasNetworkConnection()) {
+    runWhenOnline(() => {});
+    return undefined;
+  }
+  const deleted = await withProgress(() => deleteSetClips([...counts.keys()]));
+  const failed = count - sum(deleted);
+  if (failed > 0) showAppSnackBar(trainerLinkTexts.deleteClipError(failed));
+  else {
+    showAppSnackBar(trainerLinkTexts.clipsDeleted(count));
+    logAnalyticsEvent('lumeroClipsDeleted', properties);
+  }
+  return deleted;
+}

@@ -1,0 +1,56 @@
+import type { Point } from '#models/size.ts';
+
+const joints = {
+  leftShoulder: 'LEFT_SHOULDER',
+  rightShoulder: 'RIGHT_SHOULDER',
+  leftHip: 'LEFT_HIP',
+  rightHip: 'RIGHT_HIP',
+  leftKnee: 'LEFT_KNEE',
+  rightKnee: 'RIGHT_KNEE',
+  leftAnkle: 'LEFT_ANKLE',
+  rightAnkle: 'RIGHT_ANKLE',
+} as const;
+export type Joint = keyof typeof joints;
+
+/** Where the member's joints were in one frame of a film: from 0 to 1, of its width and its height. */
+export interface KeypointFrame extends Readonly<Record<Joint, Point>> {
+  /** In milliseconds, on the clock of the phone that filmed. */
+  readonly timestamp: number;
+  /** How far away each knee was. */
+  readonly worldLeftKneeZ: number | undefined;
+  readonly worldRightKneeZ: number | undefined;
+}
+
+function decimal(text = ''): number {
+  const value = text.trim() === '' ? Number.NaN : Number(text);
+  if (Number.isNaN(value)) throw new Error(text);
+  return value;
+}
+
+/** Reads the lines of a table whose first one names the columns. */
+export function readKeypointCsvLine(header: string): (line: string) => KeypointFrame {
+  const columns = new Map(header.split(',').map((name, at) => [name, at]));
+  const at = (column: string): number => {
+    const position = columns.get(column);
+    if (position === undefined) throw new Error(`Missing CSV header: ${column}`);
+    return position;
+  };
+  return (line) => {
+    const fields = line.split(',');
+    const depth = (column: string): number | undefined => {
+      const text = fields[columns.get(column) ?? -1]?.trim();
+      return text && Number.isFinite(Number(text)) ? Number(text) : undefined;
+    };
+    const timestamp = decimal(fields[0]);
+    const points = Object.entries(joints).map(([joint, name]) => {
+      const x = decimal(fields[at(`${name}_x`)]);
+      return [joint, { x, y: decimal(fields[at(`${name}_y`)]) }] as const;
+    });
+    return {
+      timestamp,
+      ...(Object.fromEntries(points) as Record<Joint, Point>),
+      worldLeftKneeZ: depth('WORLD_LEFT_KNEE_z'),
+      worldRightKneeZ: depth('WORLD_RIGHT_KNEE_z'),
+    };
+  };
+}

@@ -1,0 +1,48 @@
+import type { KeypointFrame } from './frames.ts';
+import { readKeypointCsvLine } from './frames.ts';
+import { linesOf } from './linesOf.ts';
+import type { KeypointOverlay, OverlayWish } from './overlay.ts';
+import { buildKeypointOverlay, selectFramesInWindow } from './overlay.ts';
+
+interface OverlayTask {
+  readonly file: Blob;
+  /** When the film began, on the same clock as the frames. */
+  readonly recordingStartMs: number;
+  readonly wishes: readonly OverlayWish[];
+}
+
+/** The clocks may differ: then the first frame tells when the film began. */
+function filmStartOf(recordingStartMs: number, firstFrame: number): number {
+  const difference = recordingStartMs - firstFrame;
+  return difference < 0 || difference > 500 ? firstFrame : recordingStartMs;
+}
+
+/** An overlay for each wish, or nothing. Only the frames that are shown are read, and no line after them. */
+async function buildOverlays({
+  file,
+  recordingStartMs,
+  wishes,
+}: OverlayTask): Promise<readonly (KeypointOverlay | undefined)[]> {
+  const end = Math.max(...wishes.map(({ endMs }) => endMs));
+  const frames: KeypointFrame[] = [];
+  let readLine: ReturnType<typeof readKeypointCsvLine> | undefined;
+  let filmStart: number | undefined;
+  for await (const line of linesOf(file)) {
+    if (!readLine) {
+      readLine = readKeypointCsvLine(line);
+      continue;
+    }
+    const timestamp = Number.parseFloat(line);
+    const start = (filmStart ??= filmStartOf(recordingStartMs, timestamp));
+    const offset = timestamp - start;
+    if (offset > end) break;
+    const isBetween = wishes.every(({ startMs, endMs }) => offset < startMs || offset > endMs);
+    if (!isBetween) frames.push(readLine(line));
+  }
+  const start = filmStart ?? 0;
+  return wishes.map((wish) =>
+    buildKeypointOverlay(wish, selectFramesInWindow(frames, wish, start), start),
+  );
+}
+
+export const tasks = { buildOverlays };

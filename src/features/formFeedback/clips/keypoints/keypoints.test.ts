@@ -1,0 +1,112 @@
+import { gzipSync } from 'node:zlib';
+import { expect, test } from 'vitest';
+import { tasks } from './keypointTasks.ts';
+import type { OverlayWish } from './overlay.ts';
+
+const joints = ['SHOULDER', 'HIP', 'KNEE', 'ANKLE'].flatMap((joint) => [
+  `LEFT_${joint}`,
+  `RIGHT_${joint}`,
+]);
+const columns = joints.flatMap((joint) => [`${joint}_x`, `${joint}_y`]);
+
+type Places = Readonly<Record<string, number>>;
+
+/** Ten frames a second. The shoulders are above the hips, unless it is said otherwise. */
+const tableOf = (
+  frameCount: number,
+  placesAt: (frame: number) => Places = () => ({}),
+  header = ['time', ...columns, 'WORLD_LEFT_KNEE_z', 'WORLD_RIGHT_KNEE_z'],
+) =>
+  [
+    header.join(','),
+    ...Array.from({ length: frameCount }, (_, frame) => {
+      const places = placesAt(frame);
+      return [
+        ` ${1_700_000_000_000 + frame * 100} `,
+        ...header
+          .slice(1)
+          .map((column) => places[column] ?? (column.includes('SHOULDER') ? 0.3 : 0.6)),
+      ].join(',');
+    }),
+    '',
+  ].join('\r\n');
+
+const wish: OverlayWish = {
+  kind: 'shoulders',
+  cueMs: undefined,
+  side: undefined,
+  isTwoSided: false,
+  startMs: 1_000,
+  endMs: 2_500,
+};
+
+async function overlayOf(table: BlobPart, changes: Partial<OverlayWish> = {}) {
+  const [overlay] = await tasks.buildOverlays({
+    file: new Blob([table]),
+    recordingStartMs: 1_700_000_000_000,
+    wishes: [{ ...wish, ...changes }],
+  });
+  return overlay;
+}
+
+test.each<{ what: string; table: string; asked?: Partial<OverlayWish>; keyFrameMs: number }>([
+  {
+    what: 'shrugged shoulders where they are highest',
+    table: tableOf(40, (frame) => (frame === 17 ? { LEFT_SHOULDER_y: 0.1 } : {})),
+    keyFrameMs: 1_700,
+  },
+  {
+    what: 'a bent spine where it bends most, but not in the first moment',
+    table: tableOf(40, (frame) => (frame === 10 ? { LEFT_SHOULDER_x: 0.9 } : {})),
+    asked: { kind: 'spine' },
+    keyFrameMs: 1_100,
+  },
+  { what: 'knees as they begin', table: tableOf(40), asked: { kind: 'knees' }, keyFrameMs: 1_050 },
+  {
+    what: 'any mistake at the moment that the cue names',
+    table: tableOf(40),
+    asked: { cueMs: 1_020 },
+    keyFrameMs: 1_020,
+  },
+])('the film stands still for $what', async ({ table, asked, keyFrameMs }) => {
+  expect((await overlayOf(table, asked))?.keyFrameMs).toBe(keyFrameMs);
+});
+
+test.each<{ what: string; asked: Partial<OverlayWish>; depth?: number; drawn: readonly string[] }>([
+  { what: 'both knees', asked: {}, drawn: ['leftKnee', 'rightKnee'] },
+  { what: 'the knee that the cue names', asked: { side: 'right' }, drawn: ['rightKnee'] },
+  {
+    what: 'the nearer knee of a movement for each side',
+    asked: { isTwoSided: true },
+    depth: 0.9,
+    drawn: ['leftKnee'],
+  },
+])('the overlay shows $what', async ({ asked, depth = 0, drawn }) => {
+  const table = tableOf(40, () => ({ WORLD_LEFT_KNEE_z: depth }));
+  const overlay = await overlayOf(table, { kind: 'knees', ...asked });
+  expect(Object.keys(overlay!.tracks)).toEqual(drawn);
+  expect(Object.values(overlay!.tracks)[0]).toHaveLength(16);
+});
+
+test('with fewer than 15 frames, or hips above the shoulders, nothing is drawn', async () => {
+  expect(await overlayOf(tableOf(24))).toBeUndefined();
+  expect(await overlayOf(tableOf(25))).toBeDefined();
+  const bent = tableOf(40, (frame) => (frame === 12 ? { LEFT_HIP_y: 0.1 } : {}));
+  expect(await overlayOf(bent, { kind: 'spine' })).toBeUndefined();
+});
+
+test('a table may be packed and in another order, but must have every joint', async () => {
+  const shuffled = ['time', 'NOSE_x', ...columns.toReversed()];
+  expect(await overlayOf(gzipSync(tableOf(40, undefined, shuffled)))).toBeDefined();
+  const without = shuffled.filter((column) => column !== 'RIGHT_KNEE_y');
+  await expect(overlayOf(tableOf(40, undefined, without))).rejects.toThrow(
+    'Missing CSV header: RIGHT_KNEE_y',
+  );
+  const damaged = tableOf(40).replaceAll('0.3', 'x');
+  await expect(overlayOf(damaged)).rejects.toThrow('x');
+});
+
+test('lines after the last repetition are not read', async () => {
+  const table = tableOf(40, (frame) => (frame > 26 ? { LEFT_HIP_x: Number.NaN } : {}));
+  expect(await overlayOf(table)).toBeDefined();
+});

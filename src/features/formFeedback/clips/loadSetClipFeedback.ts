@@ -1,0 +1,104 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import type { TriggeredFeedbackEntry } from '#models/activity/formFeedback.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import type { ClipView } from './clipFiles.ts';
+import { loadClipFile } from './clipFiles.ts';
+import type { CoachingCue } from './coachingCues.ts';
+import { cueOf, overlayWish } from './coachingCues.ts';
+import { loadOverlays } from './keypoints/loadOverlays.ts';
+import type { SetClip } from './setClips.ts';
+import { clipsOfSet, loadSetFilms } from './setClips.ts';
+import { fetchTriggeredFeedback } from './triggeredFeedback.ts';
+
+/** A film that can be played, with what is known of it. */
+export interface LoadedClip extends SetClip {
+  readonly film: Blob;
+}
+
+/** All there is to a set that was filmed: at least one film, that from the front first. */
+export interface RecordedClipSet {
+  readonly history: WorkoutHistory;
+  readonly workoutSetActivityId: string;
+  readonly recordedAt: DateTime;
+  readonly movement: Movement | undefined;
+  readonly clips: readonly LoadedClip[];
+  readonly coachingCues: readonly CoachingCue[];
+}
+
+async function loadHistory(userId: string, id: string): Promise<WorkoutHistory> {
+  const known = () => selectFromStore((state) => state.workoutHistoryDetails?.get(id));
+  if (!known()) await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
+  const history = known();
+  if (!history) throw new Error('The workout is not known');
+  return history;
+}
+
+async function loadMovement(id: string): Promise<Movement | undefined> {
+  const known = () => selectFromStore((state) => state.movements?.get(id));
+  if (!known()) await apiRequest(endpoints.movements, { cache: true });
+  return known();
+}
+
+/** Of each view the newest film; one that can't be had is left out, as long as there is the other. */
+async function loadFilms(clips: readonly SetClip[]): Promise<readonly LoadedClip[]> {
+  const newest = (['front', 'side'] as const).flatMap(
+    (view: ClipView) => clips.findLast((clip) => clip.view === view) ?? [],
+  );
+  const films = await Promise.allSettled(newest.map((clip) => loadClipFile(clip, 'film')));
+  return films.flatMap((film, at) =>
+    film.status === 'fulfilled' ? [{ ...newest[at]!, film: film.value }] : [],
+  );
+}
+
+/** The film from the front has the cues, if there is one: only there the body can be drawn. */
+async function cuesFor(
+  [clip]: readonly SetClip[],
+  feedback: readonly TriggeredFeedbackEntry[],
+  movement: Movement | undefined,
+): Promise<readonly CoachingCue[]> {
+  if (!clip || !movement) return [];
+  const found = feedback.flatMap((entry) => {
+    const cue = cueOf(entry, clip.metadata, clip.view);
+    const wish = cue && clip.view === 'front' ? overlayWish(entry, cue, movement) : undefined;
+    return cue ? [{ cue, wish }] : [];
+  });
+  const wishes = found.flatMap(({ wish }) => wish ?? []);
+  const overlays = await loadOverlays(clip, wishes);
+  return found.map(({ cue, wish }) => ({
+    ...cue,
+    overlay: wish && overlays[wishes.indexOf(wish)],
+  }));
+}
+
+export async function loadSetClipFeedback(
+  userId: string,
+  workoutHistoryId: string,
+  workoutSetActivityId: string,
+): Promise<RecordedClipSet> {
+  const [history, sets] = await Promise.all([
+    loadHistory(userId, workoutHistoryId),
+    loadSetFilms(userId, workoutHistoryId),
+  ]);
+  const set = sets.find(({ id }) => id === workoutSetActivityId);
+  if (!set) throw new Error('The set was not filmed');
+  const known = selectFromStore((state) => clipsOfSet(state, set.id));
+  const [movement, clips, feedback] = await Promise.all([
+    loadMovement(set.movementId),
+    loadFilms(known),
+    fetchTriggeredFeedback(set.id),
+  ]);
+  if (clips.length === 0) throw new Error('video file not found');
+  return {
+    history,
+    workoutSetActivityId,
+    recordedAt: historyDisplayTime(history),
+    movement,
+    clips,
+    coachingCues: await cuesFor(clips, feedback, movement),
+  };
+}

@@ -1,0 +1,74 @@
+import { Download, Share2, Trash2 } from 'lucide';
+import { HeaderAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { openSheet } from '#design/layer/openSheet.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { canSharePictures } from '#host/sharing.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import { confirmAndDeleteClips } from '../deleteClips.ts';
+import type { LoadedClip, RecordedClipSet } from '../loadSetClipFeedback.ts';
+import { saveClip, shareClip } from '../saveClip.ts';
+import { clipProperties } from './clipProperties.ts';
+
+const destinations = [
+  { label: trainerLinkTexts.saveVideo, icon: Download, send: saveClip, isOffered: () => true },
+  {
+    label: trainerLinkTexts.shareVia,
+    icon: Share2,
+    send: shareClip,
+    isOffered: canSharePictures,
+  },
+];
+
+async function chooseDestination(clip: LoadedClip): Promise<void> {
+  const chosen = await openSheet<(typeof destinations)[number]>(
+    ({ close }) =>
+      destinations
+        .filter(({ isOffered }) => isOffered())
+        .map((one) => (
+          <ListRow
+            key={one.label}
+            size="small"
+            title={one.label}
+            leading={<Icon of={one.icon} />}
+            trailing={null}
+            onTap={() => close(one)}
+          />
+        )),
+    { label: commonTexts.share },
+  ).result;
+  await chosen?.send(clip);
+}
+
+interface ClipActionsProps {
+  readonly set: RecordedClipSet;
+  /** The one in sight. */
+  readonly clip: LoadedClip;
+  readonly fromWhere: string | undefined;
+  readonly close: () => void;
+}
+
+/** What members can do with the films of a set. */
+export function ClipActions({ set, clip, fromWhere, close }: ClipActionsProps) {
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const { clips, workoutSetActivityId } = set;
+  const remove = async () => {
+    const deleted = await confirmAndDeleteClips({
+      counts: new Map([[workoutSetActivityId, clips.length]]),
+      label: clips.length > 1 ? trainerLinkTexts.deleteClips : trainerLinkTexts.deleteClip,
+      properties: clipProperties(set, fromWhere),
+    });
+    if (deleted?.length) close();
+  };
+  return (
+    <>
+      <HeaderAction label={commonTexts.delete} onTap={() => void remove()}>
+        <Icon of={Trash2} />
+      </HeaderAction>
+      {!isClinic && <ShareAction onTap={() => void chooseDestination(clip)} />}
+    </>
+  );
+}

@@ -1,0 +1,128 @@
+import { Pause, Play, Repeat1 } from 'lucide';
+import type { CSSProperties } from 'react';
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CircleActionButton } from '#design/buttons/CircleActionButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
+import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Film } from '#features/player/film/StreamingVideoView.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { useSelected } from '#store/useSelected.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import type { LoadedClip, RecordedClipSet } from '../loadSetClipFeedback.ts';
+import css from './ClipPlayer.module.css';
+import { clipProperties } from './clipProperties.ts';
+import { ClipTimeline } from './ClipTimeline.tsx';
+import { CueSheet } from './CueSheet.tsx';
+import { CuesIntroduction } from './CuesIntroduction.tsx';
+import { FormOverlay } from './FormOverlay.tsx';
+import { SetFigures } from './SetFigures.tsx';
+import { useClip } from './useClip.ts';
+
+const viewTexts = { front: commonTexts.front, side: playerTexts.side };
+
+interface ClipPlayerProps {
+  readonly set: RecordedClipSet;
+  readonly clip: LoadedClip;
+  readonly startsPlaying: boolean;
+  readonly isIntroduced: boolean;
+  readonly fromWhere: string | undefined;
+  readonly onClipChosen: (clip: LoadedClip, isPlaying: boolean) => void;
+  /** For a film that can't be shown. */
+  readonly onRetry: () => void;
+}
+
+/** Plays one film of a set, with what could be done better. */
+export function ClipPlayer(props: ClipPlayerProps) {
+  const { set, clip: shown, startsPlaying, isIntroduced, fromWhere, onClipChosen, onRetry } = props;
+  const { clips, coachingCues, movement } = set;
+  const [needsIntroduction, setNeedsIntroduction] = useState(!isIntroduced);
+  const [isExpanded, setExpanded] = useState(false);
+  // Only the film from the front shows where the body is.
+  const [cues] = useState(() =>
+    shown.view === 'front'
+      ? coachingCues
+      : coachingCues.map((cue) => ({ ...cue, overlay: undefined })),
+  );
+  const clip = useClip(shown, cues, startsPlaying && !needsIntroduction);
+  const { cue, player, isPlaying, isHeld, isLooping, positionMs, durationMs, errorCode } = clip;
+  const ratio = useSelected(player.state, ({ size }) => (size ? size.width / size.height : 3 / 4));
+  const isOpen = isExpanded && cue !== undefined;
+
+  const turnSheet = () => {
+    setExpanded(!isOpen);
+    if (isOpen) return clip.setLooping(false);
+    logAnalyticsEvent('formTipsViewed', clipProperties(set, fromWhere));
+    if (cue?.overlay) {
+      clip.play();
+      clip.setLooping(clip.reps.length > 0);
+    }
+  };
+  return (
+    <div className={css.player}>
+      <div className={css.stage}>
+        <div className={css.film}>
+          <div className={css.picture} style={{ '--ratio': ratio } as CSSProperties}>
+            <Film player={player} />
+            {cue?.overlay && (
+              <FormOverlay overlay={cue.overlay} positionMs={positionMs} isHeld={isHeld} />
+            )}
+          </div>
+          {durationMs === 0 && !errorCode && <LoadingSpinner size={32} delayed />}
+          {errorCode && (
+            <div role="alert" className={css.failure}>
+              <p>{commonTexts.apiCallFailed}</p>
+              <AppButton label={commonTexts.tryAgain} size="medium" onTap={onRetry} />
+            </div>
+          )}
+          {clips.length > 1 && !isOpen && (
+            <div className={css.views}>
+              <SegmentedSelector
+                label={trainerLinkTexts.coachingCuesTitle}
+                items={clips}
+                selected={shown}
+                onSelected={(chosen) => onClipChosen(chosen, isPlaying)}
+                textOf={({ view }) => viewTexts[view]}
+              />
+            </div>
+          )}
+        </div>
+      </div>
+      <ClipTimeline clip={clip} cues={cues} />
+      <div className={css.controls}>
+        <CircleActionButton
+          label={isPlaying ? playerTexts.pause : playerTexts.play}
+          onTap={isPlaying ? clip.pause : clip.play}
+        >
+          <Icon of={isPlaying ? Pause : Play} />
+        </CircleActionButton>
+        {clip.reps.length > 0 && (
+          <Tappable
+            aria-pressed={isLooping}
+            onTap={() => clip.setLooping(!isLooping)}
+            className={`${css.loop} ${isLooping ? css.on : ''}`}
+          >
+            <Icon of={Repeat1} size={16} />
+            {isLooping ? trainerLinkTexts.rep : commonTexts.off}
+          </Tappable>
+        )}
+      </div>
+      <div className={css.foot}>
+        <SetFigures set={set} clip={clip} />
+        <CueSheet cue={cue} movement={movement} isExpanded={isOpen} onTap={turnSheet} />
+      </div>
+      {needsIntroduction && (
+        <CuesIntroduction
+          onDone={() => {
+            setNeedsIntroduction(false);
+            clip.play();
+          }}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,83 @@
+import { ChevronUp, Play } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { RowPicture } from '#design/rows/RowPicture.tsx';
+import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import { currentScreenTitle } from '#design/buttons/reportTap.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import type { CoachingCue } from '../coachingCues.ts';
+import { coachingCuesForMovement } from '../coachingCuesForMovement.ts';
+import css from './CueSheet.module.css';
+
+function watchDemo({ id, name }: Movement): void {
+  logAnalyticsEvent('lumeroWatchMovementTapped', { movementId: id });
+  void openMovementDemoDialog({ id, name, screenTitle: currentScreenTitle() ?? '' });
+}
+
+/** How the movement is done well. */
+function Advice({ movement }: { readonly movement: Movement }) {
+  const tips = coachingCuesForMovement(movement.id);
+  return (
+    <div className={css.advice}>
+      <div className={css.movement}>
+        <RowPicture assetId={movement.imageAssetId} />
+        <div className={css.movementText}>
+          <p className={css.movementName}>{movement.name}</p>
+          <p className={css.caption}>{commonTexts.movementDemo}</p>
+        </div>
+        <AppButton
+          label={formFeedbackTexts.watch}
+          size="xSmall"
+          minWidth={0}
+          leadingIcon={<Icon of={Play} size={12} />}
+          onTap={() => watchDemo(movement)}
+        />
+      </div>
+      {tips.length > 0 ? (
+        <ol className={css.tips}>
+          {tips.map((tip) => (
+            <li key={tip}>{tip}</li>
+          ))}
+        </ol>
+      ) : (
+        <p>{formFeedbackTexts.reviewMovementDemo}</p>
+      )}
+    </div>
+  );
+}
+
+interface CueSheetProps {
+  readonly cue: CoachingCue | undefined;
+  readonly movement: Movement | undefined;
+  readonly isExpanded: boolean;
+  readonly onTap: () => void;
+}
+
+/** Comes up with a cue, and says more when it is tapped. */
+export function CueSheet({ cue, movement, isExpanded, onTap }: CueSheetProps) {
+  const advised = movement?.isGeneric ? undefined : movement;
+  return (
+    <section
+      aria-label={formFeedbackTexts.coachingCue}
+      inert={!cue}
+      className={`${css.sheet} ${cue ? '' : css.away}`}
+    >
+      <Tappable onTap={advised && onTap} aria-expanded={advised && isExpanded} className={css.card}>
+        <span className={css.text} aria-live="polite">
+          <b className={css.label}>{formFeedbackTexts.coachingCue}</b>
+          {cue?.text}
+        </span>
+        {advised && (
+          <span className={`${css.handle} ${isExpanded ? css.open : ''}`}>
+            <Icon of={ChevronUp} size={16} />
+          </span>
+        )}
+      </Tappable>
+      {isExpanded && advised && <Advice movement={advised} />}
+    </section>
+  );
+}

@@ -1,0 +1,76 @@
+import { useEffect, useRef, useState } from 'react';
+import { CueLines, CueOverlay } from '#design/figures/CueOverlay.tsx';
+import { cueOpacity } from '#design/figures/cueChevrons.ts';
+import { useSize } from '#design/measure/useSize.ts';
+import type { Size } from '#models/size.ts';
+import type { KeypointOverlay } from '../keypoints/overlay.ts';
+import { ringsAt, spineAt } from '../keypoints/pointsAt.ts';
+import css from './ClipPlayer.module.css';
+
+/** Goes from 0 to 1 within each second while it runs; whoever wants less motion sees its middle. */
+function usePulse(isRunning: boolean): number {
+  const [t, setT] = useState(0.5);
+  useEffect(() => {
+    if (!isRunning || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    const begun = performance.now();
+    let request = 0;
+    const step = (time: number) => {
+      setT((Math.max(0, time - begun) / 1_000) % 1);
+      request = requestAnimationFrame(step);
+    };
+    request = requestAnimationFrame(step);
+    return () => {
+      cancelAnimationFrame(request);
+      setT(0.5);
+    };
+  }, [isRunning]);
+  return t;
+}
+
+interface FormOverlayProps {
+  readonly overlay: KeypointOverlay;
+  readonly positionMs: number;
+  /** The film stands still to show the mistake. */
+  readonly isHeld: boolean;
+}
+
+function Drawing({
+  overlay,
+  positionMs,
+  isHeld,
+  size,
+}: FormOverlayProps & { readonly size: Size }) {
+  const pulse = usePulse(isHeld);
+  // It comes and goes within the second around its moment.
+  const t = (positionMs - overlay.keyFrameMs) / 1_000 + 0.5;
+  if (!isHeld && (t < 0 || t > 1)) return undefined;
+  if (overlay.kind !== 'spine')
+    return (
+      <CueOverlay
+        points={ringsAt(overlay, positionMs, size)}
+        way={overlay.kind === 'knees' ? 'sideways' : 'down'}
+        t={isHeld ? pulse : t}
+        isCorrection={isHeld}
+      />
+    );
+  const spine = spineAt(overlay, positionMs, size);
+  if (!spine) return undefined;
+  const { hips, upright, shoulders } = spine;
+  const fault = { start: hips, end: shoulders, isFault: true };
+  return (
+    <div style={{ opacity: isHeld ? 1 : cueOpacity(t) }}>
+      <CueLines lines={[{ start: hips, end: upright }, ...(isHeld ? [fault] : [])]} />
+    </div>
+  );
+}
+
+/** Marks on the film what a cue speaks of. */
+export function FormOverlay(props: FormOverlayProps) {
+  const place = useRef<HTMLDivElement>(null);
+  const size = useSize(place);
+  return (
+    <div ref={place} className={css.overlay}>
+      {size && <Drawing {...props} size={size} />}
+    </div>
+  );
+}

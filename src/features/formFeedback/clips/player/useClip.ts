@@ -1,0 +1,114 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useTimelinePlayer } from '#features/player/film/useTimelinePlayer.ts';
+import { followAppLifecycle } from '#host/lifecycle.ts';
+import { followFrames } from '#host/video.ts';
+import { inMilliseconds, milliseconds } from '#models/kernel/dateTime.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
+import { useOnLeave, usePageVisible } from '#navigation/pageLife.ts';
+import { useSelected } from '#store/useSelected.ts';
+import type { CoachingCue } from '../coachingCues.ts';
+import type { LoadedClip } from '../loadSetClipFeedback.ts';
+import { atStart, joinReps, showFrame } from './clipMoment.ts';
+
+/** So long a film stands still to show a mistake. */
+const HOLD_MS = 3_000;
+
+const noCues: readonly CoachingCue[] = [];
+
+/** Plays a film of a set, again and again, and tells at each frame what there is to see. */
+export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
+  const player = useTimelinePlayer({ isDemoVideo: true });
+  const [address] = useState(() => URL.createObjectURL(clip.film));
+  useOnLeave(() => URL.revokeObjectURL(address));
+  const [positionMs, setPosition] = useState(0);
+  const [state, setState] = useState(atStart);
+  const [isHeld, setHeld] = useState(false);
+  /** What the member wants; the phone may have paused the film for reasons of its own. */
+  const [isWanted, want] = useState(startsPlaying);
+  const durationMs = useSelected(
+    player.state,
+    ({ duration }) => duration && inMilliseconds(duration),
+  );
+  const errorCode = useSelected(player.state, (value) => value.errorCode);
+  const reps = useMemo(
+    () => joinReps(clip.metadata.reps, durationMs ?? clip.metadata.durationMs),
+    [clip, durationMs],
+  );
+
+  useEffect(() => {
+    void player.load(TimelineFull.make({ id: clip.uploadId, masterPlaylistUrl: address }));
+  }, [player, clip, address]);
+
+  const isVisible = usePageVisible();
+  const follow = useEffectEvent(() => {
+    if (isWanted && !isHeld) player.play();
+  });
+  useEffect(() => {
+    if (!isVisible) return;
+    follow();
+    return followAppLifecycle((app) => app === 'resumed' && follow());
+  }, [isVisible]);
+
+  const show = useEffectEvent((position: number) => {
+    const { isPlaying } = player.state.getState();
+    const {
+      state: next,
+      seekToMs,
+      holds,
+    } = showFrame(state, { reps, cues }, { positionMs: position, isPlaying });
+    setPosition(position);
+    setState(next);
+    if (holds) {
+      player.pause();
+      setHeld(true);
+    }
+    if (seekToMs !== undefined) player.seekTo(milliseconds(seekToMs));
+  });
+  useEffect(
+    () => followFrames(player.video, (position) => show(inMilliseconds(position))),
+    [player],
+  );
+
+  useEffect(() => {
+    if (!isHeld) return;
+    const timer = setTimeout(() => {
+      setHeld(false);
+      player.play();
+    }, HOLD_MS);
+    return () => clearTimeout(timer);
+  }, [isHeld, player]);
+
+  const play = () => {
+    setHeld(false);
+    want(true);
+    player.play();
+  };
+  const pause = () => {
+    setHeld(false);
+    want(false);
+    player.pause();
+  };
+  return {
+    ...state,
+    player,
+    reps,
+    positionMs,
+    durationMs: durationMs ?? 0,
+    errorCode,
+    /** The film stands still by itself, and goes on by itself. */
+    isHeld,
+    isPlaying: isWanted && !isHeld,
+    play,
+    pause,
+    /** Leaves the repetition and the mistake that were shown. */
+    drag: (toMs: number) => {
+      setHeld(false);
+      setState((before) => ({ ...before, isLooping: false }));
+      setPosition(toMs);
+      player.seekTo(milliseconds(toMs));
+    },
+    setLooping: (isLooping: boolean) => setState((before) => ({ ...before, isLooping })),
+  };
+}
+
+export type Clip = ReturnType<typeof useClip>;
