@@ -17,21 +17,15 @@ export interface ClipId {
 
 const parts = {
   film: {
-    type: 'video/mp4',
-    ending: 'mp4',
     front: endpoints.workoutSetActivityFrontUploadsVideo,
     side: endpoints.workoutSetActivityUploadsVideo,
   },
   thumbnail: {
-    type: undefined,
-    ending: 'png',
     front: endpoints.workoutSetActivityUploadsFrontThumbnail,
     side: endpoints.workoutSetActivityUploadsThumbnail,
   },
   /** Only the phone, in front, follows the member's body. */
   keypoints: {
-    type: 'text/csv',
-    ending: 'csv',
     front: endpoints.workoutSetActivityUploadsFrontKeypoints,
     side: endpoints.workoutSetActivityUploadsFrontKeypoints,
   },
@@ -42,8 +36,12 @@ const MOST_BYTES = 300_000_000;
 
 const kept = temporaryFiles('clips');
 
-export const clipFileName = ({ view, uploadId }: ClipId, part: ClipPart): string =>
-  `${uploadId}-${view}.${parts[part].ending}`;
+const nameStart = ({ view, uploadId }: ClipId, part: ClipPart): string =>
+  `${uploadId}-${view}-${part}.`;
+
+/** Its ending tells the browser what it is: "image/svg+xml" ends with "svg". */
+const fileName = (clip: ClipId, part: ClipPart, { type }: Blob): string =>
+  nameStart(clip, part) + (/\/(\w+)/.exec(type)?.[1] ?? 'bin');
 
 /** Whether all of the announced bytes have come. Of a packed answer the length says nothing. */
 export function isWhole({ headers, bodyBytes }: ApiResponse): boolean {
@@ -56,9 +54,7 @@ async function download({ view, uploadId }: ClipId, part: ClipPart): Promise<Blo
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const answer = await apiRequest(parts[part][view], { params: { userId, uploadId } });
   if (!isWhole(succeeded(answer))) throw new Error('A file of a clip was cut off');
-  return new Blob([answer.bodyBytes!], {
-    type: parts[part].type ?? answer.headers['content-type'] ?? '',
-  });
+  return new Blob([answer.bodyBytes!], { type: answer.headers['content-type'] ?? '' });
 }
 
 /** The oldest go when there are too many. */
@@ -71,6 +67,13 @@ async function makeRoom(): Promise<void> {
   }
 }
 
+async function findKept(clip: ClipId, part: ClipPart): Promise<Blob | undefined> {
+  const start = nameStart(clip, part);
+  const name = (await kept.names()).find((one) => one.startsWith(start));
+  const file = name === undefined ? undefined : await kept.open(name);
+  return file?.size ? file : undefined;
+}
+
 async function keep(name: string, content: Blob, session: AbortSignal): Promise<void> {
   await kept.write(name, content);
   if (session.aborted) await kept.delete(name);
@@ -79,12 +82,11 @@ async function keep(name: string, content: Blob, session: AbortSignal): Promise<
 
 /** What belongs to a film of a set: from this phone if it is there, else from the cloud. */
 export async function loadClipFile(clip: ClipId, part: ClipPart): Promise<Blob> {
-  const name = clipFileName(clip, part);
-  const known = await kept.open(name).catch(() => undefined);
-  if (known && known.size > 0) return known;
+  const known = await findKept(clip, part).catch(() => undefined);
+  if (known) return known;
   const session = currentSession();
   const content = await download(clip, part);
-  keep(name, content, session).catch(() => {}); // no room left: it is shown all the same
+  keep(fileName(clip, part, content), content, session).catch(() => {}); // no room left: it is shown all the same
   return content;
 }
 
@@ -95,7 +97,7 @@ export async function forgetClipFiles(
 ): Promise<void> {
   const names = await kept.names().catch(() => []);
   const isMeant = (name: string) =>
-    (uploadIds?.includes(name.slice(0, name.lastIndexOf('-'))) ?? true) &&
-    (!part || name.endsWith(parts[part].ending));
+    (uploadIds?.includes(name.replace(/-(front|side)-\w+\.\w+$/, '')) ?? true) &&
+    (!part || name.includes(`-${part}.`));
   await Promise.allSettled(names.filter(isMeant).map((name) => kept.delete(name)));
 }

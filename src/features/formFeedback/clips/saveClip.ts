@@ -1,18 +1,24 @@
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import type { SharedFile } from '#host/sharing.ts';
 import { savePicture, shareFiles } from '#host/sharing.ts';
+import { browseTexts } from '#l10n/browse.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ClipId } from './clipFiles.ts';
-import { clipFileName, loadClipFile } from './clipFiles.ts';
+import { loadClipFile } from './clipFiles.ts';
 import type { LoadedClip } from './loadSetClipFeedback.ts';
 
-const TITLE = 'Wexal Lumero';
+const asFile = ({ uploadId, view }: ClipId, content: Blob): SharedFile => ({
+  name: `${uploadId}-${view}.mp4`,
+  title: browseTexts.wexalLumero,
+  content,
+});
 
 /** Puts a film among the phone's own. */
 export async function saveClip(clip: LoadedClip): Promise<void> {
   try {
-    await savePicture({ name: clipFileName(clip, 'film'), title: TITLE, content: clip.film });
+    await savePicture(asFile(clip, clip.film));
   } catch (error) {
     reportNonServerError(error);
     showAppSnackBar(trainerLinkTexts.videoSavedFailed);
@@ -23,8 +29,7 @@ export async function saveClip(clip: LoadedClip): Promise<void> {
 }
 
 export async function shareClip(clip: LoadedClip): Promise<void> {
-  const file = { name: clipFileName(clip, 'film'), title: TITLE, content: clip.film };
-  const { success, destination } = await shareFiles([file]);
+  const { success, destination } = await shareFiles([asFile(clip, clip.film)]);
   if (!success) return;
   const isKnown = destination && destination !== 'null/null';
   logAnalyticsEvent('lumeroFeedbackVideoShared', {
@@ -39,8 +44,7 @@ export async function saveAllClips(clips: readonly ClipId[]): Promise<void> {
   let failures = 0;
   for (const clip of clips)
     try {
-      const content = await loadClipFile(clip, 'film');
-      await savePicture({ name: clipFileName(clip, 'film'), title: TITLE, content });
+      await savePicture(asFile(clip, await loadClipFile(clip, 'film')));
     } catch (error) {
       reportNonServerError(error);
       failures += 1;

@@ -19,7 +19,8 @@ export interface SetClip extends ClipId {
   readonly metadata: SetWithFeedbackMetadata;
 }
 
-type Films = Pick<
+/** The fields of the state that tell what was filmed. */
+export type Films = Pick<
   AppState,
   | 'workoutSetActivitiesUploads'
   | 'workoutSetActivitiesFormFeedbackMetadata'

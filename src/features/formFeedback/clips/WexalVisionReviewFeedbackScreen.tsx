@@ -1,0 +1,130 @@
+import { Info } from 'lucide';
+import { useEffect, useMemo, useState } from 'react';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { ListRow } from '#design/rows/ListRow.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useToday } from '#design/screen/useToday.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { coachLine } from '#features/content/coachLine.ts';
+import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import { loadWorkoutSummary } from '#features/summaries/summaryRequests.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { workoutFactsLine } from '#l10n/workoutFacts.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { computeProgramWorkoutOrdinal, isFreeLift } from '#models/activity/historyValues.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { ClipCard } from './cards/ClipCard.tsx';
+import { selectClipItems } from './cards/clipItems.ts';
+import { openSetFeedback } from './openSetFeedback.ts';
+import { loadWorkoutClips } from './setClips.ts';
+import css from './WexalVisionReviewFeedbackScreen.module.css';
+
+const explain = () =>
+  showAppModal({
+    title: formFeedbackTexts.clipsWithFeedbackTitle,
+    message: formFeedbackTexts.clipsWithFeedbackDescription,
+    buttons: [{ label: commonTexts.gotIt }],
+  });
+
+async function loadReview(userId: string, id: string) {
+  const [summary] = await Promise.all([
+    loadWorkoutSummary(userId, id, false),
+    loadWorkoutClips(userId, id, true),
+  ]);
+  return summary;
+}
+
+/** "Coach Mara • Full • Beginner • Workout 7" */
+function factsOf(history: WorkoutHistory, coach: string | undefined): string {
+  const { targetArea, level, workoutType } = history;
+  if (isFreeLift(history)) return '';
+  if (workoutType === 'custom' || workoutType === 'customSnapshot')
+    return [workoutFactsLine({ targetArea }), commonTexts.custom].filter(Boolean).join(' • ');
+  const workoutNumber = computeProgramWorkoutOrdinal(history);
+  return workoutFactsLine({ leading: coach, targetArea, level, workoutNumber });
+}
+
+function Review({
+  history,
+  close,
+}: {
+  readonly history: WorkoutHistory;
+  readonly close: () => void;
+}) {
+  const { id, workoutId, utcTimestamp: doneAt, coachName } = history;
+  const userId = useMemberId();
+  const coach = useFromStore((state) => coachLine(coachName, state.coaches?.values()));
+  const select = useMemo(() => selectClipItems({ workoutActivityId: id, doneAt }), [id, doneAt]);
+  const items = useFromStore(select);
+  const [page, setPage] = useState(0);
+  const isEmpty = items.length === 0;
+  useEffect(() => {
+    if (isEmpty) close(); // the last one was deleted
+  }, [isEmpty, close]);
+  return (
+    <>
+      <div className={css.clips}>
+        <ContentRow onPageChanged={setPage}>
+          {items.map((item) => (
+            <div key={item.workoutSetActivityId} className={css.card}>
+              <ClipCard item={item} onTap={() => openSetFeedback(id, item.workoutSetActivityId)} />
+            </div>
+          ))}
+        </ContentRow>
+        {items.length > 1 && <PageDots count={items.length} current={page} />}
+      </div>
+      <div className={css.workout}>
+        <ListRow
+          size="large"
+          title={workoutHistoryDisplayTitle(history)}
+          facts={[factsOf(history, coach)]}
+          onTap={() => openWorkoutSummary({ workoutHistoryId: id, workoutId, userId }, {})}
+        />
+      </div>
+    </>
+  );
+}
+
+/** The filmed sets of a workout in which something could be done better. */
+export function WexalVisionReviewFeedbackScreen({
+  workoutHistoryId: id,
+  close,
+}: PageProps<'wexalVisionReviewFeedback'>) {
+  const load = useLoad(loadReview, useMemberId(), id);
+  const movements = useCatalogue('movements');
+  const today = useToday();
+  const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
+  const isLoaded = !load.busy && !movements.load.busy;
+  const doneAt = history && historyDisplayTime(history);
+  const title = doneAt && (dayOf(doneAt) === today ? homeTexts.today : formatDate(doneAt));
+  return (
+    <PageScaffold
+      dark="page"
+      edgeToEdge
+      title={isLoaded ? title : undefined}
+      rightActions={
+        <HeaderAction label={commonTexts.info} onTap={() => void explain()}>
+          <Icon of={Info} />
+        </HeaderAction>
+      }
+    >
+      <Loaded load={load} value={isLoaded && !load.error ? history : undefined}>
+        {(known) => <Review history={known} close={close} />}
+      </Loaded>
+    </PageScaffold>
+  );
+}

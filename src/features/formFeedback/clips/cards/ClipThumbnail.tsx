@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import type { ClipId } from '../clipFiles.ts';
+import { loadClipFile } from '../clipFiles.ts';
+import css from './ClipThumbnail.module.css';
+
+/** The first picture of a film. It fills its parent, which shows until then. */
+export function ClipThumbnail({ clip: { uploadId, view } }: { readonly clip: ClipId }) {
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    let made: string | undefined;
+    let isWanted = true;
+    loadClipFile({ uploadId, view }, 'thumbnail').then(
+      (file) => {
+        if (isWanted) setAddress((made = URL.createObjectURL(file)));
+      },
+      () => {}, // the ground stays
+    );
+    return () => {
+      isWanted = false;
+      if (made !== undefined) URL.revokeObjectURL(made);
+    };
+  }, [uploadId, view]);
+  return address && <img src={address} alt="" draggable={false} className={css.thumbnail} />;
+}

@@ -1,0 +1,65 @@
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { minutes } from '#models/kernel/dateTime.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
+import type { Films, SetClip } from '../setClips.ts';
+import { clipsOfSet } from '../setClips.ts';
+import { withoutRepeats } from '../triggeredFeedback.ts';
+
+/** A filmed set in which something could be done better. */
+export interface ClipItem {
+  readonly workoutSetActivityId: string;
+  readonly title: string;
+  readonly setNumber: number;
+  /** From 0, of a movement for each side. */
+  readonly sideNumber: number | undefined;
+  readonly cueCount: number;
+  readonly isReviewed: boolean;
+  readonly clip: SetClip;
+}
+
+const A_DAY = minutes(24 * 60);
+
+interface Wanted {
+  readonly workoutActivityId: string;
+  /** When the workout was done: sets of another day have come into it by mistake. */
+  readonly doneAt: DateTime;
+}
+
+/** The sets of a workout to which there are cues, in their order. */
+export const selectClipItems = ({ workoutActivityId, doneAt }: Wanted) =>
+  createMemoizedSelector(
+    [
+      (state) => state.workoutActivityData?.get(workoutActivityId)?.workoutSetActivity,
+      (state) => state.movements,
+      (state) => state.workoutSetActivitiesUploads,
+      (state) => state.workoutSetActivitiesFormFeedbackMetadata,
+      (state) => state.workoutSetActivitiesFrontFormFeedbackMetadata,
+      (state) => state.feedbackBySetActivityId,
+      (state) => state.reviewedFeedbackBySetActivityId,
+    ],
+    (sets = [], movements, uploads, side, front, feedback, reviewed = []): readonly ClipItem[] => {
+      const films: Films = {
+        workoutSetActivitiesUploads: uploads,
+        workoutSetActivitiesFormFeedbackMetadata: side,
+        workoutSetActivitiesFrontFormFeedbackMetadata: front,
+      };
+      return sets.flatMap((set): readonly ClipItem[] => {
+        const movement = movements?.get(set.movementId);
+        const [clip] = clipsOfSet(films, set.id);
+        const cues = withoutRepeats(feedback.get(set.id) ?? [], (one) => one.triggeredFeedback);
+        const isOfThisDay = Math.abs(set.beginTime - doneAt) <= A_DAY;
+        if (!movement || !clip || cues.length === 0 || !isOfThisDay) return [];
+        return [
+          {
+            workoutSetActivityId: set.id,
+            title: movement.name,
+            setNumber: clip.metadata.setNumber,
+            sideNumber: movement.isTwoSided ? set.sideNumber : undefined,
+            cueCount: cues.length,
+            isReviewed: reviewed.includes(set.id),
+            clip,
+          },
+        ];
+      });
+    },
+  );
