@@ -19,7 +19,7 @@ interface PageScaffoldProps extends AppBarProps {
   readonly header?: ReactNode;
   /** Leaves the title to the content, until that has scrolled behind the bar. */
   readonly isTitleInContent?: boolean | undefined;
-  /** What is dark in both themes: the page, or the header with what the bar shows over it. */
+  /** What is dark in both themes: the page, or the header with what the bar shows over it, or the bar alone. */
   readonly dark?: 'page' | 'header' | undefined;
   /** Stays at the bottom: the page's main button. */
   readonly bottom?: ReactNode;
@@ -51,7 +51,7 @@ export function PageScaffold({
 }: PageScaffoldProps) {
   const [isBeginningGone, setBeginningGone] = useState(false);
   const isOverHeader = Boolean(header) && !isBeginningGone;
-  const isBarDark = dark === 'page' || (dark === 'header' && isOverHeader);
+  const isBarDark = dark === 'page' || (dark === 'header' && (isOverHeader || !header));
   useDarkStatusBar(isBarDark);
   return (
     <main

@@ -5,7 +5,9 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { MovementBlock } from '#features/progress/movement/SetRows.tsx';
+import { useClipPicks } from '#features/formFeedback/clips/sets/useClipPicks.tsx';
+import { SetClipRow } from '#features/formFeedback/clips/sets/SetClipRow.tsx';
+import { loadWorkoutClips } from '#features/formFeedback/clips/setClips.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -72,7 +74,9 @@ function Header({ history, volume }: HeaderProps) {
 /** The sets that a member has done of a movement in one workout. */
 export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
   const { workoutHistoryId: id, canOpenHistory, extra } = page;
-  const load = useLoad(loadWorkoutSummary, useMemberId(), id, false);
+  const userId = useMemberId();
+  const load = useLoad(loadWorkoutSummary, userId, id, false);
+  useLoad(loadWorkoutClips, userId, id, false);
   const { value: movements } = useCatalogue('movements');
   const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
   const blocks = blocksOf(history, page);
@@ -108,28 +112,41 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
     />
   );
   const volume = blocks.reduce((sum, { totalVolume }) => sum + totalVolume, 0);
+  const picks = useClipPicks(history, blocks);
   return (
     <PageScaffold
-      title={[name, first?.description].filter(Boolean).join(' – ')}
-      rightActions={canOpenHistory && movement && !movement.isGeneric && action}
+      dark={picks.picked && 'header'}
+      title={picks.title ?? [name, first?.description].filter(Boolean).join(' – ')}
+      leftAction={picks.leftAction}
+      rightActions={
+        picks.rightAction ?? (canOpenHistory && movement && !movement.isGeneric && action)
+      }
+      bottom={picks.bottom}
     >
       <Loaded load={load} value={first && history}>
         {(known) => (
           <>
             <Header history={known} volume={movement?.onMachine ? volume : undefined} />
-            {blocks.map((block, at) => (
-              <MovementBlock
-                key={at}
-                type="volume"
-                movement={{
-                  ...block,
-                  movementName: block.movementName ?? detailsTexts.unknownMovement,
-                  blockNumber: block.blockNumber ?? at + 1,
-                }}
-                isOneOfMany={blocks.length > 1}
-                hasTotal={false}
-              />
+            {blocks.map(({ blockNumber, movementName, sets = [] }, at) => (
+              <section key={at}>
+                {blocks.length > 1 && (
+                  <h3 className={css.block}>{commonTexts.blockNumber(blockNumber ?? at + 1)}</h3>
+                )}
+                <ul className={css.sets}>
+                  {sets.map((set, place) => (
+                    <SetClipRow
+                      key={place}
+                      set={set}
+                      movement={movement}
+                      movementName={movementName ?? detailsTexts.unknownMovement}
+                      picked={picks.picked}
+                      onClipsTapped={picks.tapClips}
+                    />
+                  ))}
+                </ul>
+              </section>
             ))}
+            {picks.begin}
           </>
         )}
       </Loaded>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction, ShareAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
@@ -8,6 +8,13 @@ import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { createCustomWorkoutFromSummary } from '#features/builder/createFromSummary.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
+import {
+  clipsOfWorkout,
+  loadWorkoutClips,
+  selectFilms,
+} from '#features/formFeedback/clips/setClips.ts';
+import { useClipNews } from '#features/formFeedback/clips/useClipNews.ts';
 import { shareWorkoutSummary } from '#features/sharing/shareWorkoutSummary.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -54,9 +61,12 @@ interface SummaryProps {
   readonly ownerId: string;
   readonly isOwn: boolean;
   readonly breadcrumbs: EventBreadcrumbs;
+  /** What was filmed of it; nothing until that is known, and of others. */
+  readonly clips: readonly SetClip[] | undefined;
+  readonly areClipsLoading: boolean;
 }
 
-function Actions({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
+function Actions({ history, ownerId, isOwn, breadcrumbs, clips }: SummaryProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const enrollment = useFromStore(selectCurrentEnrollment);
   const workout = useFromStore(({ workouts }) => workouts?.get(history.workoutId));
@@ -80,6 +90,7 @@ function Actions({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
             enrollment,
             programId: workout?.programId,
             breadcrumbs,
+            clips,
           })}
         />
       )}
@@ -87,8 +98,12 @@ function Actions({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
   );
 }
 
-function Tabs({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
+function Tabs(summary: SummaryProps) {
+  const { history, ownerId, isOwn, breadcrumbs, clips, areClipsLoading } = summary;
   const movementSets = history.movementSets ?? [];
+  const news = useClipNews(history, clips);
+  const [jump, jumpTo] = useState({ tab: 0, count: 0 });
+  const hasMovements = movementSets.length > 0;
   const overview = (
     <div className={css.tab}>
       <SummaryOverview
@@ -96,24 +111,46 @@ function Tabs({ history, ownerId, isOwn, breadcrumbs }: SummaryProps) {
         ownerId={ownerId}
         isOwn={isOwn}
         breadcrumbs={breadcrumbs}
+        clips={clips}
+        onGoToMovements={
+          hasMovements ? () => jumpTo(({ count }) => ({ tab: 1, count: count + 1 })) : undefined
+        }
       />
     </div>
   );
-  if (movementSets.length === 0) return overview;
+  if (!hasMovements) return overview;
   const movements = (
     <div className={css.tab}>
-      <DoneMovements history={history} isOwn={isOwn} breadcrumbs={breadcrumbs} />
+      <DoneMovements
+        history={history}
+        isOwn={isOwn}
+        breadcrumbs={breadcrumbs}
+        clips={clips}
+        areClipsLoading={areClipsLoading}
+      />
     </div>
   );
   return (
-    <TabsView
-      spacing="around"
-      tabs={[
-        { name: progressTexts.overview, page: overview },
-        { name: `${commonTexts.movements} (${movementSets.length})`, page: movements },
-      ]}
-    />
+    <div ref={news.tabs}>
+      <TabsView
+        key={jump.count}
+        initialIndex={jump.tab}
+        spacing="around"
+        badgeTabs={news.isNew ? [1] : []}
+        onTabSelected={news.markViewed}
+        tabs={[
+          { name: progressTexts.overview, page: overview },
+          { name: `${commonTexts.movements} (${movementSets.length})`, page: movements },
+        ]}
+      />
+    </div>
   );
+}
+
+/** Tells whether there may be any. */
+async function loadOwnClips(userId: string, id: string, isOwn: boolean): Promise<boolean> {
+  if (isOwn) await loadWorkoutClips(userId, id, true);
+  return isOwn;
 }
 
 /** What a member has achieved in a workout: their own, or that of a friend. */
@@ -126,6 +163,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const isExternal = (extra?.activityType ?? listed?.activityType) === 'external';
   const load = useLoad(loadWorkoutSummary, isExternal ? ownerId : memberId, id, isExternal);
   const extras = useLoad(loadSummaryExtras, ownerId, id, workoutId);
+  const films = useLoad(loadOwnClips, memberId, id, isOwn && !isExternal);
   useCatalogue('movements');
 
   const summary = useFromStore((state) => state.workoutHistoryDetails?.get(id));
@@ -133,7 +171,13 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   useViewedReport(summary, isOwn);
 
   const breadcrumbs = { ...extra?.breadcrumbs, fromWherePage: commonTexts.workoutSummary };
-  const common = { ownerId, isOwn, breadcrumbs };
+  const knownFilms = useFromStore(selectFilms);
+  const clips = useMemo(
+    () => (summary && films.result ? clipsOfWorkout(knownFilms, summary) : undefined),
+    [summary, films.result, knownFilms],
+  );
+  const areClipsLoading = isOwn && !isExternal && films.result === undefined;
+  const common = { ownerId, isOwn, breadcrumbs, clips, areClipsLoading };
   const canCreate = isOwn && summary && isFreeLift(summary) && !!summary.movementSets?.length;
   return (
     <PageScaffold
@@ -152,7 +196,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
         )
       }
     >
-      <PullToRefresh loads={[load, extras]} />
+      <PullToRefresh loads={[load, extras, films]} />
       <Loaded load={load} value={summary}>
         {(history) => (
           <>

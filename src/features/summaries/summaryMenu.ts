@@ -1,8 +1,11 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
+import { saveAllClips } from '#features/formFeedback/clips/saveClip.ts';
 import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { isProgramWorkout } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
@@ -24,6 +27,7 @@ interface SummaryMenuProps {
   /** To which the workout belongs. */
   readonly programId: string | undefined;
   readonly breadcrumbs: EventBreadcrumbs;
+  readonly clips: readonly ClipId[] | undefined;
 }
 
 function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
@@ -53,6 +57,16 @@ function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
   ].filter((item) => item !== false);
 }
 
+const clipItems = ({ clips = [] }: SummaryMenuProps): readonly ActionMenuItem[] =>
+  clips.length === 0
+    ? []
+    : [
+        {
+          label: trainerLinkTexts.lumeroDownloadAllClips,
+          action: () => void saveAllClips(clips),
+        },
+      ];
+
 export const deleteItem = (userId: string, history: WorkoutHistory): ActionMenuItem => ({
   label: builderTexts.deleteWorkout,
   isDestructive: true,
@@ -62,5 +76,6 @@ export const deleteItem = (userId: string, history: WorkoutHistory): ActionMenuI
 /** What members can do with a workout of their own. */
 export const summaryMenu = (menu: SummaryMenuProps): readonly ActionMenuItem[] => [
   ...programItems(menu),
+  ...clipItems(menu),
   deleteItem(menu.userId, menu.history),
 ];

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { useFirstHint } from './useFirstHint.ts';
+import { useFirstHint } from '#design/layer/useFirstHint.ts';
 
 const titles = { workout: detailsTexts.saveThisWorkout, program: detailsTexts.saveThisProgram };
 

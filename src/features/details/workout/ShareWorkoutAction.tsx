@@ -13,7 +13,7 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
-import { useFirstHint } from '../parts/useFirstHint.ts';
+import { useFirstHint } from '#design/layer/useFirstHint.ts';
 import type { Refusal } from './shareWorkout.ts';
 import { shareWorkoutWhenOnline } from './shareWorkout.ts';
 

@@ -8,8 +8,10 @@ import type {
   WorkoutSetActivitiesUploadFile,
   WorkoutSetActivity,
 } from '#models/activity/setActivity.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
 import { currentSession } from '#store/session.ts';
 import type { ClipId, ClipView } from './clipFiles.ts';
 import { forgetClipFiles } from './clipFiles.ts';
@@ -26,6 +28,19 @@ export type Films = Pick<
   | 'workoutSetActivitiesFormFeedbackMetadata'
   | 'workoutSetActivitiesFrontFormFeedbackMetadata'
 >;
+
+export const selectFilms = createMemoizedSelector(
+  [
+    (state) => state.workoutSetActivitiesUploads,
+    (state) => state.workoutSetActivitiesFormFeedbackMetadata,
+    (state) => state.workoutSetActivitiesFrontFormFeedbackMetadata,
+  ],
+  (uploads, side, front): Films => ({
+    workoutSetActivitiesUploads: uploads,
+    workoutSetActivitiesFormFeedbackMetadata: side,
+    workoutSetActivitiesFrontFormFeedbackMetadata: front,
+  }),
+);
 
 const isFrontFile = ({ uploadType }: WorkoutSetActivitiesUploadFile): boolean =>
   uploadType.includes('FrontVideo');
@@ -57,6 +72,13 @@ export function clipsOfSet(films: Films, setId: string | undefined): readonly Se
     }),
   );
 }
+
+/** Everything there is to watch of a workout. */
+export const clipsOfWorkout = (films: Films, { movementSets = [] }: WorkoutHistory) =>
+  movementSets
+    .flatMap(({ sets = [] }) => sets)
+    .flatMap((set) => set.associatedSetActivityIds ?? [])
+    .flatMap((id) => clipsOfSet(films, id));
 
 const read = <Key extends keyof AppState>(key: Key): AppState[Key] =>
   selectFromStore((state) => state[key]);

@@ -17,7 +17,7 @@ interface RecordChipProps {
 }
 
 /** Tells that a record was reached, and explains it. */
-function RecordChip({ type, movementName }: RecordChipProps) {
+export function RecordChip({ type, movementName }: RecordChipProps) {
   const { name, recordDescription } = movementMeasures[type];
   const title = `${name} ${progressTexts.pr}`;
   return (

@@ -2,6 +2,10 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
+import { ClipCounts, ClipCountsToCome } from '#features/formFeedback/clips/cards/ClipCounts.tsx';
+import { ClipsBanner } from '#features/formFeedback/clips/cards/ClipsBanner.tsx';
+import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
+import { useClipsHint } from '#features/formFeedback/clips/useClipNews.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { describeMovementSets } from '#l10n/setTexts.ts';
@@ -16,6 +20,9 @@ interface DoneMovementsProps {
   readonly history: WorkoutHistory;
   readonly isOwn: boolean;
   readonly breadcrumbs: EventBreadcrumbs;
+  /** What was filmed of it; nothing until that is known, and of others. */
+  readonly clips?: readonly SetClip[] | undefined;
+  readonly areClipsLoading?: boolean | undefined;
 }
 
 /** What became of a movement that the member swapped for another one. */
@@ -26,7 +33,8 @@ function swapText(movement: MovementSummary, block: readonly MovementSummary[]) 
 }
 
 /** What was done in a workout, block by block. */
-export function DoneMovements({ history, isOwn, breadcrumbs }: DoneMovementsProps) {
+export function DoneMovements(props: DoneMovementsProps) {
+  const { history, isOwn, breadcrumbs, clips, areClipsLoading = false } = props;
   const movements = useFromStore((state) => state.movements);
   const done = (history.movementSets ?? []).filter(({ sets = [] }) => sets.length > 0);
   const numbers = new Set(done.map(({ blockNumber = 1 }) => blockNumber));
@@ -49,7 +57,8 @@ export function DoneMovements({ history, isOwn, breadcrumbs }: DoneMovementsProp
       return describeMovementSets(history.workoutType, sets, movements?.get(movementId));
     return isOwn ? `${commonTexts.dropSet} - ${detailsTexts.liftToFailure}` : commonTexts.dropSet;
   };
-  return [...numbers].map((number) => {
+  const hint = useClipsHint(clips);
+  const blocks = [...numbers].map((number) => {
     const block = done.filter(({ blockNumber = 1 }) => blockNumber === number);
     return (
       <Section key={number} title={commonTexts.blockNumber(number)}>
@@ -66,10 +75,18 @@ export function DoneMovements({ history, isOwn, breadcrumbs }: DoneMovementsProp
               onTap={canOpen ? () => open(movement) : undefined}
             >
               {swap && <TagChip text={swap} />}
+              {areClipsLoading && <ClipCountsToCome />}
+              {clips && <ClipCounts sets={movement.sets} />}
             </ListRow>
           );
         })}
       </Section>
     );
   });
+  return (
+    <>
+      {clips && clips.length > 0 && <ClipsBanner />}
+      <div ref={hint}>{blocks}</div>
+    </>
+  );
 }

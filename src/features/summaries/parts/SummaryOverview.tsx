@@ -1,10 +1,13 @@
 import { ChevronRight } from 'lucide';
+import type { ReactNode } from 'react';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
+import { CoachingCueClipsSection } from '#features/formFeedback/clips/cards/CoachingCueClipsSection.tsx';
+import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -21,16 +24,25 @@ interface SummaryOverviewProps {
   readonly ownerId: string;
   readonly isOwn: boolean;
   readonly breadcrumbs: EventBreadcrumbs;
+  /** What was filmed of it; nothing until that is known, and of others. */
+  readonly clips: readonly SetClip[] | undefined;
+  readonly onGoToMovements: (() => void) | undefined;
+}
+
+interface MoreResultsProps extends Pick<SummaryOverviewProps, 'history' | 'isOwn'> {
+  /** Stands before the muscles. */
+  readonly children?: ReactNode;
 }
 
 /** What every summary ends with, as far as it is known. */
-export function MoreResults({ history, isOwn }: Pick<SummaryOverviewProps, 'history' | 'isOwn'>) {
+export function MoreResults({ history, isOwn, children }: MoreResultsProps) {
   const muscles = useFromStore((state) => state.workoutSummaryMuscleUtilizations?.get(history.id));
   const burned = isOwn ? burnedCalories(history) : undefined;
   return (
     <>
       {burned && <Calories burned={burned} />}
       <HeartRateSection history={history} />
+      {children}
       {muscles && muscles.length > 0 && (
         <Section title={detailsTexts.targetedMuscles}>
           <div className={css.muscles}>
@@ -44,7 +56,8 @@ export function MoreResults({ history, isOwn }: Pick<SummaryOverviewProps, 'hist
 }
 
 /** What a workout came to. */
-export function SummaryOverview({ history, ownerId, isOwn, breadcrumbs }: SummaryOverviewProps) {
+export function SummaryOverview(props: SummaryOverviewProps) {
+  const { history, ownerId, isOwn, breadcrumbs, clips, onGoToMovements } = props;
   const { programId, programEnrollmentId: subscriptionId } = history;
   return (
     <>
@@ -70,7 +83,15 @@ export function SummaryOverview({ history, ownerId, isOwn, breadcrumbs }: Summar
       <div className={css.edge}>
         <StatsTable sections={[{ rows: totalsOf(history, isOwn) }]} />
       </div>
-      <MoreResults history={history} isOwn={isOwn} />
+      <MoreResults history={history} isOwn={isOwn}>
+        {clips && (
+          <CoachingCueClipsSection
+            history={history}
+            hasClips={clips.length > 0}
+            onGoToMovements={onGoToMovements}
+          />
+        )}
+      </MoreResults>
     </>
   );
 }

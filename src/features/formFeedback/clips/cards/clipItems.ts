@@ -1,8 +1,8 @@
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { minutes } from '#models/kernel/dateTime.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-import type { Films, SetClip } from '../setClips.ts';
-import { clipsOfSet } from '../setClips.ts';
+import type { SetClip } from '../setClips.ts';
+import { clipsOfSet, selectFilms } from '../setClips.ts';
 import { withoutRepeats } from '../triggeredFeedback.ts';
 
 /** A filmed set in which something could be done better. */
@@ -31,19 +31,12 @@ export const selectClipItems = ({ workoutActivityId, doneAt }: Wanted) =>
     [
       (state) => state.workoutActivityData?.get(workoutActivityId)?.workoutSetActivity,
       (state) => state.movements,
-      (state) => state.workoutSetActivitiesUploads,
-      (state) => state.workoutSetActivitiesFormFeedbackMetadata,
-      (state) => state.workoutSetActivitiesFrontFormFeedbackMetadata,
+      selectFilms,
       (state) => state.feedbackBySetActivityId,
       (state) => state.reviewedFeedbackBySetActivityId,
     ],
-    (sets = [], movements, uploads, side, front, feedback, reviewed = []): readonly ClipItem[] => {
-      const films: Films = {
-        workoutSetActivitiesUploads: uploads,
-        workoutSetActivitiesFormFeedbackMetadata: side,
-        workoutSetActivitiesFrontFormFeedbackMetadata: front,
-      };
-      return sets.flatMap((set): readonly ClipItem[] => {
+    (sets = [], movements, films, feedback, reviewed = []): readonly ClipItem[] =>
+      sets.flatMap((set): readonly ClipItem[] => {
         const movement = movements?.get(set.movementId);
         const [clip] = clipsOfSet(films, set.id);
         const cues = withoutRepeats(feedback.get(set.id) ?? [], (one) => one.triggeredFeedback);
@@ -60,6 +53,5 @@ export const selectClipItems = ({ workoutActivityId, doneAt }: Wanted) =>
             clip,
           },
         ];
-      });
-    },
+      }),
   );

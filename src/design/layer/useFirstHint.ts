@@ -1,10 +1,10 @@
 import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
-import { openHint } from '#design/layer/openHint.tsx';
+import { openHint } from './openHint.tsx';
 import { usePageVisible } from '#navigation/pageLife.ts';
 
 interface FirstHint {
-  readonly title: string;
+  readonly title?: string | undefined;
   readonly text: string;
   /** Remembers that the member has seen it. */
   readonly onShown?: (() => void) | undefined;
@@ -13,7 +13,7 @@ interface FirstHint {
 /** The page has come to rest by then. */
 const DELAY_MS = 1_000;
 
-/** Explains a button of the title bar unasked, soon after the page has opened. */
+/** Explains a button or a tab unasked, soon after the page has opened. */
 export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint | undefined): void {
   const isDue = usePageVisible() && hint !== undefined;
   const show = useEffectEvent(() => {

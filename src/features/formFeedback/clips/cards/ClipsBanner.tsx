@@ -1,0 +1,29 @@
+import { X } from 'lucide';
+import { useState } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { readPreference, writePreference } from '#host/preferences.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import css from './ClipsBanner.module.css';
+
+const DISMISSED = 'lumeroBannerDismissedKey';
+
+/** Tells where the clips of a workout are, until the member has closed it once. */
+export function ClipsBanner() {
+  const [isDismissed, setDismissed] = useState(() => readPreference(DISMISSED) === 'true');
+  if (isDismissed) return undefined;
+  const dismiss = () => {
+    writePreference(DISMISSED, 'true');
+    setDismissed(true);
+  };
+  return (
+    <section className={css.banner}>
+      <h2 className={css.title}>{trainerLinkTexts.tapAMovement}</h2>
+      <p className={css.text}>{trainerLinkTexts.tapAMovementDescription}</p>
+      <Tappable label={commonTexts.close} onTap={dismiss} className={css.close}>
+        <Icon of={X} size={20} />
+      </Tappable>
+    </section>
+  );
+}

@@ -1,0 +1,105 @@
+import { ChevronRight, Play } from 'lucide';
+import { useMemo } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { InfoButton } from '#design/buttons/InfoButton.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { trainingTypes } from '#models/catalogue/workoutValues.ts';
+import type { AppState } from '#models/AppState.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { openSetFeedback } from '../openSetFeedback.ts';
+import { ClipCard } from './ClipCard.tsx';
+import css from './CoachingCueClipsSection.module.css';
+import { selectClipItems } from './clipItems.ts';
+import { ClipNotice } from './ClipNotice.tsx';
+import { unlockCoachingCues } from './unlockCoachingCues.ts';
+
+function explain(): void {
+  logAnalyticsEvent('lumeroInfoTapped');
+  void showAppModal({
+    title: trainerLinkTexts.clipsWithCoachingCuesTitle,
+    message: trainerLinkTexts.clipsWithCoachingCuesDialog,
+    buttons: [{ label: commonTexts.gotIt }],
+  });
+}
+
+function Clips({ history }: { readonly history: WorkoutHistory }) {
+  const { id, utcTimestamp: doneAt } = history;
+  const select = useMemo(() => selectClipItems({ workoutActivityId: id, doneAt }), [id, doneAt]);
+  const items = useFromStore(select);
+  if (items.length === 0) return undefined;
+  return (
+    <Section
+      title={trainerLinkTexts.coachingCuesTitle}
+      action={<InfoButton onTap={explain} cta={{}} />}
+    >
+      <ContentRow itemWidth={214}>
+        {items.map((item) => (
+          <div key={item.workoutSetActivityId} className={css.card}>
+            <ClipCard item={item} onTap={() => openSetFeedback(id, item.workoutSetActivityId)} />
+          </div>
+        ))}
+      </ContentRow>
+    </Section>
+  );
+}
+
+/** Whether the cameras could have told anything of a workout: not of a partner, nor of a member lying still. */
+const selectIsAboutForm =
+  (history: WorkoutHistory) =>
+  (state: AppState): boolean => {
+    const sets = state.workoutActivityData?.get(history.id)?.workoutSetActivity ?? [];
+    const types = trainingTypes(history);
+    return (
+      !sets.some(({ partnerActivityId }) => partnerActivityId !== undefined) &&
+      !types.some((type) => ['meditation', 'theragun', 'yoga'].includes(type)) &&
+      !selectIsClinicAccount(state)
+    );
+  };
+
+interface CoachingCueClipsSectionProps {
+  readonly history: WorkoutHistory;
+  readonly hasClips: boolean;
+  /** Without it the workout has no movements to go to. */
+  readonly onGoToMovements: (() => void) | undefined;
+}
+
+/** The sets of the member's own workout that could be done better, or why there are none. */
+export function CoachingCueClipsSection(props: CoachingCueClipsSectionProps) {
+  const { history, hasClips, onGoToMovements } = props;
+  const isAboutForm = useFromStore(selectIsAboutForm(history));
+  if (!isAboutForm) return undefined;
+  if (!hasClips)
+    return (
+      <ClipNotice title={trainerLinkTexts.unlockCoachingCues} text={trainerLinkTexts.enableLumero}>
+        <AppButton
+          label={trainerLinkTexts.lumeroLearnMore}
+          kind="secondary"
+          size="small"
+          leadingIcon={<Icon of={Play} size={16} />}
+          onTap={unlockCoachingCues}
+        />
+      </ClipNotice>
+    );
+  const sets = (history.movementSets ?? []).flatMap((one) => one.sets ?? []);
+  if (sets.some(({ triggeredFeedback = [] }) => triggeredFeedback.length > 0))
+    return <Clips history={history} />;
+  return (
+    <ClipNotice title={trainerLinkTexts.noCoachingCues} text={trainerLinkTexts.viewRecordedClips}>
+      <AppButton
+        label={trainerLinkTexts.goToMovements}
+        kind="secondary"
+        size="small"
+        trailingIcon={<Icon of={ChevronRight} size={16} />}
+        onTap={onGoToMovements}
+      />
+    </ClipNotice>
+  );
+}

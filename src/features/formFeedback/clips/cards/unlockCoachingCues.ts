@@ -1,0 +1,27 @@
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { saveSeen } from '#features/home/saveSeen.ts';
+import { browseTexts } from '#l10n/browse.ts';
+import { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+const introductions = {
+  mk1: 'b1f2ded5-df68-4dfa-b84d-bbdb661c4826',
+  mk2: 'eb3b37a8-6bb4-40c5-bdb4-52ac00fc25d7',
+};
+
+/** Shows what the cameras can do for the member, with the trainer that they have. */
+export function unlockCoachingCues(): void {
+  logAnalyticsEvent('lumeroUnlockCoachingCuesTapped');
+  const trainer = selectFromStore(selectSignedInMember)?.primaryDeviceType;
+  const video = InfoVidTile.make({
+    resourceId: '',
+    infoVidId: introductions[trainer === 'mk2' ? 'mk2' : 'mk1'],
+    title: browseTexts.wexalLumero,
+    duration: 0,
+  });
+  const onExit = () => void saveSeen('hasSeenLumeroInfoVid');
+  runWhenOnline(() => goTo('infoVidPlayer', { extra: { videos: [video], onExit } }));
+}

@@ -1,0 +1,42 @@
+import { Check, Play } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { ClipThumbnail } from '../cards/ClipThumbnail.tsx';
+import type { SetClip } from '../setClips.ts';
+import css from './PlayClipButton.module.css';
+
+interface PlayClipButtonProps {
+  readonly clips: readonly SetClip[];
+  /** While the member picks clips: whether these are among them. */
+  readonly isPicked: boolean | undefined;
+  readonly onTap: () => void;
+}
+
+/** The clips of a set, one behind the other: a tap plays or picks them. */
+export function PlayClipButton({ clips, isPicked, onTap }: PlayClipButtonProps) {
+  const [front, back] = clips;
+  if (!front) return undefined;
+  return (
+    <Tappable
+      label={back ? browseTexts.playClips : browseTexts.playClip}
+      aria-pressed={isPicked}
+      onTap={onTap}
+      className={`${css.button} ${back ? css.pair : ''}`}
+    >
+      {back && (
+        <span className={css.back}>
+          <ClipThumbnail clip={back} />
+        </span>
+      )}
+      <span className={css.front}>
+        <ClipThumbnail clip={front} />
+      </span>
+      <span className={`${css.mark} ${isPicked === false ? css.open : ''}`}>
+        {isPicked !== false && (
+          <Icon of={isPicked ? Check : Play} size={12} className={isPicked ? '' : css.play} />
+        )}
+      </span>
+    </Tappable>
+  );
+}

@@ -1,0 +1,133 @@
+import { ArrowUp } from 'lucide';
+import type { ReactNode } from 'react';
+import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { SetModeChips } from '#features/content/SetModeChips.tsx';
+import { RecordChip } from '#features/progress/movement/SetRows.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { setModes } from '#models/activity/setModes.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { MovementSet } from '#models/catalogue/movementSet.ts';
+import { usesStandardResistance } from '#models/catalogue/movementValues.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { clipsOfSet, selectFilms } from '../setClips.ts';
+import { FeedbackCards } from './FeedbackCards.tsx';
+import { PlayClipButton } from './PlayClipButton.tsx';
+import css from './SetClipRow.module.css';
+import type { SetFigure } from './setFigures.ts';
+import { effortFigures, weightFigures } from './setFigures.ts';
+
+/** The sets whose clips the member has picked; nothing while they just read. */
+export type PickedSets = ReadonlySet<string> | undefined;
+
+interface SetClipRowProps {
+  readonly set: MovementSet;
+  readonly movement: Movement | undefined;
+  readonly movementName: string;
+  readonly picked: PickedSets;
+  /** Plays or picks the clips of a set. */
+  readonly onClipsTapped: (setActivityId: string) => void;
+}
+
+const Figures = ({ figures }: { readonly figures: readonly SetFigure[] }) => (
+  <span className={css.figures}>
+    {figures.map(({ value, label, isRising }, at) => (
+      <StatValueWithLabel
+        key={at}
+        value={value}
+        label={
+          <>
+            {label}
+            {isRising && <Icon of={ArrowUp} size={10} />}
+          </>
+        }
+      />
+    ))}
+  </span>
+);
+
+interface PartProps extends Pick<SetClipRowProps, 'picked' | 'onClipsTapped'> {
+  readonly setActivityId: string | undefined;
+  /** What it is called. */
+  readonly children: ReactNode;
+  readonly figures: readonly SetFigure[];
+}
+
+/** A set, or one side of it, with its own clips and what could be done better in them. */
+function Part({ setActivityId, picked, onClipsTapped, children, figures }: PartProps) {
+  const films = useFromStore(selectFilms);
+  const clips = clipsOfSet(films, setActivityId);
+  return (
+    <>
+      <div className={css.part}>
+        {setActivityId !== undefined && (
+          <PlayClipButton
+            clips={clips}
+            isPicked={picked?.has(setActivityId)}
+            onTap={() => onClipsTapped(setActivityId)}
+          />
+        )}
+        <span className={css.name}>{children}</span>
+        <Figures figures={figures} />
+      </div>
+      {setActivityId !== undefined && !picked && <FeedbackCards setActivityId={setActivityId} />}
+    </>
+  );
+}
+
+/** A set that was done. One for each side tells them apart. */
+export function SetClipRow(row: SetClipRowProps) {
+  const { set, movement, movementName, picked, onClipsTapped } = row;
+  const { repetition = 1, dropSet, prs = [], associatedSetActivityIds: ids = [] } = set;
+  const { leftSideMovementSet: first, rightSideMovementSet: second } = set;
+  const title = (
+    <>
+      {dropSet ? progressTexts.dropSetNumber(repetition) : commonTexts.setNumber(repetition)}
+      <SetModeChips modes={setModes(set, movement, prs.length > 0)} />
+      {prs.map((type) => (
+        <RecordChip key={type} type={type} movementName={movementName} />
+      ))}
+    </>
+  );
+  const common = { picked, onClipsTapped };
+  if (ids.length < 2 || !first || !second)
+    return (
+      <li className={css.set}>
+        <Part
+          {...common}
+          setActivityId={ids[0]}
+          figures={[...weightFigures(set, movement), ...effortFigures(set, movement)]}
+        >
+          {title}
+        </Part>
+      </li>
+    );
+  // A weight is the same for both sides; a level is not.
+  const hasWeight = movement !== undefined && usesStandardResistance(movement);
+  const sides = [
+    { side: first, id: ids[0] },
+    { side: second, id: ids.at(-1) },
+  ];
+  return (
+    <li className={css.set}>
+      <div className={css.part}>
+        <span className={css.name}>{title}</span>
+        {hasWeight && <Figures figures={weightFigures(set, movement)} />}
+      </div>
+      {sides.map(({ side, id }, at) => (
+        <Part
+          key={id}
+          {...common}
+          setActivityId={id}
+          figures={[
+            ...(hasWeight ? [] : weightFigures(side, movement)),
+            ...effortFigures(side, movement),
+          ]}
+        >
+          {commonTexts.sideNumber(at + 1)}
+        </Part>
+      ))}
+    </li>
+  );
+}

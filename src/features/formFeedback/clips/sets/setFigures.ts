@@ -1,0 +1,62 @@
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import type { MovementSet } from '#models/catalogue/movementSet.ts';
+import { usesSpringResistance, usesStandardResistance } from '#models/catalogue/movementValues.ts';
+
+export interface SetFigure {
+  readonly value: string;
+  readonly label: string;
+  /** The trainer will suggest more the next time. */
+  readonly isRising?: boolean;
+}
+
+const isModified = ({ offMachineModifiedWeight, offMachineModifiedRepCount }: MovementSet) =>
+  offMachineModifiedWeight !== undefined && offMachineModifiedRepCount !== undefined;
+
+/** How heavy a set was: in pounds, or on a level. */
+export function weightFigures(
+  set: MovementSet,
+  movement: Movement | undefined,
+): readonly SetFigure[] {
+  const { repCount, weight = 0, suggestedWeightChange = 0, resistanceLevel } = set;
+  if (!movement || !usesStandardResistance(movement))
+    return resistanceLevel === undefined
+      ? []
+      : [{ value: formatWholeNumber(resistanceLevel), label: progressTexts.levelLabel }];
+  const lbs = (pounds = 0) => ({
+    value: formatWholeNumber(Math.round(pounds)),
+    label: commonTexts.lbs,
+  });
+  return [
+    ...(repCount === undefined ? [] : [{ ...lbs(weight), isRising: suggestedWeightChange > 0 }]),
+    ...(isModified(set) ? [lbs(set.offMachineModifiedWeight)] : []),
+  ];
+}
+
+const done = (count = 0, goal?: number): string =>
+  goal === undefined ? String(count) : detailsTexts.repCount(count, goal);
+
+/** How much of a set was done, in repetitions or in seconds, and of how much. */
+export function effortFigures(
+  set: MovementSet,
+  movement: Movement | undefined,
+): readonly SetFigure[] {
+  const { repCount, duration, durationGoal, dropSet } = set;
+  const repGoal = dropSet ? undefined : set.repGoal;
+  const reps = (count: number | undefined): SetFigure => ({
+    value: done(count, repGoal),
+    label: commonTexts.reps,
+  });
+  const seconds = { value: done(duration, durationGoal), label: detailsTexts.secs };
+  if (isModified(set)) {
+    const isCounted = set.repGoal !== undefined && repCount !== undefined;
+    return [...(isCounted ? [reps(repCount)] : []), reps(set.offMachineModifiedRepCount)];
+  }
+  if (durationGoal === undefined) return [reps(repCount)];
+  const hasSprings = movement !== undefined && usesSpringResistance(movement);
+  const isCounted = movement?.countReps && !hasSprings;
+  return isCounted ? [reps(repCount), seconds] : [seconds];
+}

@@ -1,0 +1,104 @@
+import { Trash2 } from 'lucide';
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { summaryProperties } from '#features/summaries/summaryProperties.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { MovementSummary } from '#models/progress/movementStatistics.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { confirmAndDeleteClips } from '../deleteClips.ts';
+import { openSetFeedback } from '../openSetFeedback.ts';
+import { clipsOfSet, selectFilms } from '../setClips.ts';
+import css from './useClipPicks.module.css';
+import type { PickedSets } from './SetClipRow.tsx';
+
+/** Lets the member pick sets of a movement and delete their clips: gives the page its bar and its buttons. */
+export function useClipPicks(
+  history: WorkoutHistory | undefined,
+  blocks: readonly MovementSummary[],
+) {
+  const [picked, pick] = useState<PickedSets>();
+  const films = useFromStore(selectFilms);
+  const ids = blocks
+    .flatMap(({ sets = [] }) => sets)
+    .flatMap((set) => set.associatedSetActivityIds ?? []);
+  /** How many clips each set has, of those that have any. */
+  const counts = new Map(
+    ids.map((id) => [id, clipsOfSet(films, id).length] as const).filter(([, count]) => count > 0),
+  );
+  const stop = () => pick(undefined);
+  useBackHandler(stop, picked !== undefined);
+
+  const tapClips = (id: string): void => {
+    if (!picked) {
+      if (history) openSetFeedback(history.id, id);
+      return;
+    }
+    const next = new Set(picked);
+    if (!next.delete(id)) next.add(id);
+    pick(next);
+  };
+  const chosen = new Map([...counts].filter(([id]) => picked?.has(id)));
+  const count = [...chosen.values()].reduce((sum, one) => sum + one, 0);
+  const remove = async () => {
+    const [first] = blocks;
+    const deleted = await confirmAndDeleteClips({
+      counts: chosen,
+      label: summariesTexts.deleteXClips(count),
+      properties: {
+        summaryType: 'workout',
+        ...selectFromStore((state) => history && summaryProperties(state, history)),
+        movementName: first?.movementName,
+        fromWhere: 'Movement Summary',
+      },
+    });
+    if (!deleted) return;
+    const left = [...chosen.keys()].filter((id) => !deleted.includes(id));
+    pick(left.length > 0 ? new Set(left) : undefined);
+  };
+
+  if (!picked)
+    return {
+      picked,
+      tapClips,
+      /** Leads to the choice, below the sets. */
+      begin: counts.size > 0 && (
+        <div className={css.begin}>
+          <AppButton
+            label={`${trainerLinkTexts.deleteClips}...`}
+            kind="text"
+            size="medium"
+            leadingIcon={<Icon of={Trash2} size={20} />}
+            onTap={() => pick(new Set())}
+          />
+        </div>
+      ),
+    };
+  const areAllPicked = chosen.size === counts.size;
+  return {
+    picked,
+    tapClips,
+    title: count > 0 ? summariesTexts.numSelectedClips(count) : summariesTexts.selectClips,
+    leftAction: (
+      <HeaderTextAction
+        label={areAllPicked ? summariesTexts.deselectAll : summariesTexts.selectAll}
+        onTap={() => pick(new Set(areAllPicked ? [] : counts.keys()))}
+      />
+    ),
+    rightAction: <HeaderTextAction label={commonTexts.cancel} onTap={stop} />,
+    bottom: count > 0 && (
+      <AppButton
+        label={summariesTexts.deleteXClips(count)}
+        kind="alert"
+        minWidth={214}
+        leadingIcon={<Icon of={Trash2} />}
+        onTap={() => void remove()}
+      />
+    ),
+  };
+}

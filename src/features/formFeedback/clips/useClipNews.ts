@@ -1,0 +1,56 @@
+import { useEffect, useRef, useState } from 'react';
+import { useFirstHint } from '#design/layer/useFirstHint.ts';
+import { saveSeen } from '#features/home/saveSeen.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { useFromStore } from '#store/appStore.ts';
+import type { SetClip } from './setClips.ts';
+import { hasViewedClips, markClipsViewed } from './viewedWorkouts.ts';
+
+type Clips = readonly SetClip[] | undefined;
+
+/** Leads to the clips of a workout that the member has not looked at: by a mark on the second tab, and a hint. */
+export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
+  const tabs = useRef<HTMLDivElement>(null);
+  const tab = useRef<Element>(null);
+  const [isViewed, setViewed] = useState(() => hasViewedClips(id));
+  const isKnown = useFromStore((state) => state.userSettings?.hasSeenLumeroMovementsTabToolTip);
+  const isNew = !isViewed && clips !== undefined && clips.length > 0;
+  useEffect(() => {
+    tab.current = tabs.current?.querySelectorAll('[role=tab]')[1] ?? null;
+  });
+  useFirstHint(
+    tab,
+    isNew
+      ? {
+          text: isKnown
+            ? summariesTexts.lumeroMovementsTabClipsTooltip
+            : summariesTexts.lumeroMovementsTabTooltip,
+          onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
+        }
+      : undefined,
+  );
+  const markViewed = () => {
+    if (!isNew) return;
+    markClipsViewed(id);
+    setViewed(true);
+  };
+  return { tabs, isNew, markViewed };
+}
+
+/** Tells once, beside the movements of a workout, how to come to their clips. */
+export function useClipsHint(clips: Clips) {
+  const movements = useRef<HTMLDivElement>(null);
+  const isKnown = useFromStore((state) => state.userSettings?.hasSeenLumeroClipsToolTip);
+  const isDue = !isKnown && clips !== undefined && clips.length > 0;
+  useFirstHint(
+    movements,
+    isDue
+      ? {
+          text: summariesTexts.lumeroClipsTooltip,
+          onShown: () => void saveSeen('hasSeenLumeroClipsToolTip'),
+        }
+      : undefined,
+  );
+  return movements;
+}
