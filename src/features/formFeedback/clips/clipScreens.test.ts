@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { startWorld } from '../../../../standin/worlds/world.ts';
+import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
+import { setActivitiesOf } from '../../../../standin/answers/setActivities.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const as = 'active-member';
+
+/** A workout of the member, and its sets to which there are cues. */
+function filmedWorkout() {
+  const world = startWorld();
+  const member = world.members.get(as)!;
+  const history = member.history.find((one) => one.isInProgram)!;
+  const sets = setActivitiesOf({ history, member }).filter((set) => isFilmed(set, world));
+  return { history, sets, withCues: sets.filter((set) => feedbackOn(set, world).length > 0) };
+}
+
+beforeEach(() => {
+  // The page has no films here, only what stands around them.
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+  vi.stubGlobal('Worker', undefined); // its work is done here
+});
+
+test('a set is watched with its cues, which are explained the first time', async () => {
+  const { history, withCues } = filmedWorkout();
+  const values = { workoutHistoryId: history.id, workoutSetActivityId: withCues[0]!.id };
+  const app = await openScreen('wexalVisionSetFeedback', values, { as });
+  await app.see('Clips with coaching cues');
+  await app.tap('Got it');
+  await app.dontSee('Clips with coaching cues');
+  await app.tap('Off');
+  await app.see('Rep');
+  expect(selectFromStore((state) => state.reviewedFeedbackBySetActivityId)).toEqual([
+    withCues[0]!.id,
+  ]);
+  await expect
+    .poll(() => app.cloud.world.members.get(as)!.settings.hasSeenCoachingCuesPopup)
+    .toBe(true);
+});
+
+test('a film that is missing leaves the other one, and both can be asked for again', async () => {
+  const { history, sets } = filmedWorkout();
+  const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
+  const app = await openScreen('wexalVisionSetFeedback', values, {
+    as,
+    given: (cloud) => {
+      cloud.fail(endpoints.workoutSetActivityFrontUploadsVideo, 404, 2);
+      cloud.fail(endpoints.workoutSetActivityUploadsVideo, 404, 1);
+    },
+  });
+  await app.tap('Try Again');
+  await app.see('Delete');
+  await app.dontSee('Front');
+});
+
+test('the sets of a workout that could be done better lead to their clips', async () => {
+  const { history, withCues } = filmedWorkout();
+  const app = await openScreen(
+    'wexalVisionReviewFeedback',
+    { workoutHistoryId: history.id },
+    { as },
+  );
+  await app.tap(/coaching cues?$/);
+  const { values } = await app.seePage('wexalVisionSetFeedback');
+  expect(values).toMatchObject({ workoutSetActivityId: withCues[0]!.id });
+});
+
+test('clips that could not be deleted stay picked, and the others are gone', async () => {
+  const { history } = filmedWorkout();
+  const index = history.movementSets!.findIndex(({ sets }) => sets![0]!.leftSideMovementSet);
+  const { movementId } = history.movementSets![Math.max(0, index)]!;
+  const app = await openScreen(
+    'movementSummary',
+    { workoutHistoryId: history.id, movementId, fromWhere: 'workoutSummary', index: 0 },
+    { as },
+  );
+  await app.tap('Delete Clips...');
+  await app.tap('Select All');
+  const remove = async () => {
+    await app.tap('Delete 2 clips');
+    await app.see('Delete these clips?');
+    await app.tap('Delete 2 clips');
+  };
+  app.cloud.fail(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
+  await remove();
+  await app.see('There was an issue deleting 2 clips. Please try again.');
+  await remove();
+  await app.see('2 clips deleted');
+  await app.dontSee('Play Clips');
+  await app.dontSee('Cancel');
+});
