@@ -34,16 +34,27 @@ function findFilmedSet({ world, member }: Call, setId: string): WorkoutSetActivi
   return set && isFilmed(set, world) ? set : undefined;
 }
 
+/** What a clip can lack: the view from the front, the cues that are still being computed, a whole file. */
+type Flaw = 'onlySide' | 'computing' | 'damaged';
+const flaws: readonly (Flaw | undefined)[] = [undefined, 'onlySide', 'computing', 'damaged'];
+
+/** All is well with most workouts; in one of the latest the clips have a flaw each, but for the first. */
+function flawOf({ world, member }: Call, { id }: WorkoutSetActivity): Flaw | undefined {
+  const [, flawed = []] = member.history
+    .slice(0, 10)
+    .map((history) => setActivitiesOf({ history, member }).filter((set) => isFilmed(set, world)))
+    .filter((sets) => sets.length >= flaws.length);
+  return flaws[flawed.findIndex((set) => set.id === id)];
+}
+
 const views = [
   ['side', 'Video', 'Thumbnail'],
   ['front', 'FrontVideo', 'FrontThumbnail'],
 ] as const;
 
-function uploadsOf(
-  { owner }: Call,
-  set: WorkoutSetActivity,
-): readonly WorkoutSetActivitiesUpload[] {
-  return views.map(([view, ...uploadTypes]) => {
+function uploadsOf(call: Call, set: WorkoutSetActivity): readonly WorkoutSetActivitiesUpload[] {
+  const shown = flawOf(call, set) === 'onlySide' ? views.slice(0, 1) : views;
+  return shown.map(([view, ...uploadTypes]) => {
     const uploadId = `${set.id}-${view}`;
     const files = uploadTypes.map((uploadType) =>
       WorkoutSetActivitiesUploadFile.make({
@@ -55,7 +66,7 @@ function uploadsOf(
     );
     return WorkoutSetActivitiesUpload.make({
       id: uploadId,
-      userId: owner.userInfo.id,
+      userId: call.owner.userInfo.id,
       workoutSetActivityId: set.id,
       movementId: set.movementId,
       files,
@@ -65,7 +76,7 @@ function uploadsOf(
 
 function metadataOf(call: Call): Answer {
   const set = setOfUpload(call);
-  if (!set) return notFound;
+  if (!set || flawOf(call, set) === 'computing') return notFound;
   const { world } = call;
   const reps = Array.from({ length: FILMED_REPS }, (_, at) =>
     SetRepOnTimeline.make({
@@ -147,7 +158,10 @@ const filmOf =
   (room: number) =>
   (call: Call): Answer => {
     const set = setOfUpload(call);
-    return set ? { file: clipOf(sceneOf(nameIn(call, set)), room) } : notFound;
+    if (!set) return notFound;
+    const film = clipOf(sceneOf(nameIn(call, set)), room);
+    const isDamaged = flawOf(call, set) === 'damaged';
+    return { file: isDamaged ? { ...film, content: film.content.slice(5_000) } : film };
   };
 
 const picture = (id: string, title?: string): Answer => ({

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { inTurn } from '#host/locks.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -58,9 +59,9 @@ async function download({ view, uploadId }: ClipId, part: ClipPart): Promise<Blo
 }
 
 /** The oldest go when there are too many. */
-async function makeRoom(): Promise<void> {
+export async function makeRoom(mostBytes = MOST_BYTES): Promise<void> {
   const files = await Promise.all((await kept.names()).map((name) => kept.open(name)));
-  let room = MOST_BYTES;
+  let room = mostBytes;
   for (const { name, size } of files.toSorted((a, b) => b.lastModified - a.lastModified)) {
     room -= size;
     if (room < 0) await kept.delete(name);
@@ -74,11 +75,15 @@ async function findKept(clip: ClipId, part: ClipPart): Promise<Blob | undefined>
   return file?.size ? file : undefined;
 }
 
-async function keep(name: string, content: Blob, session: AbortSignal): Promise<void> {
-  await kept.write(name, content);
-  if (session.aborted) await kept.delete(name);
-  else await makeRoom();
-}
+/** A file can't be deleted while it is being written. */
+const inFolder = (work: () => Promise<void>): Promise<void> => inTurn('clips', work);
+
+const keep = (name: string, content: Blob, session: AbortSignal): Promise<void> =>
+  inFolder(async () => {
+    if (session.aborted) return;
+    await kept.write(name, content);
+    await makeRoom();
+  });
 
 /** What belongs to a film of a set: from this phone if it is there, else from the cloud. */
 export async function loadClipFile(clip: ClipId, part: ClipPart): Promise<Blob> {
@@ -91,13 +96,11 @@ export async function loadClipFile(clip: ClipId, part: ClipPart): Promise<Blob> 
 }
 
 /** Deletes what this phone has kept, of these uploads or of all. */
-export async function forgetClipFiles(
-  uploadIds?: readonly string[],
-  part?: ClipPart,
-): Promise<void> {
-  const names = await kept.names().catch(() => []);
-  const isMeant = (name: string) =>
-    (uploadIds?.includes(name.replace(/-(front|side)-\w+\.\w+$/, '')) ?? true) &&
-    (!part || name.includes(`-${part}.`));
-  await Promise.allSettled(names.filter(isMeant).map((name) => kept.delete(name)));
-}
+export const forgetClipFiles = (uploadIds?: readonly string[], part?: ClipPart): Promise<void> =>
+  inFolder(async () => {
+    const names = await kept.names().catch(() => []);
+    const isMeant = (name: string) =>
+      (uploadIds?.includes(name.replace(/-(front|side)-\w+\.\w+$/, '')) ?? true) &&
+      (!part || name.includes(`-${part}.`));
+    await Promise.allSettled(names.filter(isMeant).map((name) => kept.delete(name)));
+  });
