@@ -1,4 +1,4 @@
-import { Download, Share2, Trash2 } from 'lucide';
+import { Download, FolderArchive, Share2, Trash2 } from 'lucide';
 import { HeaderAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
@@ -7,10 +7,12 @@ import { canSharePictures } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { confirmAndDeleteClips } from '../deleteClips.ts';
 import type { LoadedClip, RecordedClipSet } from '../loadSetClipFeedback.ts';
 import { saveClip, shareClip } from '../saveClip.ts';
+import { shareSetArchive } from '../shareSetArchive.ts';
 import { clipProperties } from './clipProperties.ts';
 
 const destinations = [
@@ -54,6 +56,7 @@ interface ClipActionsProps {
 /** What members can do with the films of a set. */
 export function ClipActions({ set, clip, fromWhere, close }: ClipActionsProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
+  const isDeveloper = useFeatureFlag('mobile_debug_share_lumero_set');
   const { clips, workoutSetActivityId } = set;
   const remove = async () => {
     const deleted = await confirmAndDeleteClips({
@@ -65,6 +68,11 @@ export function ClipActions({ set, clip, fromWhere, close }: ClipActionsProps) {
   };
   return (
     <>
+      {isDeveloper && (
+        <HeaderAction label="Share Lumero set" onTap={() => void shareSetArchive(set)}>
+          <Icon of={FolderArchive} />
+        </HeaderAction>
+      )}
       <HeaderAction label={commonTexts.delete} onTap={() => void remove()}>
         <Icon of={Trash2} />
       </HeaderAction>

@@ -53,14 +53,14 @@ export function ClipPlayer(props: ClipPlayerProps) {
   const ratio = useSelected(player.state, ({ size }) => (size ? size.width / size.height : 3 / 4));
   const isOpen = isExpanded && cue !== undefined;
 
+  /** While the member reads, the film stays with what they read about. */
   const turnSheet = () => {
     setExpanded(!isOpen);
-    if (isOpen) return clip.setLooping(false);
-    logAnalyticsEvent('formTipsViewed', clipProperties(set, fromWhere));
-    if (cue?.overlay) {
-      clip.play();
-      clip.setLooping(clip.reps.length > 0);
-    }
+    const isShown = !isOpen && cue?.overlay !== undefined;
+    clip.setLooping(isShown && clip.reps.length > 0);
+    if (isShown) clip.play();
+    else clip.pause();
+    if (!isOpen) logAnalyticsEvent('formTipsViewed', clipProperties(set, fromWhere));
   };
   return (
     <div className={css.player}>

@@ -1,0 +1,34 @@
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { savePicture, shareFiles, canSharePictures } from '#host/sharing.ts';
+import { zip } from '#host/zip.ts';
+import type { ClipPart } from './clipFiles.ts';
+import { loadClipFile } from './clipFiles.ts';
+import type { RecordedClipSet } from './loadSetClipFeedback.ts';
+
+const parts: readonly ClipPart[] = ['film', 'keypoints'];
+
+/** Hands a developer the files of one set, and nothing else. */
+export async function shareSetArchive({
+  clips,
+  movement,
+  history,
+}: RecordedClipSet): Promise<void> {
+  const { metadata } = clips[0]!;
+  const movementName = (movement?.name ?? metadata.movementName).replace(/[^\p{L}\p{N}-]/gu, '');
+  const title = `${movementName}_set_${metadata.setNumber}_activity_${history.id}`;
+  const content = await withProgress(async () => {
+    const wanted = clips.flatMap((clip) =>
+      parts
+        .filter((part) => part === 'film' || clip.view === 'front')
+        .map(async (part) => {
+          const file = await loadClipFile(clip, part);
+          return { name: `${clip.view}.${part === 'film' ? 'mp4' : 'csv'}`, content: file };
+        }),
+    );
+    const found = await Promise.allSettled(wanted);
+    return zip(found.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : [])));
+  });
+  const file = { name: `${title}.zip`, title, content };
+  if (canSharePictures()) await shareFiles([file]);
+  else await savePicture(file);
+}
