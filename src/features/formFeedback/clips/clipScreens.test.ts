@@ -91,3 +91,19 @@ test('clips that could not be deleted stay picked, and the others are gone', asy
   await app.dontSee('Play Clips');
   await app.dontSee('Cancel');
 });
+
+test('a film that could not be saved is told of, though the others were', async () => {
+  const { history } = filmedWorkout();
+  const { id: workoutHistoryId, workoutId } = history;
+  const values = { workoutHistoryId, workoutId, userId: as };
+  const app = await openScreen('workoutSummary', values, {
+    as,
+    given: (cloud) => cloud.fail(endpoints.workoutSetActivityUploadsVideo, 404, 1),
+  });
+  const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
+  await app.see('Coaching Cues');
+  await app.tap('Utility Menu');
+  await app.tap('Download All Lumero Clips');
+  await app.see('Video save failed');
+  expect(save.mock.calls.length).toBeGreaterThan(2);
+});

@@ -8,6 +8,7 @@ import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { Film } from '#features/player/film/StreamingVideoView.tsx';
+import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
@@ -82,7 +83,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
           {clips.length > 1 && !isOpen && (
             <div className={css.views}>
               <SegmentedSelector
-                label={trainerLinkTexts.coachingCuesTitle}
+                label={browseTexts.playClips}
                 items={clips}
                 selected={shown}
                 onSelected={(chosen) => onClipChosen(chosen, isPlaying)}
