@@ -30,11 +30,23 @@ function reset(element: HTMLElement): void {
 
 function fit(elements: readonly HTMLElement[], { lines, smallest }: Limits): void {
   elements.forEach(reset);
-  let size = Math.max(...elements.map((one) => parseFloat(getComputedStyle(one).fontSize)));
-  while (size > smallest && !elements.every((one) => fits(one, lines))) {
-    size = Math.max(size - 1, smallest);
+  const areFitting = () => elements.every((one) => fits(one, lines));
+  if (areFitting()) return;
+  const setSize = (size: number) => {
     for (const { style } of elements) style.fontSize = `${size}px`;
+  };
+  // Each try lays out the page: halving takes seven where pixel by pixel takes a hundred.
+  let [size, tooLarge] = [
+    smallest,
+    Math.max(...elements.map((one) => parseFloat(getComputedStyle(one).fontSize))),
+  ];
+  while (tooLarge - size > 1) {
+    const middle = Math.floor((size + tooLarge) / 2);
+    setSize(middle);
+    if (areFitting()) size = middle;
+    else tooLarge = middle;
   }
+  setSize(size);
   if (size > smallest) return;
   for (const { style } of elements) style.overflowWrap = 'anywhere';
 }
@@ -50,7 +62,7 @@ function fitWaiting(): void {
   waiting.clear();
 }
 
-/** A text that gets smaller, pixel by pixel, until it fits into its lines. */
+/** A text as large as fits into its lines, in whole pixels. */
 export function FittedText({ children, lines, smallest, sizeGroup }: FittedTextProps) {
   const id = useId();
   const group = sizeGroup ?? id;

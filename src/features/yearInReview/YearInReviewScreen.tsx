@@ -1,5 +1,5 @@
 import { Share2, X } from 'lucide';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -14,9 +14,9 @@ import { useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { loadYearInReview } from './loadYearInReview.ts';
-import { STILL, Still } from './parts/Still.tsx';
-import { StillPictures } from './parts/StillPictures.tsx';
-import { Story } from './parts/Story.tsx';
+import { STILL, Still } from './story/Still.tsx';
+import { StillPictures } from './story/StillPictures.tsx';
+import { Story } from './story/Story.tsx';
 import { saveAllYearInReviewImages } from './saveAllImages.ts';
 import type { YearPage } from './storyPages.ts';
 import { storyPagesOf } from './storyPages.ts';
@@ -59,13 +59,17 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
   const visit = useVisit();
   /** Gets the pictures of all pages, while they are being drawn. */
   const [receive, setReceive] = useState<(pictures: Promise<readonly Blob[]>) => void>();
-  const saveAll = () => {
+  const saveAll = useCallback(() => {
     const drawing = new Promise<readonly Blob[]>((resolve) => setReceive(() => resolve));
     void saveAllYearInReviewImages(
       drawing.finally(() => setReceive(undefined)),
       visit,
     );
-  };
+  }, [visit]);
+  const draw = useCallback(
+    ({ Content }: YearPage) => <Content {...year} onSaveAll={saveAll} />,
+    [year, saveAll],
+  );
 
   return (
     <>
@@ -96,7 +100,7 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
           </>
         }
       >
-        {({ Content }) => <Content {...year} onSaveAll={saveAll} />}
+        {draw}
       </Story>
       {receive && (
         <StillPictures

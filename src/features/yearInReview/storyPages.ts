@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { StoryPageSpec } from './parts/StoryPage.tsx';
+import type { StoryPageSpec } from './story/StoryPage.tsx';
 import { Achievements } from './pages/Achievements.tsx';
 import { Conclusion } from './pages/Conclusion.tsx';
 import { Duration } from './pages/Duration.tsx';

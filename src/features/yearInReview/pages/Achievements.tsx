@@ -1,10 +1,10 @@
 import { formatWholeNumber } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
-import { BadgeCollage } from '../parts/BadgeCollage.tsx';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
+import { BadgeCollage } from '../story/BadgeCollage.tsx';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../parts/type.module.css';
+import type from '../story/type.module.css';
 import css from './Achievements.module.css';
 
 export function Achievements({ achievements, achievementCount: count }: YearInReview) {

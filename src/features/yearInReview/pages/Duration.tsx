@@ -1,10 +1,10 @@
 import { commonTexts } from '#l10n/common.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
-import { ArrowGround } from '../parts/Ground.tsx';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
+import { ArrowGround } from '../story/Ground.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../parts/type.module.css';
+import type from '../story/type.module.css';
 import css from './Duration.module.css';
 
 interface DurationFigureProps {

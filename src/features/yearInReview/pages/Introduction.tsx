@@ -2,9 +2,9 @@ import { Logo } from '#design/images/Logo.tsx';
 import { useToday } from '#design/screen/useToday.ts';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { BrandmarkGround } from '../parts/Ground.tsx';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
+import { BrandmarkGround } from '../story/Ground.tsx';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
 import { reviewYear } from '../reviewYear.ts';
 import css from './Opening.module.css';
 

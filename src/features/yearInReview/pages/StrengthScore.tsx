@@ -2,12 +2,12 @@ import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
-import { YearStrengthChart } from '../parts/YearStrengthChart.tsx';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
+import { YearStrengthChart } from '../story/YearStrengthChart.tsx';
 import type { YearInReview } from '../yearInReview.ts';
 import { strengthScoreIncrease } from '../yearInReview.ts';
-import type from '../parts/type.module.css';
+import type from '../story/type.module.css';
 import css from './StrengthScore.module.css';
 
 const regions = ['upper', 'core', 'lower'] as const;

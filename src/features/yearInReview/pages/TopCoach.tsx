@@ -2,10 +2,10 @@ import { AssetImage } from '#design/images/AssetImage.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../parts/type.module.css';
+import type from '../story/type.module.css';
 import css from './TopCoach.module.css';
 
 /** The coach stands between two bands of light. */

@@ -2,11 +2,11 @@ import { AssetImage } from '#design/images/AssetImage.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { loadDemoTimeline } from '#features/player/playerRequests.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
-import { PageFilm } from '../parts/PageFilm.tsx';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
+import { PageFilm } from '../story/PageFilm.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../parts/type.module.css';
+import type from '../story/type.module.css';
 import css from './TopContent.module.css';
 
 export const TopMovement = ({ movement }: YearInReview) => (

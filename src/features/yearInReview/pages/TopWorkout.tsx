@@ -8,12 +8,12 @@ import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import { loadSupercut } from '../loadYearInReview.ts';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
-import { PageFilm } from '../parts/PageFilm.tsx';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
+import { PageFilm } from '../story/PageFilm.tsx';
 import type { YearInReview } from '../yearInReview.ts';
 import { programWorkoutNumber } from '../yearInReview.ts';
-import type from '../parts/type.module.css';
+import type from '../story/type.module.css';
 import css from './TopContent.module.css';
 
 /** What nobody has filmed has the mark of the trainer behind it. */

@@ -3,19 +3,19 @@ import { AnimatedColumnRow } from '#design/charts/AnimatedColumnRow.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
-import { BlazeGround } from '../parts/Ground.tsx';
-import { STILL } from '../parts/Still.tsx';
-import { StoryTime } from '../parts/storyTime.ts';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
+import { BlazeGround } from '../story/Ground.tsx';
+import { STILL } from '../story/Still.tsx';
+import { StoryTime } from '../story/storyTime.ts';
 import { monthsToChart } from '../monthsToChart.ts';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../parts/type.module.css';
+import type from '../story/type.module.css';
 import css from './TotalWorkouts.module.css';
 
 /** The first of the best months is green. */
 function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']) {
-  const { isStill } = use(StoryTime);
+  const isStill = use(StoryTime) === undefined;
   const months = monthsToChart(totalWorkoutsInMonth);
   const most = Math.max(...months.map(({ total = 0 }) => total));
   return (
@@ -34,7 +34,7 @@ function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']
 }
 
 export function TotalWorkouts({ stats }: YearInReview) {
-  const { isStill } = use(StoryTime);
+  const isStill = use(StoryTime) === undefined;
   return (
     <Frame ground={isStill && <BlazeGround hue={147} />} className={`${type.centred} ${css.page}`}>
       <Enter delay={500} duration={200} from={[0, 60]} to={[0, 100]} className={type.caption}>

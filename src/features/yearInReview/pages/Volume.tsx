@@ -2,11 +2,11 @@ import { FittedText } from '#design/text/FittedText.tsx';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { equivalentForVolume } from '../equivalents.ts';
-import { Enter } from '../parts/Enter.tsx';
-import { Frame } from '../parts/Frame.tsx';
-import { BlazeGround } from '../parts/Ground.tsx';
+import { Enter } from '../story/Enter.tsx';
+import { Frame } from '../story/Frame.tsx';
+import { BlazeGround } from '../story/Ground.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../parts/type.module.css';
+import type from '../story/type.module.css';
 import css from './Volume.module.css';
 
 /** What the member has lifted, and something that weighs as much. */

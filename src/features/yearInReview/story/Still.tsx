@@ -3,7 +3,6 @@ import { Logo } from '#design/images/Logo.tsx';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import css from './Still.module.css';
-import { StoryTime } from './storyTime.ts';
 
 export const STILL = { width: 375, height: 667 };
 
@@ -15,7 +14,7 @@ export function Still({ children }: { readonly children: ReactNode }) {
   });
   return (
     <div data-still className={css.still} style={STILL}>
-      <StoryTime value={{ seconds: 6, isStill: true, isPlaying: false }}>{children}</StoryTime>
+      {children}
       <footer className={css.footer}>
         <Logo className={css.logo} />
         <span className={css.name}>{name}</span>

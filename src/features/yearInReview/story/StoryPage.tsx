@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
 import css from './Story.module.css';
-import { StoryTime } from './storyTime.ts';
+import { StoryPlaying, StoryTime } from './storyTime.ts';
 
 export interface StoryPageSpec {
   /** What analytics call it. */
@@ -41,7 +41,9 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
       style={time as CSSProperties}
     >
       <Arrivals value={report}>
-        <StoryTime value={{ seconds, isStill: false, isPlaying }}>{children}</StoryTime>
+        <StoryTime value={seconds}>
+          <StoryPlaying value={isPlaying}>{children}</StoryPlaying>
+        </StoryTime>
       </Arrivals>
       <div aria-hidden className={css.progress}>
         {Array.from({ length: count }, (_, index) => (

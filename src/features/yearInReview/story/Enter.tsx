@@ -5,6 +5,8 @@ import { StoryTime } from './storyTime.ts';
 
 /** Comes onto the page of a story at its time. */
 export function Enter(entrance: Omit<ComponentProps<typeof TimedElement>, 'total' | 'isStill'>) {
-  const { seconds, isStill } = use(StoryTime);
-  return <TimedElement total={seconds * 1_000} isStill={isStill} {...entrance} />;
+  const seconds = use(StoryTime);
+  return (
+    <TimedElement total={(seconds ?? 0) * 1_000} isStill={seconds === undefined} {...entrance} />
+  );
 }

@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react';
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import {
+  memo,
+  startTransition,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
@@ -19,8 +27,19 @@ interface StoryProps<Page extends StoryPageSpec> {
   readonly onOver: () => void;
   /** The buttons in the bar. */
   readonly actions: ReactNode;
+  /** Draws a page, again only when this is another function. */
   readonly children: (page: Page) => ReactNode;
 }
+
+interface ContentProps {
+  readonly page: StoryPageSpec;
+  readonly draw: (page: never) => ReactNode;
+}
+
+const Content = memo(({ page, draw }: ContentProps) => draw(page as never));
+
+/** By then most of what enters a page is there, and the next one can be made ready. */
+const QUIET_MS = 1_500;
 
 /** Pages that follow one another by themselves, until the member holds one, or goes on or back. */
 export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
@@ -30,6 +49,11 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   const isVisible = usePageVisible();
   const isInFront = useSyncExternalStore(followAppLifecycle, appLifecycle) === 'resumed';
   useDarkStatusBar();
+  const [ready, setReady] = useState(current);
+  useEffect(() => {
+    const timer = setTimeout(() => startTransition(() => setReady(current + 1)), QUIET_MS);
+    return () => clearTimeout(timer);
+  }, [current]);
   const turn = (by: -1 | 1) => {
     if (pages[current + by]) onShow(current + by);
   };
@@ -53,8 +77,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
       >
         {pages.map(
           (page, at) =>
-            // The neighbours are ready when the member gets there.
-            Math.abs(at - current) <= 1 && (
+            at <= Math.max(current, ready) && (
               <StoryPage
                 key={page.name}
                 page={page}
@@ -64,7 +87,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
                 count={pages.length}
                 onOver={onOver}
               >
-                {children(page)}
+                <Content page={page} draw={children} />
               </StoryPage>
             ),
         )}

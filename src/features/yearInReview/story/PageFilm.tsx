@@ -3,7 +3,7 @@ import { Film } from '#features/player/film/StreamingVideoView.tsx';
 import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import css from './PageFilm.module.css';
-import { StoryTime } from './storyTime.ts';
+import { StoryPlaying, StoryTime } from './storyTime.ts';
 
 interface PageFilmProps<Subject extends object> {
   readonly of: Subject;
@@ -12,8 +12,8 @@ interface PageFilmProps<Subject extends object> {
 
 /** Fills a page with a film that stops whenever the story does. A still page, or one without film, has none. */
 export function PageFilm<Subject extends object>({ of, load }: PageFilmProps<Subject>) {
-  const { isStill, isPlaying } = use(StoryTime);
-  const film = useLoopingPreview(isStill ? undefined : of, load, isPlaying);
+  const isStill = use(StoryTime) === undefined;
+  const film = useLoopingPreview(isStill ? undefined : of, load, use(StoryPlaying));
   return (
     film && (
       <div className={css.film}>

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { appStore } from '#store/appStore.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+const today = new Date();
+const thisMonth = { year: today.getFullYear(), month: today.getMonth() + 1 };
+
+test('a member looks at a month, and at the one before it', async () => {
+  const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
+  await app.see('Total Volume');
+  await app.see('Coach of the Month');
+  expect([...(appStore.getState().hasSeenMonthlyReview?.values() ?? [])]).toContain(true);
+  const asked = () => app.cloud.requests(endpoints.statistics).at(-1)!.query.get('endDate');
+  const before = asked();
+  await app.tap('Go To Previous Month');
+  await expect.poll(asked).not.toBe(before);
+  await app.see('Share');
+});
+
+test('a month without a workout has nothing to share, and one that fails can be tried again', async () => {
+  const app = await openScreen('monthlyReview', thisMonth, {
+    as: 'new-member',
+    given: (cloud) => cloud.fail(endpoints.statistics, 500, Infinity),
+  });
+  await app.see('Try Again');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see('0h 0m');
+  await app.dontSee('Share');
+});

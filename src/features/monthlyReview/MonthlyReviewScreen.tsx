@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { monthKey } from '#api/responses/chartKey.ts';
+import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { MonthGrid } from '#design/calendar/MonthGrid.tsx';
+import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { periodsBetween } from '#features/progress/periods.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatDate } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
+import { now, toDate } from '#models/kernel/dateTime.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
+import { MonthAchievements } from './parts/MonthAchievements.tsx';
+import { MonthHighlights } from './parts/MonthHighlights.tsx';
+import { MonthStats } from './parts/MonthStats.tsx';
+import { MonthVolume } from './parts/MonthVolume.tsx';
+import { monthFigures, offeredMonth } from './monthFigures.ts';
+import css from './MonthlyReviewScreen.module.css';
+import { loadMonthlyReview } from './monthlyReviewRequests.ts';
+import { shareMonthlyReview } from './shareMonthlyReview.tsx';
+
+/** One month of the member's training, and by how much it was more than the one before. */
+export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>) {
+  const joined = useFromStore((state) => selectSignedInMember(state)?.createdAt);
+  const [months] = useState(() => periodsBetween('month', dayOf(joined ?? now()), dayOf(now())));
+  const [first] = useState(() =>
+    offeredMonth(
+      months.map(({ lastDay }) => lastDay),
+      year,
+      month,
+    ),
+  );
+  const [at, setAt] = useState(first);
+  const { lastDay } = months[at]!;
+  const load = useLoad(loadMonthlyReview, useMemberId(), lastDay);
+  const monthlyStatistics = useFromStore((state) => state.monthlyStatistics);
+  const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);
+  const figures = monthFigures({ monthlyStatistics, strengthScoreActivityAllTime }, lastDay);
+  const isClinic = useFromStore(selectIsClinicAccount);
+  useEffect(() => {
+    storeActions().setHasSeenMonthlyReviewAlert({
+      month: monthKey(toDate(startOfDay(months[first]!.lastDay))),
+      isSeen: true,
+    });
+  }, [months, first]);
+
+  const title = capitalizeWords(progressTexts.monthReview(formatDate(lastDay, 'MMMM y')));
+  const hasTrained = figures && (figures.volume.value > 0 || figures.time.value > 0);
+  return (
+    <PageScaffold
+      title={title}
+      testKey="monthlyReview"
+      rightActions={
+        hasTrained &&
+        !isClinic && <ShareAction onTap={() => shareMonthlyReview(lastDay, figures)} />
+      }
+    >
+      <div className={css.months}>
+        <PagingChartCarousel
+          initialPage={first}
+          lastPageIndex={months.length - 1}
+          headerHeight={72}
+          pageLabel={(page) => months[page]!.title}
+          pageBuilder={() => null}
+          onPageChanged={setAt}
+          previousLabel={detailsTexts.goToPreviousItem(commonTexts.month)}
+          nextLabel={detailsTexts.goToNextItem(commonTexts.month)}
+        />
+      </div>
+      <Loaded load={load} value={figures}>
+        {(known) => (
+          <div key={lastDay} className={css.month}>
+            <MonthVolume figures={known} />
+            <MonthAchievements month={lastDay} />
+            <div className={css.calendar}>
+              <MonthGrid
+                lastDay={lastDay}
+                solidDays={known.trained}
+                greyDays={known.trainedElsewhere}
+              />
+            </div>
+            <MonthHighlights month={lastDay} topMovementId={known.topMovementId} />
+            <MonthStats figures={known} />
+          </div>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

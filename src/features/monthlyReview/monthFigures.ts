@@ -1,0 +1,95 @@
+import { endOfMonth, monthAfter } from '#design/calendar/months.ts';
+import type { AppState } from '#models/AppState.ts';
+import { dayIn, dayOf } from '#models/kernel/calendarDay.ts';
+import type { ChartData } from '#models/progress/charts.ts';
+import type {
+  StatisticType,
+  StatisticVolume,
+  StatisticWorkouts,
+} from '#models/progress/statistics.ts';
+import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
+
+type MonthSources = Pick<AppState, 'monthlyStatistics' | 'strengthScoreActivityAllTime'>;
+
+/** A figure of the month, and by how many percent it is above that of the month before. */
+export interface Compared {
+  readonly value: number;
+  readonly gain: number;
+}
+
+export interface MonthFigures {
+  /** In pounds. */
+  readonly volume: Compared;
+  /** In seconds. */
+  readonly time: Compared;
+  readonly workouts: Compared;
+  readonly activeDays: Compared;
+  readonly strengthScore: Compared;
+  /** The volume of each day. */
+  readonly days: readonly ChartData[];
+  /** Of the days with a workout, those on the trainer and those elsewhere. */
+  readonly trained: ReadonlySet<string>;
+  readonly trainedElsewhere: ReadonlySet<string>;
+  readonly scores: readonly StrengthScoreActivity[];
+  readonly topMovementId: string | undefined;
+}
+
+/** The part of the present figure that is new. A loss is none of the review's business. */
+const compare = (value: number, before: number): Compared => ({
+  value,
+  gain: before < value ? Math.round(((value - before) / value) * 100) : 0,
+});
+
+const isIn = (month: string, date: string | undefined): boolean =>
+  date?.slice(0, 7) === month.slice(0, 7);
+
+const sum = (days: readonly ChartData[]): number =>
+  days.reduce((all, { total = 0 }) => all + total, 0);
+
+const activeDays = (days: readonly ChartData[]): ReadonlySet<string> =>
+  new Set(days.flatMap(({ date, total = 0 }) => (total > 0 ? [dayIn(date)!] : [])));
+
+/** What is known of a month, which is named by its last day; nothing before its statistics have come. */
+export function monthFigures(
+  { monthlyStatistics, strengthScoreActivityAllTime = [] }: MonthSources,
+  month: string,
+): MonthFigures | undefined {
+  const statistics = monthlyStatistics?.get(month);
+  if (!statistics) return undefined;
+  const before = endOfMonth(monthAfter(month, -1));
+  const charted = <T extends StatisticVolume | StatisticWorkouts>(type: StatisticType) =>
+    statistics.get(type) as T | undefined;
+  const chartOf = (type: StatisticType) => charted(type)?.charts?.get('day')?.get(month);
+  const daysOf = (type: StatisticType, ofMonth: string) =>
+    (chartOf(type)?.chartData ?? []).filter(({ date }) => isIn(ofMonth, date));
+
+  const { total: workouts = 0, totalDuration: time = 0 } =
+    charted<StatisticWorkouts>('workouts') ?? {};
+  const both = chartOf('workouts');
+  const trained = activeDays(daysOf('workouts', month));
+  const scoresOf = (ofMonth: string) =>
+    strengthScoreActivityAllTime.filter(({ activityTime }) => isIn(ofMonth, dayOf(activityTime)));
+  const [scores, scoreBefore] = [scoresOf(month), scoresOf(before).at(-1)?.overall];
+  const score = scores.at(-1)?.overall ?? 0;
+  const movements = statistics.get('movements');
+  return {
+    volume: compare(charted('volume')?.total ?? 0, sum(daysOf('volume', before))),
+    // The charts know the sum of both months.
+    time: compare(time, (both?.totalDuration ?? 2 * time) - time),
+    workouts: compare(workouts, (both?.totalWorkouts ?? 2 * workouts) - workouts),
+    activeDays: compare(trained.size, activeDays(daysOf('workouts', before)).size),
+    strengthScore: compare(score, scoreBefore ?? score),
+    days: daysOf('volume', month),
+    trained,
+    trainedElsewhere: activeDays(daysOf('externalWorkouts', month)),
+    scores,
+    topMovementId: movements?.$ === 'StatisticMovement' ? movements.topMovement : undefined,
+  };
+}
+
+/** Which of the offered months it is, or the nearest: an old link may name any. */
+export function offeredMonth(offered: readonly string[], year: number, month: number): number {
+  const wanted = `${year}-${String(month).padStart(2, '0')}`;
+  const at = offered.findIndex((lastDay) => lastDay.slice(0, 7) >= wanted);
+  return at < 0 ? offered.length - 1 : at;
+}

@@ -1,0 +1,81 @@
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { Film } from '#features/player/film/StreamingVideoView.tsx';
+import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
+import { loadDemoTimeline } from '#features/player/playerRequests.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { coachDisplayName } from '#models/catalogue/coach.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './MonthHighlights.module.css';
+
+interface HighlightProps {
+  readonly title: string;
+  readonly name: string;
+  readonly assetId: string | undefined;
+  /** Shows how it is done, once there is a film. */
+  readonly movement?: Movement | undefined;
+}
+
+function Highlight({ title, name, assetId, movement }: HighlightProps) {
+  const film = useLoopingPreview(movement, loadDemoTimeline);
+  return (
+    <div className={css.card}>
+      <AssetImage assetId={assetId} />
+      {film && (
+        <div className={css.film}>
+          <Film player={film} />
+        </div>
+      )}
+      <p className={css.texts}>
+        <span className={css.title}>{title}</span>
+        <span className={css.name}>{name}</span>
+      </p>
+    </div>
+  );
+}
+
+interface MonthHighlightsProps {
+  readonly month: string;
+  readonly topMovementId: string | undefined;
+}
+
+/** With whom the member has trained most, and what they have done most. */
+export function MonthHighlights({ month, topMovementId = '' }: MonthHighlightsProps) {
+  const coaches = useFromStore((state) => state.monthlyTopCoaches?.get(month));
+  const coach = coaches?.find(({ assetId }) => assetId !== undefined);
+  const movement = useFromStore((state) => state.movements?.get(topMovementId));
+  const cards = [
+    ...(coach
+      ? [
+          <Highlight
+            key="coach"
+            title={progressTexts.coachOfTheMonth}
+            name={coachDisplayName(coach)}
+            assetId={coach.assetId}
+          />,
+        ]
+      : []),
+    ...(movement
+      ? [
+          <Highlight
+            key="movement"
+            title={capitalizeWords(summariesTexts.mostPerformedMovement.replace('\n', ' '))}
+            name={movement.name}
+            assetId={movement.imageAssetId}
+            movement={movement}
+          />,
+        ]
+      : []),
+  ];
+  return (
+    cards.length > 0 && (
+      <Section title={summariesTexts.highlights}>
+        <ContentRow>{cards}</ContentRow>
+      </Section>
+    )
+  );
+}

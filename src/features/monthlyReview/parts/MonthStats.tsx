@@ -1,0 +1,54 @@
+import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { MonthFigures } from '../monthFigures.ts';
+import { Figure } from './Figure.tsx';
+import css from './MonthStats.module.css';
+import { TimeFigure } from './TimeFigure.tsx';
+
+/** The month in figures, and how the strength score went. */
+export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
+  const { volume, time, workouts, activeDays, strengthScore, scores } = figures;
+  const hasGained = [time, workouts, activeDays, strengthScore].some(({ gain }) => gain >= 1);
+  const tiles = [
+    [detailsTexts.workoutsOnWexal(workouts.value), workouts],
+    [progressTexts.activeDaysOnWexal, activeDays],
+    [commonTexts.strengthScore, strengthScore],
+  ] as const;
+  return (
+    <Section title={progressTexts.stats}>
+      {hasGained && <p className={css.comparison}>{summariesTexts.vsPreviousMonth}</p>}
+      <div className={css.tiles}>
+        {volume.value >= 1 && <TimeFigure isTile time={time} caption={progressTexts.totalTime} />}
+        {tiles.map(([caption, { value, gain }]) => (
+          <Figure
+            key={caption}
+            isTile
+            value={formatWholeNumber(value)}
+            gain={gain}
+            caption={caption}
+          />
+        ))}
+      </div>
+      {scores.length > 1 && (
+        <div className={css.chart}>
+          <SteppedRangeLineChart
+            label={commonTexts.strengthScore}
+            items={scores}
+            height={182}
+            step={20}
+            xValue={({ activityTime }) => activityTime}
+            yValue={({ overall }) => overall}
+            xLabel={({ activityTime }) => formatDate(activityTime, 'M/d/yy')}
+            yLabel={formatWholeNumber}
+            emptyText={progressTexts.strengthScoreMinimumUnmet}
+          />
+        </div>
+      )}
+    </Section>
+  );
+}
