@@ -29,12 +29,13 @@ function reviewYear({ world, owner }: Call) {
     topCoach: world.catalogue.coaches.find(({ name }) => name === topCoach)?.id,
     topMovement: movementIdsIn(histories)[0],
     highestVolumeWorkout:
-      best &&
-      YearInReviewTopWorkout.make({
-        workoutId: best.workoutId,
-        totalVolume: best.totalVolume,
-        totalWork: best.totalWork,
-      }),
+      best && best.totalVolume! > 0
+        ? YearInReviewTopWorkout.make({
+            workoutId: best.workoutId,
+            totalVolume: best.totalVolume,
+            totalWork: best.totalWork,
+          })
+        : undefined,
     totalWorkoutsInMonth: months.map((month) => {
       const total = histories.filter(({ utcTimestamp }) => isIn(month)(utcTimestamp)).length;
       return ChartData.make({ date: month.from, total });

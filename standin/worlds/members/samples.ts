@@ -1,6 +1,7 @@
 import { UserSettings } from '#models/account/settings.ts';
+import { change } from '#models/kernel/record.ts';
 import type { Catalogue } from '../catalogue/catalogue.ts';
-import { composeDailyLift } from '../catalogue/customWorkouts.ts';
+import { composeDailyLift, freeLifts } from '../catalogue/customWorkouts.ts';
 import { allSigned } from '../catalogue/terms.ts';
 import { dayAfter, momentAt, today } from '../days.ts';
 import { activeMember } from './activeMember.ts';
@@ -14,6 +15,7 @@ import {
   withSamplePast,
   workoutsDone,
 } from './past.ts';
+import { perform } from './training.ts';
 
 /** Has signed up a moment ago and never trained. */
 const newcomer = (): Member =>
@@ -100,6 +102,24 @@ function guest(catalogue: Catalogue): Member {
   return withSamplePast(member, () => trainedInThePast(past, catalogue));
 }
 
+/** Has stretched once, without a plan or a weight: there is little to tell of that. */
+function stretcher(catalogue: Catalogue): Member {
+  const id = 'stretching-member';
+  const member = newMember(
+    id,
+    { firstName: 'Stella', lastName: 'Sample', joinedDaysAgo: 2 },
+    { onLeaderboards: false },
+  );
+  const begin = momentAt(-1, 9);
+  return withSamplePast(member, () => [
+    change(perform(freeLifts()[0]!, { userId: id, begin, strength: 1 }, catalogue), {
+      totalVolume: 0,
+      totalWork: 0,
+      movementSets: [],
+    }),
+  ]);
+}
+
 /** An account of a clinic, whose patients train with it. */
 function clinic(catalogue: Catalogue): Member {
   const id = 'clinic-member';
@@ -131,4 +151,5 @@ export const samples = (catalogue: Catalogue): readonly Member[] => [
   guest(catalogue),
   clinic(catalogue),
   unverified(),
+  stretcher(catalogue),
 ];
