@@ -6,12 +6,14 @@ export const coachChatTexts = {
   aboutWexiHeadline: 'WEXi is an AI-powered fitness assistant. Here’s what you need to know.',
   aboutYourData: 'About your data',
   askChatbotSomething: 'Ask Ruvi something',
+  askForCoachWorkouts: 'Can you show me new workouts with Mara Velden?',
   askForShortWorkout:
     'I only have 20 minutes. Can you suggest a workout with both strength and cardio?',
   askWexiAnything: 'Ask WEXi anything',
   atAnyTime: ' at any time.',
   buildAPersonalizedWorkout: 'Build a Personalized Workout',
   builtForYou: 'Built For You',
+  builtForYouBeta: 'Built for you (Beta)',
   chatHasBeenRefreshed: 'Chat has been refreshed.',
   chatWillClearIn: (count: number) =>
     plural(count, {
@@ -53,6 +55,7 @@ export const coachChatTexts = {
     'Currently, Ruvi is able to recommend workouts or programs and give insights on your recent training. Always use your own judgment before following Ruvi’s guidance. Check for accuracy and make sure that recommendations are appropriate for you.',
   chatbotTapASuggestion: 'Tap a suggestion below, or ask me something else.',
   chatbotVersionDescription: 'This version of WEXi was last updated on',
+  copyMessage: 'Copy',
   copyMessagesOrSaveRecommendations:
     'Copy messages or save recommendations you want to keep before the chat refreshes automatically.',
   createA15MinuteWorkout: 'Can you create a 15-minute upper-body workout for me?',

@@ -1,89 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
-import { ProgramTile } from '#models/catalogue/program.ts';
-import { WorkoutTile } from '#models/catalogue/tile.ts';
-import { Workout } from '#models/catalogue/workout.ts';
 import { ChatSession } from '#models/chat/chat.ts';
 import { now, plus, seconds } from '#models/kernel/dateTime.ts';
-import type { Json, JsonObject } from '#models/kernel/json.ts';
+import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
-import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
-import { composeCustomWorkout } from '../worlds/catalogue/customWorkouts.ts';
-import { goals } from '../worlds/catalogue/goals.ts';
-import { trainingTypes } from '../worlds/catalogue/trainingTypes.ts';
 import { message, spoken } from '../worlds/members/conversation.ts';
 import type { Chat, Member } from '../worlds/members/member.ts';
 import type { Answer, Call } from './row.ts';
+import { replyTo } from './coachReplies.ts';
 import { answer, done, notFound, refused, say } from './row.ts';
 
 const LIFE = seconds(1_800);
 const USUAL_SIZE = 50;
-
-const offer = (tiles: readonly Json[]): JsonObject => ({ contentRecommendations: { tiles } });
-
-const areaWords = [
-  ['lower', /\b(lower|legs?|glutes|squats?)\b/],
-  ['upper', /\b(upper|arms?|chest|back|shoulders?)\b/],
-  ['core', /\b(core|abs)\b/],
-  ['full', /\bfull\b/],
-] as const;
-const areaIn = (words: string) => areaWords.find(([, pattern]) => pattern.test(words))?.[0];
-const minutesIn = (words: string) => /(\d+)[ -]?min/.exec(words)?.[1];
-
-/** Those for the part of the body that was named, the nearest to the time that there is first. */
-const workoutCards = ({ workouts }: Catalogue, words: string): readonly Json[] => {
-  const area = areaIn(words);
-  const time = 60 * Number(minutesIn(words) ?? 0);
-  const distance = ({ duration = 0 }: Workout) => (time > 0 ? Math.abs(duration - time) : 0);
-  const alone = workouts.filter(
-    ({ programId, tags }) => programId === undefined && tags?.length === 0,
-  );
-  const fitting = alone.filter(({ targetArea }) => targetArea === area);
-  const best = (fitting.length > 0 ? fitting : alone).toSorted(
-    (one, other) => distance(one) - distance(other),
-  );
-  return best.slice(0, 3).map((workout) => ({
-    workoutTile: WorkoutTile.write(WorkoutTile.make({ ...workout, id: workout.id! })),
-    description: workout.shortDescription,
-    mobileFriendly: workout.mobileFriendly,
-    trainingType: trainingTypes.find(({ id }) => workout.trainingTypeIds?.includes(id))?.name,
-  }));
-};
-
-const programCards = ({ programs }: Catalogue): readonly Json[] =>
-  programs.slice(0, 2).map((program) => ({
-    programTile: ProgramTile.write(
-      ProgramTile.make({ ...program, title: program.name, coachIds: [program.coachId ?? ''] }),
-    ),
-    description: program.description,
-    primaryGoalName: goals.find(({ id }) => program.goalIds?.includes(id))?.name,
-  }));
-
-const builtWorkout = ({ userInfo }: Member): Json => {
-  const about = { id: randomUUID(), title: 'Made for You Today', userId: userInfo.id, minutes: 20 };
-  const workout = composeCustomWorkout({ ...about, targetArea: 'full', level: 'all' });
-  return {
-    generatedWorkoutTile: Workout.write(workout),
-    description: 'Twenty minutes, all of you.',
-  };
-};
-
-/** The coach answers by the words in the question. Only the second one builds workouts. */
-function reply(text: string, { member, world: { catalogue }, query }: Call): readonly JsonObject[] {
-  const words = text.toLowerCase();
-  if (query.has('html') && /\b(build|make|create)\b/.test(words))
-    return [spoken('Here you are.'), offer([builtWorkout(member)])];
-  if (words.includes('program'))
-    return [spoken('These two fit your level.'), offer(programCards(catalogue))];
-  if (words.includes('workout') || areaIn(words) || minutesIn(words))
-    return [spoken('How about one of <b>these</b>?'), offer(workoutCards(catalogue, words))];
-  return [
-    spoken(
-      '<p>Good question. In short:</p><ul><li>Train <b>twice a week</b> or more</li><li>Sleep</li><li>Ask me for a workout</li></ul>',
-    ),
-  ];
-}
 
 const quickResponses: Json = [
   {
@@ -122,8 +51,13 @@ const about = (answerAbout: (chat: Chat, call: Call) => Answer) => (call: Call) 
   return answerAbout(chat, call);
 };
 
-/** The newest messages, oldest first; "pg-before" asks for older ones. */
+/**
+ * The newest messages, oldest first; "pg-before" asks for older ones. The app greets members itself in the
+ * name of the second coach, for whom it asks without a size.
+ */
 function listMessages(chat: Chat, { headers }: Call): Answer {
+  if (chat.messages.length === 1 && !headers.has('pg-cursor-limit'))
+    return tagged(chat, { body: [] });
   const size = Number(headers.get('pg-cursor-limit') ?? USUAL_SIZE);
   const end = Number(headers.get('pg-before') ?? chat.messages.length);
   const start = Math.max(0, end - size);
@@ -140,7 +74,7 @@ function post(chat: Chat, call: Call): Answer {
   if (tag !== etagOf(chat) || chat.expiry < now()) return refused('There is more to read', 412);
   const text = textAt(isJsonObject(body) ? body['freeformText'] : undefined, 'text') ?? '';
   if (text.trim() === '' || /\bdarn\b/i.test(text)) return refused('Say it differently', 422);
-  const replies = reply(text, call);
+  const replies = replyTo(text, chat, call);
   const answered = message('assistant', replies, { prompts: quickResponses });
   chat.messages.push(message('user', [spoken(text)]), answered);
   chat.version += 1;

@@ -17,13 +17,18 @@ function paragraph(className: string | undefined, text: string): HTMLElement {
   return element;
 }
 
+interface SnackBarOptions {
+  /** Below the title bar, where the foot of the page is busy: a conversation. */
+  readonly atTop?: boolean;
+}
+
 /**
  * Tells the member something in passing, at the foot of the screen and above all dialogs. A later
  * message takes its place.
  */
-export function showAppSnackBar(message: string): void {
+export function showAppSnackBar(message: string, { atTop = false }: SnackBarOptions = {}): void {
   takeAway();
-  const bar = paragraph(css.bar, message);
+  const bar = paragraph(`${css.bar} ${atTop ? css.atTop : ''}`, message);
   bar.popover = 'manual';
   const stayAboveFoot = () => bar.style.setProperty('--foot', `${footHeight()}px`);
   stayAboveFoot();

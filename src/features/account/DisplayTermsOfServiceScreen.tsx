@@ -5,7 +5,7 @@ import { HtmlText } from '#design/text/HtmlText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { loadLegalDocuments } from './loadBeforeSignIn.ts';
-import { openLinkInDocument } from './parts/openLinkInDocument.ts';
+import { openLinkInDocument } from './openLinkInDocument.ts';
 
 /** The terms, to read. */
 export const DisplayTermsOfServiceScreen = () => (

@@ -9,7 +9,7 @@ import { commonTexts } from '#l10n/common.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { loadLegalDocuments } from './loadBeforeSignIn.ts';
-import { openLinkInDocument } from './parts/openLinkInDocument.ts';
+import { openLinkInDocument } from './openLinkInDocument.ts';
 import { signUpForm } from './signUpForm.ts';
 import css from './TermsOfServiceScreen.module.css';
 

@@ -59,9 +59,6 @@ test('a conversation that has expired is followed by a new one, for the same que
   const member = app.cloud.world.members.get('active-member')!;
   member.chat = { ...member.chat!, expiry: now() };
   await app.tap('Send');
-  await app.see('Failed to load data');
   await app.see(/^Hi Alex/);
-  expect(await app.control(field)).toHaveValue('How often?');
-  await app.tap('Send');
   await app.see('twice a week');
 });

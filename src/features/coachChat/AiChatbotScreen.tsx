@@ -24,7 +24,7 @@ import { chatDayLabel, chatRowsOf } from './chatRows.ts';
 import { AssistantMessageBlock } from './parts/AssistantMessageBlock.tsx';
 import { UserMessageBubble } from './parts/UserMessageBubble.tsx';
 import { WexiMessageInput } from './parts/WexiMessageInput.tsx';
-import { askWexi, isOver, markSeen, useWexiChat, wexiMessages } from './wexiChat.ts';
+import { wexi } from './wexiChat.ts';
 
 const noticeOf = (error: unknown): string =>
   error instanceof ApiStatusError && error.response.statusCode === 500
@@ -33,11 +33,11 @@ const noticeOf = (error: unknown): string =>
 
 /** The chat with WEXi, the first of the two coaches who are no humans. */
 export function AiChatbotScreen() {
-  const pages = usePages(wexiMessages, useMemberId());
-  const chat = useWexiChat();
+  const chat = wexi.use();
+  const pages = usePages(wexi.pages, useMemberId(), chat.restarts);
   const visit = useVisit();
   useLoad(loadChatbotInfo);
-  useOnLeave(markSeen);
+  useOnLeave(wexi.markSeen);
 
   const send = async (text: string) => {
     if (!hasNetworkConnection()) {
@@ -45,12 +45,10 @@ export function AiChatbotScreen() {
       return showAppSnackBar(commonTexts.noInternetConnection);
     }
     try {
-      await askWexi(text);
+      await wexi.ask(text);
     } catch (error) {
       reportNonServerError(error);
-      if (visit.aborted) return;
-      showAppSnackBar(noticeOf(error));
-      if (isOver(error)) pages.reload();
+      if (!visit.aborted) showAppSnackBar(noticeOf(error));
     }
   };
 

@@ -4,6 +4,9 @@ import { sharedState } from '#store/sharedState.ts';
 
 // What the member has typed and not sent. It outlives the page, but not the session.
 
+/** Longer ones are cut. */
+export const MOST_LETTERS = 2_000;
+
 const NAME = 'chatDraft';
 onSessionEnd(() => removePreference(NAME));
 

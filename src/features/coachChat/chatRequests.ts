@@ -1,13 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
 import { readAnswer, succeeded } from '#api/request/answer.ts';
-import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { apiDelete, apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { sparseList } from '#api/responses/readers.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import type { ChatPage } from './conversation.ts';
-
-const PAGE_SIZE = 50;
+import type { ChatPage, ChatSession } from './conversation.ts';
 
 /** Of whom and which conversation a request speaks. */
 interface ChatPlace {
@@ -16,17 +15,28 @@ interface ChatPlace {
 }
 
 /** Begins a conversation, or goes on with the last one. */
-export async function startChatSession(userId: string): Promise<string> {
+export async function startChatSession(userId: string): Promise<ChatSession> {
   const answer = await apiPost(endpoints.chatbotSessions, { params: { userId }, body: {} });
-  const id = textAt(succeeded(answer).body, 'id');
-  if (id === undefined) throw new Error('The conversation has no id');
-  return id;
+  const { body } = succeeded(answer);
+  const sessionId = textAt(body, 'id');
+  if (sessionId === undefined) throw new Error('The conversation has no id');
+  return { sessionId, expiry: parseDateTime(textAt(body, 'expiry') ?? '') };
 }
 
-/** The newest messages, or those before a place that an earlier page has named. */
-export async function loadChatMessages(place: ChatPlace, before?: string): Promise<ChatPage> {
+interface PageWish {
+  /** How many; else the cloud decides. */
+  readonly size?: number | undefined;
+  /** A place that an earlier page has named. */
+  readonly before?: string | undefined;
+}
+
+/** The newest messages, or those before a place. */
+export async function loadChatMessages(
+  place: ChatPlace,
+  { size, before }: PageWish,
+): Promise<ChatPage> {
   const headers = {
-    'pg-cursor-limit': String(PAGE_SIZE),
+    ...(size !== undefined && { 'pg-cursor-limit': String(size) }),
     ...(before !== undefined && { 'pg-before': before }),
   };
   const request = apiRequest(endpoints.chatbotMessages, { params: { ...place }, headers });
@@ -38,10 +48,11 @@ export async function loadChatMessages(place: ChatPlace, before?: string): Promi
 }
 
 /** The tag proves that the member has seen what was said before. */
-export function sendChatMessage(place: ChatPlace, text: string) {
+export function sendChatMessage(place: ChatPlace, text: string, query: { readonly html?: '' }) {
   const etag = selectFromStore(({ chatEtag }) => chatEtag);
   return apiPost(endpoints.chatbotMessages, {
     params: { ...place },
+    query,
     headers: etag === undefined ? {} : { 'If-Match': etag },
     body: { freeformText: { text } },
   });
@@ -49,6 +60,17 @@ export function sendChatMessage(place: ChatPlace, text: string) {
 
 export const saveSeenChatMessage = (place: ChatPlace, messageId: string) =>
   apiPost(endpoints.seenChatbotMessages, { params: { ...place, messageId } });
+
+/** What the member thinks of an answer; nothing takes it back. */
+export function saveReaction(place: ChatPlace, messageId: string, reaction: string | undefined) {
+  const params = { ...place, messageId };
+  if (reaction === undefined) return apiDelete(endpoints.chatbotMessageReaction, { params });
+  return apiPut(endpoints.chatbotMessageReaction, { params, body: { reaction } });
+}
+
+/** How much the member has not read yet. */
+export const loadUnreadMessages = (userId: string) =>
+  apiRequest(endpoints.chatbotSessions, { params: { userId } });
 
 /** When the coach last learnt something, which their settings tell. */
 export const loadChatbotInfo = () => apiRequest(endpoints.chatbotInfo);

@@ -4,6 +4,7 @@ import type { ContentRecommendationsTile } from '#models/catalogue/tile.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
 import { dayOf, startOfWeek } from '#models/kernel/calendarDay.ts';
 import type { Conversation } from './conversation.ts';
+import { hasFailed } from './conversation.ts';
 
 export interface ChatRow {
   /** Stays the same when an answer comes, and when older messages do. */
@@ -14,6 +15,8 @@ export interface ChatRow {
   readonly startsTurn: boolean;
   readonly isPending: boolean;
   readonly isLatest: boolean;
+  /** The question did not get through, or has no answer. */
+  readonly hasFailed: boolean;
 }
 
 const awaited = ChatMessage.make({ source: 'assistant' });
@@ -23,7 +26,8 @@ const dayOfMessage = (message: ChatMessage | undefined) =>
 const nameOf = (message: ChatMessage) => message.id ?? `at ${message.timestamp}`;
 
 /** The conversation as it is drawn, with the question that was just asked and the answer to come. */
-export function chatRowsOf({ messages = [], question }: Conversation): readonly ChatRow[] {
+export function chatRowsOf(conversation: Conversation): readonly ChatRow[] {
+  const { messages = [], question } = conversation;
   const all = question ? [...messages, question, awaited] : messages;
   return all.map((message, at) => {
     const before = all[at - 1];
@@ -36,6 +40,7 @@ export function chatRowsOf({ messages = [], question }: Conversation): readonly 
       startsTurn: before?.source !== 'user',
       isPending: message === awaited,
       isLatest: at === all.length - 1,
+      hasFailed: hasFailed(conversation, message),
     };
   });
 }

@@ -9,6 +9,7 @@ import { Article } from './article.ts';
 import { CompatibilityStatus } from './movement.ts';
 import { ProgramTile, ProgramWorkoutsData } from './program.ts';
 import { Accessory, CallToActionType, Level, LiveType, TargetArea } from './traits.ts';
+import { Workout } from './workout.ts';
 
 export const TileType = wireEnum(
   'TileType',
@@ -211,7 +212,12 @@ export const ContentCard = record<ContentCard>('ContentCard', contentCardFields)
 const contentRecommendationsTileFields = {
   workoutTile: optional(WorkoutTile),
   programTile: optional(ProgramTile),
+  /** A whole workout that the coach has put together. */
+  generatedWorkoutTile: optional(Workout),
   description: optional(text),
+  mobileFriendly: optional(bool),
+  trainingType: optional(text),
+  primaryGoalName: optional(text),
 };
 export interface ContentRecommendationsTile extends Shape<
   typeof contentRecommendationsTileFields

@@ -41,6 +41,8 @@ const chatMessageFields = {
   timestamp: optional(dateTime),
   responses: optional(list(ChatbotResponse)),
   prompts: optional(list(ChatbotPrompt)),
+  /** What the member thinks of it: "liked", "disliked". */
+  reaction: optional(text),
 };
 export interface ChatMessage extends Shape<typeof chatMessageFields> {}
 export const ChatMessage = record<ChatMessage>('ChatMessage', chatMessageFields);

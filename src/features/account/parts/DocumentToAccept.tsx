@@ -10,7 +10,7 @@ import { commonTexts } from '#l10n/common.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import type { DocumentDecision } from '#models/navigation/extras.ts';
 import { ConsentRow } from './ConsentRow.tsx';
-import { openLinkInDocument } from './openLinkInDocument.ts';
+import { openLinkInDocument } from '../openLinkInDocument.ts';
 import css from './DocumentToAccept.module.css';
 
 interface DocumentToAcceptProps {

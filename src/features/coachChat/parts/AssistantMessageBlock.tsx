@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { ChatMessage } from '#models/chat/chat.ts';
 import type { MessagePart } from '../chatRows.ts';
 import { messageParts } from '../chatRows.ts';
-import { AssistantAvatar } from './AssistantAvatar.tsx';
+import { ChatOrb } from './ChatOrb.tsx';
 import css from './AssistantMessageBlock.module.css';
 import { ChatRecommendations } from './ChatRecommendations.tsx';
 import { MessageFeedbackButtons } from './MessageFeedbackButtons.tsx';
@@ -48,7 +48,7 @@ export function AssistantMessageBlock({
   };
   return (
     <div className={css.block} aria-busy={isThinking}>
-      <AssistantAvatar isThinking={isThinking} />
+      <ChatOrb state={isThinking ? 'thinking' : 'idle'} />
       {parts.slice(0, writing < 0 ? parts.length : writing + 1).map(draw)}
       {message.id !== undefined && !isThinking && <MessageFeedbackButtons messageId={message.id} />}
     </div>

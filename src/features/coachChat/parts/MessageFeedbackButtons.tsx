@@ -1,41 +1,25 @@
-import { ThumbsDown, ThumbsUp } from 'lucide';
 import { useState } from 'react';
-import { Tappable } from '#design/buttons/Tappable.tsx';
-import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './MessageFeedbackButtons.module.css';
+import { Thumbs } from './Thumbs.tsx';
 
-// In the words of who receives them.
-const thumbs = [
-  { rating: '1', label: coachChatTexts.thumbUp, icon: ThumbsUp },
-  { rating: '0', label: coachChatTexts.thumbDown, icon: ThumbsDown },
-];
-
-/** Whether an answer was any good. Only analytics learn of it. */
+/** Whether an answer of WEXi was any good. Only analytics learn of it. */
 export function MessageFeedbackButtons({ messageId }: { readonly messageId: string }) {
-  const [chosen, choose] = useState<string>();
-  const rate = (rating: string) => {
-    const isTakenBack = rating === chosen;
-    choose(isTakenBack ? undefined : rating);
-    if (isTakenBack) return;
+  const [opinion, setOpinion] = useState<string>();
+  const rate = (chosen: string | undefined) => {
+    setOpinion(chosen);
+    if (chosen === undefined) return;
     showAppSnackBar(coachChatTexts.thanksForTheFeedback);
-    logAnalyticsEvent('chatbotResponseRated', { rating, messageId });
+    logAnalyticsEvent('chatbotResponseRated', {
+      rating: chosen === 'liked' ? '1' : '0',
+      messageId,
+    });
   };
   return (
     <div className={css.thumbs}>
-      {thumbs.map(({ rating, label, icon }) => (
-        <Tappable
-          key={rating}
-          label={label}
-          aria-pressed={rating === chosen}
-          onTap={() => rate(rating)}
-          className={css.thumb}
-        >
-          <Icon of={icon} />
-        </Tappable>
-      ))}
+      <Thumbs value={opinion} onChange={rate} />
     </div>
   );
 }

@@ -5,10 +5,9 @@ import { filterInput, withoutEmoji } from '#design/fields/textFilters.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
-import { changeChatDraft, useChatDraft } from '../chatDraft.ts';
+import { changeChatDraft, MOST_LETTERS, useChatDraft } from '../chatDraft.ts';
 import css from './WexiMessageInput.module.css';
 
-const MOST_LETTERS = 2_000;
 const allowed = (text: string) => withoutEmoji(text).slice(0, MOST_LETTERS);
 
 interface WexiMessageInputProps {

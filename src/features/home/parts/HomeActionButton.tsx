@@ -2,6 +2,7 @@ import { ScanEye } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { ChatFloatingButton } from '#features/coachChat/ChatFloatingButton.tsx';
 import { openChat } from '#features/coachChat/openChat.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -11,30 +12,30 @@ import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import css from './HomeActionButton.module.css';
 
-/** Floats over the home tab: the coach who answers questions, or else the camera that watches the form. */
+/** Floats over the home tab: a coach who answers questions, or else the camera that watches the form. */
 export function HomeActionButton() {
   const isClinic = useFromStore(selectIsClinicAccount);
-  const hasChat = useFeatureFlag('mobile_chatbot_v2');
-  const hasFirstChat = useFeatureFlag('mobile_chatbot');
-  if (isClinic || !(hasChat || hasFirstChat))
+  const hasRuvi = useFeatureFlag('mobile_chatbot_v2');
+  const hasWexi = useFeatureFlag('mobile_chatbot');
+  if (!isClinic && hasRuvi)
     return (
-      <AppButton
-        label={browseTexts.wexalLumero}
-        leadingIcon={<Icon of={ScanEye} />}
-        upperCase={false}
-        cta={{ buttonText: 'Home Screen Lumero Button', screenTitle: 'Home' }}
-        testKey="e2e:cv-floating-action-button"
-        onTap={openComputerVisionFlow}
+      <Tappable
+        feedback="scale"
+        label={coachChatTexts.chatbotName}
+        cta={{ buttonText: 'Home Screen Chatbot Button', screenTitle: 'Home' }}
+        className={css.chat}
+        onTap={openChat}
       />
     );
+  if (!isClinic && hasWexi) return <ChatFloatingButton />;
   return (
-    <Tappable
-      data-chat-button
-      feedback="scale"
-      label={coachChatTexts.wexi}
-      cta={{ buttonText: 'Home Screen Chatbot Button', screenTitle: 'Home' }}
-      className={css.chat}
-      onTap={openChat}
+    <AppButton
+      label={browseTexts.wexalLumero}
+      leadingIcon={<Icon of={ScanEye} />}
+      upperCase={false}
+      cta={{ buttonText: 'Home Screen Lumero Button', screenTitle: 'Home' }}
+      testKey="e2e:cv-floating-action-button"
+      onTap={openComputerVisionFlow}
     />
   );
 }

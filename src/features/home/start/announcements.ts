@@ -1,3 +1,4 @@
+import { ChatAnnouncement } from '#features/coachChat/ChatAnnouncement.tsx';
 import type { AppState } from '#models/AppState.ts';
 import type { UserSettings } from '#models/account/settings.ts';
 import { goTo, openPage } from '#navigation/navigator.ts';
@@ -10,10 +11,11 @@ import { YearInReviewAnnouncement } from './YearInReviewAnnouncement.tsx';
 
 interface Announcement {
   readonly condition: (state: AppState) => boolean;
-  readonly seen: keyof UserSettings;
+  readonly seen?: keyof UserSettings;
   readonly open: () => unknown;
 }
 
+const hasFirstChat = selectFeatureFlag('mobile_chatbot');
 const isPromoted = selectFeatureFlag('mobile_kestrune_promo');
 const isPreOrder = selectFeatureFlag('mobile_kestrune_pre_order');
 
@@ -47,12 +49,21 @@ const announcements: readonly Announcement[] = [
       isPromoted(state) && isPreOrder(state) && !state.userSettings?.hasSeenKestrunePreOrderPromo,
     open: () => goTo('sorvalePromo', { isPreOrderState: true }),
   },
+  {
+    // It says itself that it was seen: once the member has accepted.
+    condition: (state) =>
+      hasFirstChat(state) &&
+      !state.userSettings?.hasSeenChatbotAnnouncementModal &&
+      !selectIsClinicAccount(state),
+    open: () =>
+      openPage(ChatAnnouncement, {}, { screenName: 'chatbotAnnoucement', fullScreen: true }),
+  },
 ];
 
 /** Tells the first news that the member hasn't heard yet, and remembers that before they see it. */
 export async function announceNews(visit: AbortSignal): Promise<void> {
   const news = selectFromStore((state) => announcements.find(({ condition }) => condition(state)));
   if (!news) return;
-  await saveSeen(news.seen);
+  if (news.seen) await saveSeen(news.seen);
   if (!visit.aborted) news.open();
 }

@@ -9,10 +9,14 @@ import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 /** Nobody checks the version here, and it isn't waited for longer than this. */
-async function openHome(as: string, given?: (cloud: LocalCloud) => void) {
+async function openHome(
+  as: string,
+  given?: (cloud: LocalCloud) => void,
+  coach: 'mobile_chatbot' | 'mobile_chatbot_v2' = 'mobile_chatbot_v2',
+) {
   vi.useFakeTimers({ shouldAdvanceTime: true });
   const app = await openScreen('app', {}, { as, ...(given && { given }) });
-  for (const flag of ['mobile_kestrune_promo', 'mobile_chatbot_v2'] as const)
+  for (const flag of ['mobile_kestrune_promo', coach] as const)
     storeActions().updateFeatureFlag({ flag, isOn: true });
   await vi.advanceTimersByTimeAsync(5_000);
   vi.useRealTimers();
@@ -72,10 +76,32 @@ test('an interrupted workout stays until the server has deleted it', async () =>
 
 test('the coach in the chat introduces themselves once', async () => {
   const settingsOf = ({ world }: LocalCloud) => world.members.get('veteran-member')!;
-  const app = await openHome('veteran-member', (cloud) => {
-    const member = settingsOf(cloud);
-    member.settings = { ...member.settings, hasDismissedChatbotTooltip: false };
-  });
+  const app = await openHome(
+    'veteran-member',
+    (cloud) => {
+      const member = settingsOf(cloud);
+      member.settings = { ...member.settings, hasDismissedChatbotTooltip: false };
+    },
+    'mobile_chatbot',
+  );
   await app.see('Hi, I’m WEXi');
   await expect.poll(() => settingsOf(app.cloud).settings.hasDismissedChatbotTooltip).toBe(true);
+});
+
+test('the coach in the chat is announced until the member has accepted how they work', async () => {
+  const settings = (cloud: LocalCloud) => cloud.world.members.get('veteran-member')!.settings;
+  const app = await openHome(
+    'veteran-member',
+    (cloud) => {
+      const member = cloud.world.members.get('veteran-member')!;
+      member.settings = { ...member.settings, hasSeenChatbotAnnouncementModal: false };
+    },
+    'mobile_chatbot',
+  );
+  await app.tap('Continue');
+  await app.see('Share With Care');
+  expect(settings(app.cloud).hasSeenChatbotAnnouncementModal).toBe(false);
+  await app.tap('I Accept');
+  await app.dontSee('Share With Care');
+  await expect.poll(() => settings(app.cloud).hasSeenChatbotAnnouncementModal).toBe(true);
 });

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { saveSeen } from '#features/home/saveSeen.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import css from './ChatAnnouncement.module.css';
+import { BetaBadge } from './parts/BetaBadge.tsx';
+import { ChatOrb } from './parts/ChatOrb.tsx';
+import { TextWithFeedbackEmail } from './parts/TextWithFeedbackEmail.tsx';
+
+const explanations = [
+  {
+    headline: coachChatTexts.chatbotExplanationHeadline1,
+    text: coachChatTexts.chatbotExplanationDescription1,
+  },
+  {
+    headline: coachChatTexts.chatbotExplanationHeadline2,
+    text: coachChatTexts.chatbotExplanationDescription2,
+  },
+  {
+    headline: coachChatTexts.chatbotExplanationHeadline3,
+    letter: coachChatTexts.chatbotExplanationDescription3,
+    agreement: coachChatTexts.chatbotExplanationSubscript3,
+  },
+];
+
+const Introduction = () => (
+  <div className={css.introduction}>
+    <BetaBadge />
+    <p className={css.introducing}>{homeTexts.introducing}</p>
+    <ChatOrb size={120} state="present" />
+    <h1 className={css.name}>{coachChatTexts.wexi}</h1>
+    <p className={css.about}>{coachChatTexts.chatbotAnnoucementDescription}</p>
+  </div>
+);
+
+function Explanations() {
+  const [shown, setShown] = useState(0);
+  return (
+    <div className={css.explanations}>
+      <ContentRow onPageChanged={setShown}>
+        {explanations.map(({ headline, text, letter, agreement }) => (
+          <section key={headline} className={css.explanation}>
+            <h2 className={css.headline}>{headline}</h2>
+            {text && <p>{text}</p>}
+            {letter && <TextWithFeedbackEmail text={letter} />}
+            {agreement && <p className={css.agreement}>{agreement}</p>}
+          </section>
+        ))}
+      </ContentRow>
+      <PageDots count={explanations.length} current={shown} />
+    </div>
+  );
+}
+
+/** Introduces WEXi, until the member has accepted how they work. */
+export function ChatAnnouncement({ close }: { readonly close: () => void }) {
+  const [isExplained, setExplained] = useState(false);
+  const accept = () => {
+    void saveSeen('hasSeenChatbotAnnouncementModal');
+    close();
+  };
+  const label = isExplained ? coachChatTexts.iAccept : commonTexts.continueText;
+  return (
+    <PageScaffold
+      dark="page"
+      bottom={
+        <AppButton
+          key={label}
+          label={label}
+          cta={{ buttonText: label, screenTitle: 'Chatbot Annoucement' }}
+          onTap={isExplained ? accept : () => setExplained(true)}
+        />
+      }
+    >
+      {isExplained ? <Explanations /> : <Introduction />}
+    </PageScaffold>
+  );
+}

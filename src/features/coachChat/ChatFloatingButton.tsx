@@ -1,0 +1,36 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Logo } from '#design/images/Logo.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { loadUnreadMessages } from './chatRequests.ts';
+import css from './ChatFloatingButton.module.css';
+
+const MOST_COUNTED = 5;
+
+/** Leads to WEXi, and tells how much of what they wrote is new. */
+export function ChatFloatingButton() {
+  const load = useLoad(loadUnreadMessages, useMemberId());
+  useOnResume(load.reload);
+  const count = useFromStore((state) => state.unreadMessagesCount ?? 0);
+  const hasUnread = useFromStore((state) => state.hasUnreadMessages ?? false);
+  return (
+    <Tappable
+      data-chat-button
+      feedback="scale"
+      label={coachChatTexts.wexi}
+      cta={{ buttonText: 'Home Screen Chatbot Button', screenTitle: 'Home' }}
+      className={css.button}
+      onTap={() => goTo('aiChatbot', {})}
+    >
+      <Logo className={css.logo} />
+      {count > 0 && (
+        <span className={css.count}>{count > MOST_COUNTED ? `${MOST_COUNTED}+` : count}</span>
+      )}
+      {count < 1 && hasUnread && <span className={css.dot} />}
+    </Tappable>
+  );
+}

@@ -1,0 +1,38 @@
+import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { signCoachTerms } from '#features/account/signTerms.ts';
+import type { AppState } from '#models/AppState.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+
+// Nobody talks to Ruvi who hasn't agreed to their terms.
+
+const code = 'chatbot-ruvi';
+
+export const selectHasAgreed = ({ signedTermsOfServices }: AppState): boolean =>
+  signedTermsOfServices?.has(code) ?? false;
+
+export const selectCoachTerms = ({ tosById }: AppState) => tosById?.get(code)?.content;
+
+const loadSigned = (userId: string) =>
+  apiRequest(endpoints.userTermsOfService, { params: { userId }, query: { code } });
+
+/** Whether the member has agreed already. If not, the terms are there to be read. */
+export async function loadAgreement(userId: string): Promise<boolean> {
+  if (!selectFromStore(selectHasAgreed)) succeeded(await loadSigned(userId));
+  const hasAgreed = selectFromStore(selectHasAgreed);
+  if (!hasAgreed) await loadCoachTerms();
+  return hasAgreed;
+}
+
+export const loadCoachTerms = async () =>
+  succeeded(await apiRequest(endpoints.termsOfService, { query: { code } }));
+
+/** Says whether the cloud has noted it. */
+export async function agree(): Promise<boolean> {
+  const isSigned = await signCoachTerms(now());
+  if (isSigned) await loadSigned(selectFromStore(selectSignedInMemberId) ?? '');
+  return isSigned;
+}

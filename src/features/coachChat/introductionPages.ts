@@ -1,0 +1,73 @@
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
+
+/** One step on the way to Ruvi. */
+export interface IntroductionPage {
+  readonly name: string;
+  readonly title: string;
+  readonly text: string;
+  /** What members may say to Ruvi. */
+  readonly examples: readonly string[];
+  readonly buttonText: string;
+  /** The pages with dots: which of the four it is. */
+  readonly dot?: number;
+}
+
+const page = (given: Partial<IntroductionPage> & Pick<IntroductionPage, 'name'>) => ({
+  title: '',
+  text: '',
+  examples: [],
+  buttonText: commonTexts.next,
+  ...given,
+});
+
+export const introductionPages: readonly IntroductionPage[] = [
+  page({
+    name: 'introducingRuvi',
+    title: coachChatTexts.chatbotName,
+    text: coachChatTexts.meetRuvi,
+    buttonText: commonTexts.learnMore,
+  }),
+  page({
+    name: 'capabilities',
+    title: coachChatTexts.findYourNextWorkout,
+    text: coachChatTexts.whatToDoNext,
+    examples: [
+      coachChatTexts.askForCoachWorkouts,
+      coachChatTexts.askForShortWorkout,
+      coachChatTexts.whatProgramToChoose,
+    ],
+    dot: 0,
+  }),
+  page({
+    name: 'personalizedWorkout',
+    title: coachChatTexts.buildAPersonalizedWorkout,
+    text: coachChatTexts.describeYourWorkout,
+    examples: [coachChatTexts.createA15MinuteWorkout],
+    dot: 1,
+  }),
+  page({
+    name: 'trainingInsights',
+    title: coachChatTexts.getTrainingInsights,
+    text: coachChatTexts.diveDeepIntoProgress,
+    examples: [
+      coachChatTexts.howMuchDidILift,
+      coachChatTexts.whatHaveIDoneWell,
+      coachChatTexts.howWasUpperBodyStrength,
+    ],
+    dot: 2,
+  }),
+  page({ name: 'termsOfService', dot: 3 }),
+  page({
+    name: 'notifications',
+    title: coachChatTexts.stayUpdatedOnProgress,
+    text: coachChatTexts.enableRuviNotificationsToGetUpdates,
+    buttonText: coachChatTexts.enableRuviNotifications,
+  }),
+  page({
+    name: 'feedback',
+    title: coachChatTexts.yourFeedbackMatters,
+    text: coachChatTexts.ruviBetaFeedback,
+    buttonText: coachChatTexts.chatWithRuvi,
+  }),
+];

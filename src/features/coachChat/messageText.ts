@@ -1,0 +1,21 @@
+import { sanitiseHtml } from '#design/text/sanitiseHtml.ts';
+
+/** All that an answer may be made of. */
+const known = 'h1, h2, h3, p, strong, b, em, i, a, br, ol, ul, :is(ol, ul) > li';
+
+/** Without any, an answer is plain text, and may have a "<" or "&" in it. */
+export const hasTags = (text: string): boolean => /<\/?[a-z][^>]*>/i.test(text);
+
+export const isKnownElement = (element: Element): boolean => element.matches(known);
+
+/** An answer as the member would have typed it, line by line. */
+export function plainTextOf(text: string): string {
+  if (!hasTags(text)) return text;
+  const content = sanitiseHtml(text.replaceAll('\n', ' '));
+  for (const element of content.querySelectorAll('*')) {
+    if (!isKnownElement(element)) element.remove();
+    else if (element.matches('br')) element.replaceWith('\n');
+    else if (element.matches('h1, h2, h3, p, li')) element.append('\n');
+  }
+  return content.textContent.replaceAll(/\s*\n\s*/g, '\n').trim();
+}

@@ -1,0 +1,63 @@
+import { ArrowUp } from 'lucide';
+import type { KeyboardEvent } from 'react';
+import { useRef } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { filterInput } from '#design/fields/textFilters.ts';
+import { Icon } from '#design/images/Icon.tsx';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { changeChatDraft, MOST_LETTERS, useChatDraft } from '../chatDraft.ts';
+import css from './RuviMessageInput.module.css';
+
+const allowed = (text: string) => text.slice(0, MOST_LETTERS);
+
+interface RuviMessageInputProps {
+  /** Without it Ruvi is still busy with an answer. */
+  readonly onSend: ((text: string) => void) | undefined;
+  readonly onFocus: () => void;
+}
+
+/** Where the member writes to Ruvi. */
+export function RuviMessageInput({ onSend, onFocus }: RuviMessageInputProps) {
+  const field = useRef<HTMLTextAreaElement>(null);
+  const draft = useChatDraft();
+  const text = draft.trim();
+  const send = () => {
+    if (!onSend || text === '') return;
+    changeChatDraft('');
+    field.current!.blur();
+    onSend(text);
+  };
+  const sendOnEnter = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    send();
+  };
+  return (
+    <div className={css.bar}>
+      <textarea
+        ref={field}
+        rows={1}
+        value={draft}
+        {...filterInput(allowed, changeChatDraft)}
+        onKeyDown={sendOnEnter}
+        onFocus={onFocus}
+        disabled={!onSend}
+        enterKeyHint="send"
+        autoCapitalize="none"
+        placeholder={coachChatTexts.askChatbotSomething}
+        aria-label={coachChatTexts.askChatbotSomething}
+        className={css.field}
+      />
+      {text && (
+        <Tappable
+          label={coachChatTexts.send}
+          onTap={onSend && send}
+          testKey="message_input_send_button"
+          className={css.send}
+        >
+          <Icon of={ArrowUp} />
+        </Tappable>
+      )}
+    </div>
+  );
+}

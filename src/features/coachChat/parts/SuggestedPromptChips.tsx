@@ -1,0 +1,32 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import css from './SuggestedPromptChips.module.css';
+
+const questions = [
+  coachChatTexts.whatShouldIDoNext,
+  coachChatTexts.showMeWeeklyReport,
+  coachChatTexts.whatProgramToSelect,
+  coachChatTexts.howMuchVolumeDidILift,
+  coachChatTexts.whatsGoingWell,
+];
+
+interface SuggestedPromptChipsProps {
+  readonly onSelect: (question: string) => void;
+}
+
+/** What members may ask to begin with. */
+export const SuggestedPromptChips = ({ onSelect }: SuggestedPromptChipsProps) => (
+  <ul className={css.row}>
+    {questions.map((question, at) => (
+      <li key={question}>
+        <Tappable
+          testKey={`suggested_prompt_${at}`}
+          onTap={() => onSelect(question)}
+          className={css.chip}
+        >
+          {question}
+        </Tappable>
+      </li>
+    ))}
+  </ul>
+);

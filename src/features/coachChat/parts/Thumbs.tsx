@@ -1,0 +1,37 @@
+import { ThumbsDown, ThumbsUp } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import css from './Thumbs.module.css';
+
+const thumbs = [
+  { opinion: 'liked', label: coachChatTexts.thumbUp, icon: ThumbsUp, testKey: 'thumbs_up' },
+  {
+    opinion: 'disliked',
+    label: coachChatTexts.thumbDown,
+    icon: ThumbsDown,
+    testKey: 'thumbs_down',
+  },
+];
+
+interface ThumbsProps {
+  /** "liked", "disliked" */
+  readonly value: string | undefined;
+  /** Told nothing when the member takes their opinion back. */
+  readonly onChange: (opinion: string | undefined) => void;
+}
+
+/** Whether an answer was any good. */
+export const Thumbs = ({ value, onChange }: ThumbsProps) =>
+  thumbs.map(({ opinion, label, icon, testKey }) => (
+    <Tappable
+      key={opinion}
+      label={label}
+      aria-pressed={opinion === value}
+      onTap={() => onChange(opinion === value ? undefined : opinion)}
+      testKey={testKey}
+      className={css.thumb}
+    >
+      <Icon of={icon} />
+    </Tappable>
+  ));

@@ -1,0 +1,25 @@
+import type { RefObject } from 'react';
+import { useEffect, useState } from 'react';
+import { scrollerAround } from '#design/screen/scrollerAround.ts';
+
+const ENOUGH = 0.95;
+
+/** Whether the member has scrolled through a text. One that fits the screen is read at once. */
+export function useReadToEnd(text: RefObject<HTMLElement | null>): boolean {
+  const [isRead, setRead] = useState(false);
+  useEffect(() => {
+    if (isRead) return;
+    const page = scrollerAround(text.current!);
+    const look = () => {
+      const extent = page.scrollHeight - page.clientHeight;
+      if (page.scrollTop >= ENOUGH * extent) setRead(true);
+    };
+    const frame = requestAnimationFrame(look); // by then the page is laid out, at its beginning
+    page.addEventListener('scroll', look, { passive: true });
+    return () => {
+      cancelAnimationFrame(frame);
+      page.removeEventListener('scroll', look);
+    };
+  }, [isRead, text]);
+  return isRead;
+}

@@ -1,0 +1,202 @@
+import { randomUUID } from 'node:crypto';
+import { ProgramTile } from '#models/catalogue/program.ts';
+import { WorkoutTile } from '#models/catalogue/tile.ts';
+import type { TargetArea } from '#models/catalogue/traits.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { ChatMessage } from '#models/chat/chat.ts';
+import { minutes, now, plus } from '#models/kernel/dateTime.ts';
+import type { Json, JsonObject } from '#models/kernel/json.ts';
+import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
+import { composeCustomWorkout, composeDailyLift } from '../worlds/catalogue/customWorkouts.ts';
+import { goals } from '../worlds/catalogue/goals.ts';
+import { trainingTypes } from '../worlds/catalogue/trainingTypes.ts';
+import { spoken } from '../worlds/members/conversation.ts';
+import type { Chat, Member } from '../worlds/members/member.ts';
+import type { Call } from './row.ts';
+
+// The coach goes by the words in a question, and remembers the last one.
+
+const areaWords: readonly [area: TargetArea, name: string, words: RegExp][] = [
+  ['lower', 'legs', /\b(lower|legs?|glutes?|squats?|hamstrings?|quads?|calves)\b/],
+  ['upper', 'upper body', /\b(upper|arms?|chest|back|shoulders?|biceps|triceps)\b/],
+  ['core', 'core', /\b(core|abs)\b/],
+  ['full', 'full body', /\b(full|whole|total)\b/],
+];
+const thingWords = ['bench', 'bar', 'rope', 'handles', 'mat', 'roller'];
+
+/** What a workout shall be like: "20 minutes, legs, no bench". */
+export interface Wishes {
+  readonly minutes?: number | undefined;
+  readonly area?: (typeof areaWords)[number] | undefined;
+  readonly without: readonly string[];
+}
+
+export function wishesIn(text: string): Wishes {
+  const words = text.toLowerCase();
+  const time = /(\d+)[ -]?(?:min|hour|h\b)/.exec(words);
+  const unit = time?.[0].includes('min') ? 1 : 60;
+  return {
+    minutes: time ? Number(time[1]) * unit : undefined,
+    area: areaWords.find(([, , pattern]) => pattern.test(words)),
+    without: thingWords.filter((thing) =>
+      new RegExp(`\\b(?:no|without|skip)(?: an?| the| my| any)? ${thing}`).test(words),
+    ),
+  };
+}
+
+/** "legs in 20 minutes, without bench" */
+const summaryOf = ({ area, minutes: time, without }: Wishes): string =>
+  [area?.[1], time && `${time} minutes`, ...without.map((thing) => `no ${thing}`)]
+    .filter(Boolean)
+    .join(', ');
+
+const isWish = (wishes: Wishes) => summaryOf(wishes) !== '';
+
+const needs = (catalogue: Catalogue, things: readonly string[]) => (movementId?: string) => {
+  const movement = catalogue.movement(movementId ?? '');
+  const used = [movement?.onMachineInfo?.accessory, ...(movement?.offMachineAccessories ?? [])];
+  return things.some((thing) => used.some((one) => one === thing));
+};
+
+const offer = (...tiles: readonly Json[]): JsonObject => ({ contentRecommendations: { tiles } });
+
+const workoutCard = (workout: Workout): Json => ({
+  workoutTile: WorkoutTile.write(WorkoutTile.make({ ...workout, id: workout.id! })),
+  description: workout.shortDescription ?? '',
+  mobileFriendly: workout.mobileFriendly ?? false,
+  trainingType: trainingTypes.find(({ id }) => workout.trainingTypeIds?.includes(id))?.name ?? '',
+});
+
+/** Those that meet all wishes, the nearest to the time that there is first. */
+function workoutCards(catalogue: Catalogue, { area, without, minutes: time }: Wishes) {
+  const isLeftOut = needs(catalogue, without);
+  const distance = ({ duration = 0 }: Workout) => (time ? Math.abs(duration - 60 * time) : 0);
+  return catalogue.workouts
+    .filter(({ programId, tags }) => programId === undefined && tags?.length === 0)
+    .filter(({ targetArea }) => !area || targetArea === area[0])
+    .filter(({ sets = [] }) => !sets.some(({ movementId }) => isLeftOut(movementId)))
+    .toSorted((one, other) => distance(one) - distance(other))
+    .slice(0, 3)
+    .map(workoutCard);
+}
+
+const programCards = ({ programs }: Catalogue, count: number): readonly Json[] =>
+  programs.slice(0, count).map((program) => ({
+    programTile: ProgramTile.write(
+      ProgramTile.make({ ...program, title: program.name, coachIds: [program.coachId ?? ''] }),
+    ),
+    description: program.description ?? '',
+    primaryGoalName: goals.find(({ id }) => program.goalIds?.includes(id))?.name ?? '',
+  }));
+
+function builtWorkout({ userInfo }: Member, catalogue: Catalogue, wishes: Wishes): Json {
+  const { area: [targetArea, name] = ['full', 'full body'], minutes: time = 20, without } = wishes;
+  const title = `Made for You: ${name}`;
+  const about = { id: randomUUID(), title, userId: userInfo.id, minutes: time, targetArea };
+  const workout = composeCustomWorkout({ ...about, level: 'all' });
+  const isLeftOut = needs(catalogue, without);
+  const sets = workout.sets?.filter(({ movementId }) => !isLeftOut(movementId));
+  return {
+    generatedWorkoutTile: Workout.write({ ...workout, assetId: undefined, sets }),
+    description: `${time} minutes, put together for you just now. Change what you like before you save it.`,
+  };
+}
+
+/** What the member has done in so many days. */
+function report({ history }: Member, days: number) {
+  const since = plus(now(), minutes(-1_440 * days));
+  const done = history.filter(({ utcTimestamp }) => utcTimestamp >= since);
+  const volume = done.reduce((sum, { totalVolume = 0 }) => sum + totalVolume, 0);
+  return { count: done.length, volume: Math.round(volume).toLocaleString('en-US') };
+}
+
+interface Topic {
+  readonly words: RegExp;
+  /** Only the second coach, who is asked for HTML, knows about it. */
+  readonly isNew?: boolean;
+  readonly answer: (call: Call, wishes: Wishes) => readonly JsonObject[];
+}
+
+const topics: readonly Topic[] = [
+  {
+    words: /\b(build|make|create|custom)\b/,
+    isNew: true,
+    answer: ({ member, world: { catalogue } }, wishes) => [
+      spoken(`<p>Here you are: <b>${summaryOf(wishes) || 'a workout for today'}</b>.</p>`),
+      offer(builtWorkout(member, catalogue, wishes)),
+    ],
+  },
+  {
+    words: /\b(weekly report|this week)\b/,
+    answer: ({ member }) => {
+      const { count, volume } = report(member, 7);
+      return [
+        spoken(
+          `<h3>Your week</h3><ul><li><b>${count}</b> workouts</li><li><b>${volume} lb</b> lifted</li></ul><p>${count > 2 ? 'Strong. Keep a day for rest.' : 'One more would do you good.'}</p>`,
+        ),
+      ];
+    },
+  },
+  {
+    words: /\b(how much|volume|lift(ed)?)\b/,
+    answer: ({ member }) => {
+      const { count, volume } = report(member, 30);
+      return [spoken(`You lifted ${volume} lb in the last 30 days, in ${count} workouts.`)];
+    },
+  },
+  {
+    words: /\b(going well|focus|improve)\b/,
+    answer: ({ member }) => [
+      spoken(
+        `<p><b>Going well:</b> you trained ${report(member, 30).count} times this month.</p><p><b>Needs more focus:</b></p><ol><li>Sleep</li><li>Your core. <a href="https://wexal.test/blog">Read why</a></li></ol>`,
+      ),
+    ],
+  },
+  {
+    words: /\b(daily|quick one)\b/,
+    answer: ({ member }) => [
+      spoken('Then take today’s short one.'),
+      offer(workoutCard(member.dailyLift ?? composeDailyLift(member.userInfo.id))),
+    ],
+  },
+  {
+    words: /\b(do next|recommend|suggest something)\b/,
+    answer: ({ world: { catalogue } }, wishes) => [
+      spoken('One for today, or something for the coming weeks?'),
+      offer(...workoutCards(catalogue, wishes).slice(0, 1), ...programCards(catalogue, 3)),
+    ],
+  },
+  {
+    words: /\bprograms?\b/,
+    answer: ({ world: { catalogue } }) => [
+      spoken('These two fit your level.'),
+      offer(...programCards(catalogue, 2)),
+    ],
+  },
+];
+
+const usualAdvice = spoken(
+  '<p>Good question. In short:</p><ul><li>Train <b>twice a week</b> or more</li><li>Sleep</li><li>Ask me for a workout, such as “20 minutes, legs, no bench”</li></ul>',
+);
+
+function lastQuestion({ messages }: Chat): string {
+  const question = messages.findLast(({ source }) => source === 'user');
+  return (question && ChatMessage.read(question).responses?.[0]?.freeformText?.text) ?? '';
+}
+
+export function replyTo(text: string, chat: Chat, call: Call): readonly JsonObject[] {
+  const words = text.toLowerCase();
+  const isNew = call.query.has('html');
+  const own = wishesIn(text);
+  // "Build it" speaks of what was wished for before.
+  const wishes = isWish(own) ? own : wishesIn(lastQuestion(chat));
+  const topic = topics.find((one) => one.words.test(words) && (isNew || !one.isNew));
+  if (topic) return topic.answer(call, wishes);
+  if (!isWish(own) && !words.includes('workout')) return [usualAdvice];
+
+  const cards = workoutCards(call.world.catalogue, own);
+  if (cards.length === 0) return [spoken('I know none like that. Shall I build one for you?')];
+  const summary = isWish(own) ? `, with your wishes in mind: <b>${summaryOf(own)}</b>` : '';
+  const more = isNew ? ' Or say “build it”, and I make you one of your own.' : '';
+  return [spoken(`How about one of these${summary}?${more}`), offer(...cards)];
+}
