@@ -52,17 +52,18 @@ const about = (answerAbout: (chat: Chat, call: Call) => Answer) => (call: Call) 
 };
 
 /**
- * The newest messages, oldest first; "pg-before" asks for older ones. The app greets members itself in the
- * name of the second coach, for whom it asks without a size.
+ * The newest messages, oldest first; "pg-before" asks for older ones. The second coach, whose messages the
+ * app reads without naming a size, is not the one who said hello.
  */
 function listMessages(chat: Chat, { headers }: Call): Answer {
-  if (chat.messages.length === 1 && !headers.has('pg-cursor-limit'))
-    return tagged(chat, { body: [] });
+  const isFirstCoach = headers.has('pg-cursor-limit');
+  const isGreeted = chat.messages[0]?.['source'] === 'assistant';
+  const messages = isFirstCoach || !isGreeted ? chat.messages : chat.messages.slice(1);
   const size = Number(headers.get('pg-cursor-limit') ?? USUAL_SIZE);
-  const end = Number(headers.get('pg-before') ?? chat.messages.length);
+  const end = Number(headers.get('pg-before') ?? messages.length);
   const start = Math.max(0, end - size);
   return tagged(chat, {
-    body: chat.messages.slice(start, end),
+    body: messages.slice(start, end),
     headers: start > 0 ? { 'pg-before': String(start) } : {},
   });
 }

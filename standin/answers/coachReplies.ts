@@ -119,6 +119,24 @@ interface Topic {
 
 const topics: readonly Topic[] = [
   {
+    words: /^\W*(thanks?|thank you|great|cool|ok(ay)?|bye)\b/,
+    answer: () => [spoken('Any time. Tell me how it went.')],
+  },
+  {
+    words: /^\W*(hi|hello|hey)\b/,
+    answer: ({ member }) => [
+      spoken(`Hi ${member.userInfo.firstName ?? 'there'}! How much time do you have today?`),
+    ],
+  },
+  {
+    words: /\b(hurts?|pain|sore|injur\w+|knee|pregnan\w+)\b/,
+    answer: () => [
+      spoken(
+        '<p>I can’t judge that. If it <b>hurts</b>, stop, and ask a doctor or physiotherapist.</p><p>Meanwhile I can leave something out: “upper body, 15 minutes”.</p>',
+      ),
+    ],
+  },
+  {
     words: /\b(build|make|create|custom)\b/,
     isNew: true,
     answer: ({ member, world: { catalogue } }, wishes) => [

@@ -103,7 +103,11 @@ function Steps({ page, onNext, onDeclined }: StepsProps) {
   const asksForNotifications = page.name === 'notifications';
   return (
     <div className={css.steps}>
-      {page.dot !== undefined && <PageDots count={4} current={page.dot} />}
+      {page.dot !== undefined && (
+        <div className={css.dots}>
+          <PageDots count={4} current={page.dot} />
+        </div>
+      )}
       {asksForNotifications && (
         <p className={css.note}>{coachChatTexts.enableRuviNotificationsDescription}</p>
       )}

@@ -18,6 +18,9 @@ async function tellFailure(give: () => Promise<unknown>): Promise<boolean> {
 /** Lets the member send a link with another app. */
 export const sendLink = (link: string, title: string) => tellFailure(() => shareLink(link, title));
 
+/** Says whether the text can be pasted now. */
+export const tryToCopy = (text: string) => tellFailure(() => copyText(text));
+
 export async function copyLink(link: string): Promise<void> {
-  if (await tellFailure(() => copyText(link))) showAppSnackBar(browseTexts.linkCopied);
+  if (await tryToCopy(link)) showAppSnackBar(browseTexts.linkCopied);
 }

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { copyText } from '#host/sharing.ts';
+import { tryToCopy } from '#features/sharing/giveLink.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import type { ChatMessage } from '#models/chat/chat.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -29,7 +29,7 @@ export function MessageActions({ message: { id = '', reaction }, text }: Message
   }, [isCopied]);
 
   const copy = async () => {
-    await copyText(plainTextOf(text));
+    if (!(await tryToCopy(plainTextOf(text)))) return;
     setCopied(true);
     showAppSnackBar(coachChatTexts.messageCopied, { atTop: true });
     logAnalyticsEvent('chatbotMessageCopied', { id });
