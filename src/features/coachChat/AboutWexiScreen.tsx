@@ -1,15 +1,15 @@
-import { Logo } from '#design/images/Logo.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import css from './AboutWexiScreen.module.css';
+import { ChatOrb } from './parts/ChatOrb.tsx';
 import { TextWithFeedbackEmail } from './parts/TextWithFeedbackEmail.tsx';
 
 /** What WEXi can do, and what members should keep in mind. */
 export const AboutWexiScreen = () => (
   <PageScaffold title={coachChatTexts.aboutWexi}>
-    <span aria-hidden className={css.face}>
-      <Logo className={css.logo} />
-    </span>
+    <div className={css.face}>
+      <ChatOrb size={100} state="present" />
+    </div>
     <p className={css.headline}>{coachChatTexts.aboutWexiHeadline}</p>
     <section className={css.section}>
       <h2 className={css.title}>{coachChatTexts.chatbotExplanationHeadline1}</h2>

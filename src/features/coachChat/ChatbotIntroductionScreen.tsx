@@ -64,7 +64,7 @@ function Content({ page }: { readonly page: IntroductionPage }) {
       return <HtmlText html={terms} onLinkTap={openLinkInDocument} />;
     default:
       return (
-        <div className={css.feature}>
+        <div>
           {page.name === 'feedback' && (
             <p className={css.thumbs}>
               <Icon of={ThumbsUp} size={32} />

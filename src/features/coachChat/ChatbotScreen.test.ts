@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { readPreference } from '#host/preferences.ts';
+import { readPreference, writePreference } from '#host/preferences.ts';
 import { now, plus, seconds } from '#models/kernel/dateTime.ts';
 import { endSession } from '#store/session.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
@@ -41,16 +41,27 @@ test('Ruvi builds a workout by what the member wished for, and the builder opens
   await app.seePage('workoutDraft');
 });
 
-test('a question that did not get through outlives a reload, and can be asked again', async () => {
+test('a question that did not get through can be asked again', async () => {
   const app = await openRuvi();
   await app.control(field);
   app.setOnline(false);
   await app.fill(field, 'How often?{Enter}');
   await app.see('Message failed to send. Tap to retry.');
   app.setOnline(true);
+  app.cloud.fail(messages, 412, 2, 'post'); // once more after the first, but not for ever
+  await app.tap('How often?');
+  await expect.poll(() => app.cloud.requests(messages, 'post').length).toBe(2);
   await app.tap('How often?');
   await app.see(/twice a week/);
   await app.dontSee('Message failed to send. Tap to retry.');
+});
+
+test('a question that was on its way during a reload is still there', async () => {
+  const app = await openRuvi('active-member', () =>
+    writePreference('unsentToRuvi', JSON.stringify(['How often?'])),
+  );
+  await app.tap('How often?');
+  await app.see(/twice a week/);
 });
 
 test('a question that Ruvi may not answer leaves the field free for another one', async () => {

@@ -16,7 +16,7 @@ import { openPage, replacePage } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { AboutRuviPage } from './AboutRuviPage.tsx';
-import { useChatDraft } from './chatDraft.ts';
+import { useHasChatDraft } from './chatDraft.ts';
 import css from './ChatbotScreen.module.css';
 import type { ChatRow } from './chatRows.ts';
 import { chatRowsOf } from './chatRows.ts';
@@ -62,7 +62,7 @@ function RuviChat() {
   const list = useRef<HTMLDivElement>(null);
   const { isAway, showNewest } = useNewestMessage(list, rows.at(-1)?.key);
   const minutesLeft = useClearing();
-  const hasDraft = useChatDraft() !== '';
+  const hasDraft = useHasChatDraft();
   const hasAsked = rows.some(({ message }) => message.source === 'user');
   const canAsk = !chat.question;
   useOnResume(refresh);

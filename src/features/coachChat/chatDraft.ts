@@ -18,6 +18,9 @@ const orSaved = (text: string | undefined) => text ?? readPreference(NAME) ?? ''
 
 export const useChatDraft = (): string => orSaved(draft.use(({ text }) => text));
 
+/** The same for whoever needs not know each letter. */
+export const useHasChatDraft = (): boolean => draft.use(({ text }) => orSaved(text) !== '');
+
 export function changeChatDraft(text: string): void {
   writePreference(NAME, text);
   draft.actions.changed(text);

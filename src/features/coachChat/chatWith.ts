@@ -113,14 +113,14 @@ export function chatWith(coach: Coach) {
       { size: coach.pageSize },
     );
     session.throwIfAborted();
+    // After a reload: what was on its way, unless it has arrived.
+    const heard = page.messages.findLast(({ source }) => source === 'user');
     const lost = chat.read().messages ? [] : unsent.read();
     chat.actions.read({ ...opened, ...page });
-    const heard = page.messages.findLast(({ source }) => source === 'user');
-    for (const text of lost)
-      if (!heard || textOf(heard) !== text) {
-        chat.actions.sent(text);
-        giveUp(text);
-      }
+    for (const text of lost.filter((one) => !heard || one !== textOf(heard))) {
+      chat.actions.sent(text);
+      giveUp(text);
+    }
     markSeen();
   }
 
@@ -174,7 +174,7 @@ export function chatWith(coach: Coach) {
 
   return {
     use: (): Conversation => chat.use((state) => state),
-    /** The conversation from its newest messages back, in pages. What is known stays if that fails. */
+    /** The conversation from its newest messages back: of which member, and after how many restarts. */
     pages:
       (_userId: string, _restarts?: number): LoadPage =>
       async () => {
