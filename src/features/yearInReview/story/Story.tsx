@@ -54,8 +54,12 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
     const timer = setTimeout(() => startTransition(() => setReady(current + 1)), QUIET_MS);
     return () => clearTimeout(timer);
   }, [current]);
+  /** Whoever goes back sees the pages from their beginning. */
+  const [returns, setReturns] = useState(0);
   const turn = (by: -1 | 1) => {
-    if (pages[current + by]) onShow(current + by);
+    if (!pages[current + by]) return;
+    if (by < 0) setReturns(returns + 1);
+    onShow(current + by);
   };
   const turnByKey = useEffectEvent(({ key }: KeyboardEvent) => {
     if (key === 'ArrowLeft') turn(-1);
@@ -77,9 +81,10 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
       >
         {pages.map(
           (page, at) =>
+            at >= Math.min(current, ready - 1) &&
             at <= Math.max(current, ready) && (
               <StoryPage
-                key={page.name}
+                key={`${page.name} ${returns}`}
                 page={page}
                 isCurrent={at === current}
                 isRunning={isVisible && isInFront && !isHeld}
