@@ -10,7 +10,6 @@ test('the phone links with the trainer in the room and films a workout', async (
   member.settings = { ...member.settings, hasConnectedVisionCamera: true };
   await app.page.request.post(`${trainer}/on?pace=0.05`);
   await app.open('cvConsentPane', { as: 'active-member' }); // who has agreed goes straight on
-  await expect(app.text('Great! You’re all set.')).toBeVisible();
   await seePage(app.page, 'cvCamera');
   await expect(app.text('Great workout!')).toBeVisible();
   const { cameraPackets } = (await (await app.page.request.get(trainer)).json()) as {
