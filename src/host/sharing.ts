@@ -59,8 +59,12 @@ export async function shareFiles(
   files: readonly SharedFile[],
   anchor?: Element | null,
 ): Promise<ShareAnswer> {
-  if (!window.wexalHost)
-    return openBrowserSheet({ files: files.map(asFile), title: files[0]!.title });
+  if (!window.wexalHost) {
+    const data = { files: files.map(asFile), title: files[0]!.title };
+    if (navigator.canShare?.(data)) return openBrowserSheet(data);
+    files.forEach(download); // there is no sheet, or none that takes such files
+    return { success: true };
+  }
   const { left, top, width, height } = anchor?.getBoundingClientRect() ?? {};
   let last: ShareAnswer = { success: false };
   for (const { title, name, content } of files) {

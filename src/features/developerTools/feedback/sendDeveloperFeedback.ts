@@ -9,7 +9,7 @@ import { uploadFeedback } from './uploadFeedback.ts';
 /** Lets a tester mark on a picture of the page what is wrong there, and send it to the developers. */
 export async function sendDeveloperFeedback(): Promise<void> {
   logAnalyticsEvent('sendFeedback');
-  const page = document.querySelector<HTMLElement>('[data-page]:not([inert])')!;
+  const page = document.querySelector<HTMLElement>('[data-transition]:not([inert], [inert] *)')!;
   const picture = await withProgress(() => drawView(page));
   const feedback = await openPage(FeedbackScreen, { picture }, { fullScreen: true });
   if (feedback) showAppSnackBar(await uploadFeedback(feedback.text, feedback.picture));

@@ -22,17 +22,17 @@ function followShakes(): () => void {
   };
 }
 
+/** By touches: a browser takes the movement for scrolling, and then cancels its pointer. */
 function followEdgeSwipes(signal: AbortSignal): void {
   let places: number[] = [];
-  const watch = (type: 'pointerdown' | 'pointermove' | 'pointerup', see: (x: number) => void) =>
-    addEventListener(type, ({ clientX }) => see(clientX), { capture: true, signal });
-  watch('pointerdown', (x) => (places = [x]));
-  watch('pointermove', (x) => places.length > 0 && places.push(x));
-  watch('pointerup', () => {
-    if (isEdgeSwipe(places, innerWidth)) open();
-    places = [];
-  });
-  addEventListener('pointercancel', () => (places = []), { capture: true, signal });
+  const options = { capture: true, passive: true, signal };
+  const see = ({ type, touches: [finger] }: TouchEvent) => {
+    if (type === 'touchstart') places = [];
+    places.push(finger!.clientX);
+  };
+  addEventListener('touchstart', see, options);
+  addEventListener('touchmove', see, options);
+  addEventListener('touchend', () => isEdgeSwipe(places, innerWidth) && open(), options);
 }
 
 /** Opens the developer tools when the phone is shaken, or swiped from edge to edge and back. */
