@@ -1,6 +1,9 @@
 import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { connectToHrmDevice } from '#features/devices/heartRate/monitors.ts';
+import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -48,4 +51,24 @@ test('who has exercised can go on, or keep what they have done', async () => {
   const [sent] = app.cloud.requests(endpoints.workoutActivityComplete);
   expect(sent!.body).toMatchObject({ discarded: false, totalDuration: 300 });
   await waitFor(() => expect(isUnderWay()).toBe(false));
+});
+
+test('the heart rates of a workout are kept, also after the monitor was lost', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const monitor = heartRateMonitor();
+  vi.stubGlobal('wexalHost', playPhone([monitor]));
+  const app = await openWorkout();
+  await connectToHrmDevice({ id: 'chest-strap', name: 'Pulse Strap 9' });
+  act(() => {
+    monitor.say(['onNewHeartRate', 110]);
+    monitor.say(['onNewHeartRate', 130]);
+    monitor.say(['lostConnection']);
+  });
+  await app.see('Pulse Strap 9: Connection interrupted');
+  vi.setSystemTime(Date.now() + 300_000);
+  act(app.back);
+  await app.tap('Yes');
+  await app.seePage('workoutFeedback');
+  const [sent] = app.cloud.requests(endpoints.heartRates);
+  expect(sent!.body).toMatchObject({ minHeartRate: 110, avgHeartRate: 120, maxHeartRate: 130 });
 });

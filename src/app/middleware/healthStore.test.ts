@@ -3,21 +3,24 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
+import { exportWorkouts } from '#features/devices/health/exportWorkouts.ts';
+import { healthWorkoutOf } from '#features/devices/health/healthWorkout.ts';
+import {
+  newerSource,
+  reconcileBodyMetrics,
+} from '#features/devices/health/reconcileBodyMetrics.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { fromDate } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { keepHealthStoreEqual, fillHealthStore } from '../../../app/middleware/healthStore.ts';
-import { sendFollowUps } from '../../../app/middleware/followUps.ts';
-import { fetchFrom } from '../../../../standin/fetchFrom.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
-import { healthStore } from '../../../../standin/phone/healthStore.ts';
-import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { SAMPLE_PASSWORD } from '../../../../standin/worlds/members/newMember.ts';
-import { exportWorkouts } from './exportWorkouts.ts';
-import { healthWorkoutOf } from './healthWorkout.ts';
-import { newerSource, reconcileBodyMetrics } from './reconcileBodyMetrics.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { healthStore } from '../../../standin/phone/healthStore.ts';
+import { playPhone } from '../../../standin/phone/playPhone.ts';
+import { SAMPLE_PASSWORD } from '../../../standin/worlds/members/newMember.ts';
+import { sendFollowUps } from './followUps.ts';
+import { keepHealthStoreEqual, fillHealthStore } from './healthStore.ts';
 
 const params = { userId: 'active-member' };
 let cloud: ReturnType<typeof createLocalCloud>;
