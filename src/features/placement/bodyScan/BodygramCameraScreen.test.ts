@@ -3,9 +3,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formCamera } from '#host/formCamera.ts';
 import * as permissions from '#host/permissions.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
+
+import { loadAgreements } from './agreements.ts';
 
 const JPEG = new Uint8Array([0xff, 0xd8, 0xff]);
 
@@ -25,8 +28,9 @@ async function openCamera(permission: permissions.PermissionStatus = 'granted') 
   const camera = playedCamera(['tooClose']);
   vi.stubGlobal('wexalHost', playPhone(camera.channels));
   const takePhoto = vi.spyOn(formCamera, 'takePhoto').mockResolvedValue(JPEG);
-  const given = { needToOpenBodygramHome: true };
-  const app = await openScreen('bodygramCamera', given, { as: 'new-member' });
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  await loadAgreements('active-member');
+  goTo('bodygramCamera', { needToOpenBodygramHome: true });
   return { app, camera, takePhoto };
 }
 
@@ -54,7 +58,7 @@ test('photos are taken only of those who stand still, and sent again if that has
   await app.see('Analyzing Data');
   expect(takePhoto).toHaveBeenCalledTimes(3);
   expect(app.cloud.requests(endpoints.bodyMeasurementImageUploads, 'post')).toHaveLength(2);
-  expect(app.cloud.world.members.get('new-member')!.bodyScans).toHaveLength(1);
+  expect(app.cloud.world.members.get('active-member')!.bodyScans).toHaveLength(7);
 });
 
 test('who comes back to the app is looked at anew', async () => {
@@ -75,5 +79,10 @@ test('who comes back to the app is looked at anew', async () => {
 test('without the camera there is only the way back', async () => {
   const { app } = await openCamera('denied');
   await app.tap('OK');
-  expect(await app.seePage('notFound')).toBeDefined();
+  expect(await app.seePage('help')).toBeDefined();
+});
+
+test('who has not agreed is asked first', async () => {
+  const app = await openScreen('bodygramCamera', {}, { as: 'new-member' });
+  expect(await app.seePage('bodygramConsent')).toBeDefined();
 });

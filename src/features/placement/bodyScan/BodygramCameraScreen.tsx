@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
@@ -11,17 +11,16 @@ import { placementTexts } from '#l10n/placement.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { needsConsent, selectAgreements } from './agreements.ts';
 import css from './BodygramCameraScreen.module.css';
 import type { ScanPhotos } from './takeScanPhotos.ts';
 import { uploadPhotos } from './uploadPhotos.ts';
 import { useScanCamera } from './useScanCamera.ts';
 
 /** Takes the photos of a scan by itself, and sends them. They are gone with the page. */
-export function BodygramCameraScreen({
-  needToOpenBodygramHome,
-  close,
-}: PageProps<'bodygramCamera'>) {
+function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera'>) {
   const userId = useMemberId();
   const visit = useVisit();
   const [photos, setPhotos] = useState<ScanPhotos>();
@@ -72,4 +71,13 @@ export function BodygramCameraScreen({
       }
     />
   );
+}
+
+/** No way leads past the agreements, not even the page's own address. */
+export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
+  const isForbidden = needsConsent(useFromStore(selectAgreements));
+  useEffect(() => {
+    if (isForbidden) replacePage('bodygramConsent', {});
+  }, [isForbidden]);
+  return isForbidden ? undefined : <ScanCamera {...page} />;
 }

@@ -14,11 +14,11 @@ interface Agreement {
   readonly isSigned: boolean;
 }
 
+const loadSigned = (userId: string) =>
+  apiRequest(endpoints.userTermsOfService, { params: { userId }, query: { code: termsTypes } });
+
 export const loadAgreements = (userId: string) =>
-  Promise.all([
-    apiRequest(endpoints.termsOfService),
-    apiRequest(endpoints.userTermsOfService, { params: { userId }, query: { code: termsTypes } }),
-  ]);
+  Promise.all([apiRequest(endpoints.termsOfService), loadSigned(userId)]);
 
 /** What a member agrees to before their body is measured: to the measuring, and to the photos. */
 export const selectAgreements = createMemoizedSelector(
@@ -38,6 +38,7 @@ export async function signAgreements(
   const signer = { firstName, lastName, email };
   const signing = documents.map((terms) => signTerms(id, signer, { termsId: terms.id }, now()));
   const areSigned = await Promise.all(signing);
+  await loadSigned(id);
   return documents.length === termsTypes.length && areSigned.every(Boolean);
 }
 

@@ -47,7 +47,7 @@ test('height and weight are saved before the instructions lead to the camera', a
   app.back();
   await app.tap('Next');
   await app.tap('Start scanning');
-  await app.seePage('bodygramCamera');
+  await app.seePage('bodygramConsent'); // nobody has asked this member yet
   expect(app.cloud.requests(endpoints.userSettings, 'post')).toHaveLength(1);
   app.back();
   await app.seePage('notFound');
