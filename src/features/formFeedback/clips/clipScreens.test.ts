@@ -107,3 +107,15 @@ test('a film that could not be saved is told of, though the others were', async 
   await app.see('Video save failed');
   expect(save.mock.calls.length).toBeGreaterThan(2);
 });
+
+test('hints lead to the clips of a workout, step by step', async () => {
+  const { history } = filmedWorkout();
+  const { id: workoutHistoryId, workoutId, movementSets = [] } = history;
+  const values = { workoutHistoryId, workoutId, userId: as };
+  const app = await openScreen('workoutSummary', values, { as });
+  const hint = 'See workout movements and access Lumero clips in the Movements tab';
+  await app.user.click(await app.see(hint));
+  await app.dontSee(hint);
+  await app.tap(`Movements (${movementSets.length})`);
+  await app.see('Tap on a movement to see Lumero clips');
+});

@@ -9,18 +9,24 @@ import { hasViewedClips, markClipsViewed } from './viewedWorkouts.ts';
 
 type Clips = readonly SetClip[] | undefined;
 
+/** Finds a part that a control of ours draws by itself: `[place, part]`, of which the first goes on what is around it. */
+function usePartOf(selector: string, at: number) {
+  const place = useRef<HTMLDivElement>(null);
+  const part = useRef<Element>(null);
+  useEffect(() => {
+    part.current = place.current?.querySelectorAll(selector)[at] ?? null;
+  });
+  return [place, part] as const;
+}
+
 /** Leads to the clips of a workout that the member has not looked at: by a mark on the second tab, and a hint. */
 export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
-  const tabs = useRef<HTMLDivElement>(null);
-  const tab = useRef<Element>(null);
+  const [tabs, secondTab] = usePartOf('[role=tab]', 1);
   const [isViewed, setViewed] = useState(() => hasViewedClips(id));
   const isKnown = useFromStore((state) => state.userSettings?.hasSeenLumeroMovementsTabToolTip);
   const isNew = !isViewed && clips !== undefined && clips.length > 0;
-  useEffect(() => {
-    tab.current = tabs.current?.querySelectorAll('[role=tab]')[1] ?? null;
-  });
   useFirstHint(
-    tab,
+    secondTab,
     isNew
       ? {
           text: isKnown
@@ -40,11 +46,11 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
 
 /** Tells once, beside the movements of a workout, how to come to their clips. */
 export function useClipsHint(clips: Clips) {
-  const movements = useRef<HTMLDivElement>(null);
+  const [movements, firstRow] = usePartOf('button', 0);
   const isKnown = useFromStore((state) => state.userSettings?.hasSeenLumeroClipsToolTip);
   const isDue = !isKnown && clips !== undefined && clips.length > 0;
   useFirstHint(
-    movements,
+    firstRow,
     isDue
       ? {
           text: summariesTexts.lumeroClipsTooltip,
