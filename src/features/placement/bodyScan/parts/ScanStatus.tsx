@@ -1,7 +1,9 @@
 import { TriangleAlert } from 'lucide';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { placementTexts } from '#l10n/placement.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
 import css from './ScanStatus.module.css';
 
 interface ScanStatusProps {
@@ -32,13 +34,25 @@ export const ScanStatus = ({ state }: ScanStatusProps) => (
   </div>
 );
 
-/** Stands above the measurements of earlier scans. */
-export const ScanStatusBanner = ({ state }: ScanStatusProps) => (
-  <div aria-live="polite" className={css.banner}>
-    <div>
-      <h2 className={css.bannerTitle}>{texts[state].title}</h2>
-      <p className={css.bannerMessage}>{texts[state].message}</p>
+/** Stands above the measurements of earlier scans, and in sight of whoever returns from a new one. */
+export function ScanStatusBanner({ state }: ScanStatusProps) {
+  const banner = useRef<HTMLDivElement>(null);
+  const isVisible = usePageVisible();
+  const showIfCovered = useEffectEvent(() => {
+    if (!isVisible) banner.current!.scrollIntoView({ block: 'center' });
+  });
+  useEffect(() => showIfCovered(), []);
+  return (
+    <div ref={banner} aria-live="polite" className={css.banner}>
+      <div>
+        <h2 className={css.bannerTitle}>{texts[state].title}</h2>
+        <p className={css.bannerMessage}>{texts[state].message}</p>
+      </div>
+      {state === 'failed' ? (
+        <Icon of={TriangleAlert} />
+      ) : (
+        <LoadingSpinner size={24} stroke={2.44} />
+      )}
     </div>
-    {state === 'failed' ? <Icon of={TriangleAlert} /> : <LoadingSpinner size={24} stroke={2.44} />}
-  </div>
-);
+  );
+}
