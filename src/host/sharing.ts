@@ -61,7 +61,7 @@ export async function shareFiles(
 ): Promise<ShareAnswer> {
   if (!window.wexalHost) {
     const data = { files: files.map(asFile), title: files[0]!.title };
-    if (navigator.canShare?.(data)) return openBrowserSheet(data);
+    if ('share' in navigator && navigator.canShare?.(data) !== false) return openBrowserSheet(data);
     files.forEach(download); // there is no sheet, or none that takes such files
     return { success: true };
   }
