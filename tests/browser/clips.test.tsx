@@ -47,10 +47,10 @@ test('a film is kept until it is deleted, or newer ones need its room; half a fi
   await expect(loadClipFile(first, 'film')).rejects.toThrow('cut off');
   const { size } = await loadClipFile(first, 'film');
   expect(size).toBeGreaterThan(3_000_000);
-  await expect.poll(() => asksFor(first)).toBe(false);
+  await makeRoom(); // by then it is written
+  expect(await asksFor(first)).toBe(false);
 
   await loadClipFile(second, 'film');
-  await expect.poll(() => asksFor(second)).toBe(false);
   await makeRoom(size + 1_000_000);
   expect(await asksFor(second)).toBe(false);
   await forgetClipFiles([second.uploadId]);

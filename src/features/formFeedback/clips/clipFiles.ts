@@ -58,15 +58,19 @@ async function download({ view, uploadId }: ClipId, part: ClipPart): Promise<Blo
   return new Blob([answer.bodyBytes!], { type: answer.headers['content-type'] ?? '' });
 }
 
+/** A file can't be deleted while it is being written. */
+const inFolder = (work: () => Promise<void>): Promise<void> => inTurn('clips', work);
+
 /** The oldest go when there are too many. */
-export async function makeRoom(mostBytes = MOST_BYTES): Promise<void> {
-  const files = await Promise.all((await kept.names()).map((name) => kept.open(name)));
-  let room = mostBytes;
-  for (const { name, size } of files.toSorted((a, b) => b.lastModified - a.lastModified)) {
-    room -= size;
-    if (room < 0) await kept.delete(name);
-  }
-}
+export const makeRoom = (mostBytes = MOST_BYTES): Promise<void> =>
+  inFolder(async () => {
+    const files = await Promise.all((await kept.names()).map((name) => kept.open(name)));
+    let room = mostBytes;
+    for (const { name, size } of files.toSorted((a, b) => b.lastModified - a.lastModified)) {
+      room -= size;
+      if (room < 0) await kept.delete(name);
+    }
+  });
 
 async function findKept(clip: ClipId, part: ClipPart): Promise<Blob | undefined> {
   const start = nameStart(clip, part);
@@ -75,15 +79,12 @@ async function findKept(clip: ClipId, part: ClipPart): Promise<Blob | undefined>
   return file?.size ? file : undefined;
 }
 
-/** A file can't be deleted while it is being written. */
-const inFolder = (work: () => Promise<void>): Promise<void> => inTurn('clips', work);
-
-const keep = (name: string, content: Blob, session: AbortSignal): Promise<void> =>
-  inFolder(async () => {
-    if (session.aborted) return;
-    await kept.write(name, content);
-    await makeRoom();
+async function keep(name: string, content: Blob, session: AbortSignal): Promise<void> {
+  await inFolder(async () => {
+    if (!session.aborted) await kept.write(name, content);
   });
+  await makeRoom();
+}
 
 /** What belongs to a film of a set: from this phone if it is there, else from the cloud. */
 export async function loadClipFile(clip: ClipId, part: ClipPart): Promise<Blob> {
