@@ -10,7 +10,7 @@ import {
   openTrainingGoalProgressCard,
 } from '#features/progress/openTrainingGoals.ts';
 import { openConnectedAppsInSettings } from '#features/settings/openFromSettings.ts';
-import { openYearInReview } from '#features/summaries/openYearInReview.ts';
+import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { decode } from '#navigation/location.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';

@@ -10,7 +10,7 @@ import {
   openGoalSettings,
 } from '#features/settings/openFromSettings.ts';
 import { selfieShareWishes } from '#features/sharing/selfieShareWishes.ts';
-import { openYearInReview } from '#features/summaries/openYearInReview.ts';
+import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import {
   openAchievement,

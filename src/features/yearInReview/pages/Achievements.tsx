@@ -4,19 +4,19 @@ import { BadgeCollage } from '../story/BadgeCollage.tsx';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../story/type.module.css';
+import voices from '../story/Voices.module.css';
 import css from './Achievements.module.css';
 
 export function Achievements({ achievements, achievementCount: count }: YearInReview) {
   return (
     <Frame
       ground={<BadgeCollage achievements={achievements} />}
-      className={`${type.centred} ${css.page}`}
+      className={`${voices.centred} ${css.page}`}
     >
-      <Enter delay={1_000} from={[0, 120]} to={[0, 0]} className={`${type.number} ${css.count}`}>
+      <Enter delay={1_000} from={[0, 120]} to={[0, 0]} className={`${voices.number} ${css.count}`}>
         {formatWholeNumber(count)}
       </Enter>
-      <Enter delay={1_150} from={[0, 60]} to={[0, 0]} className={type.caption}>
+      <Enter delay={1_150} from={[0, 60]} to={[0, 0]} className={voices.caption}>
         {summariesTexts.achievementsEarned(count)}
       </Enter>
     </Frame>

@@ -4,7 +4,7 @@ import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { ArrowGround } from '../story/Ground.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../story/type.module.css';
+import voices from '../story/Voices.module.css';
 import css from './Duration.module.css';
 
 interface DurationFigureProps {
@@ -31,19 +31,24 @@ function DurationFigure({ seconds, caption, at }: DurationFigureProps) {
   return (
     <div>
       <figure aria-label={spoken} className={css.figure}>
-        <Enter delay={at} from={[100, 0]} to={[0, 100]} className={`${type.number} ${css.number}`}>
+        <Enter
+          delay={at}
+          from={[100, 0]}
+          to={[0, 100]}
+          className={`${voices.number} ${css.number}`}
+        >
           {number}
         </Enter>
         <Enter
           delay={at + 350}
           duration={150}
           to={[0, 100]}
-          className={`${type.title} ${css.unit}`}
+          className={`${voices.title} ${css.unit}`}
         >
           {unit}
         </Enter>
       </figure>
-      <Enter delay={at + 500} from={[60, 0]} to={[0, 100]} className={type.caption}>
+      <Enter delay={at + 500} from={[60, 0]} to={[0, 100]} className={voices.caption}>
         {caption}
       </Enter>
     </div>
@@ -59,7 +64,7 @@ export function Duration({ stats }: YearInReview) {
         duration={150}
         from={[50, 0]}
         to={[0, 50]}
-        className={`${type.caption} ${type.centred}`}
+        className={`${voices.caption} ${voices.centred}`}
       >
         {summariesTexts.durationPageTitle}
       </Enter>

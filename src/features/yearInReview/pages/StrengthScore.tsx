@@ -7,7 +7,7 @@ import { Frame } from '../story/Frame.tsx';
 import { YearStrengthChart } from '../story/YearStrengthChart.tsx';
 import type { YearInReview } from '../yearInReview.ts';
 import { strengthScoreIncrease } from '../yearInReview.ts';
-import type from '../story/type.module.css';
+import voices from '../story/Voices.module.css';
 import css from './StrengthScore.module.css';
 
 const regions = ['upper', 'core', 'lower'] as const;
@@ -18,18 +18,21 @@ export function StrengthScore({ scores }: YearInReview) {
   const increase = strengthScoreIncrease(scores);
   const isLong = regions.some((region) => latest[region] >= 1_000);
   return (
-    <Frame ground={<YearStrengthChart scores={scores} />} className={`${type.centred} ${css.page}`}>
+    <Frame
+      ground={<YearStrengthChart scores={scores} />}
+      className={`${voices.centred} ${css.page}`}
+    >
       {increase > 0 && (
-        <Enter delay={3_200} from={[0, -84]} className={`${type.caption} ${css.increase}`}>
+        <Enter delay={3_200} from={[0, -84]} className={`${voices.caption} ${css.increase}`}>
           <FittedText lines={1} smallest={12}>
             {summariesTexts.percentStrengthScoreIncrease(increase)}
           </FittedText>
         </Enter>
       )}
-      <Enter delay={500} from={[0, 100]} className={`${type.number} ${css.overall}`}>
+      <Enter delay={500} from={[0, 100]} className={`${voices.number} ${css.overall}`}>
         {formatWholeNumber(latest.overall)}
       </Enter>
-      <Enter delay={700} from={[0, 100]} className={`${type.caption} ${css.name}`}>
+      <Enter delay={700} from={[0, 100]} className={`${voices.caption} ${css.name}`}>
         {commonTexts.strengthScore}
       </Enter>
       <dl className={`${css.regions} ${isLong ? css.long : ''}`}>
@@ -39,7 +42,7 @@ export function StrengthScore({ scores }: YearInReview) {
               <dd className={css.region}>{formatWholeNumber(latest[region])}</dd>
             </Enter>
             <Enter delay={1_800 + at * 400} from={[0, 60]}>
-              <dt className={type.caption}>{commonTexts[region]}</dt>
+              <dt className={voices.caption}>{commonTexts[region]}</dt>
             </Enter>
           </div>
         ))}

@@ -5,7 +5,7 @@ import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../story/type.module.css';
+import voices from '../story/Voices.module.css';
 import css from './TopCoach.module.css';
 
 /** The coach stands between two bands of light. */
@@ -21,14 +21,14 @@ export const TopCoach = ({ coach }: YearInReview) => (
         <div className={css.shade} />
       </>
     }
-    className={`${type.centred} ${css.page}`}
+    className={`${voices.centred} ${css.page}`}
   >
-    <Enter delay={1_150} from={[0, 100]} to={[0, 100]} className={`${type.title} ${css.name}`}>
+    <Enter delay={1_150} from={[0, 100]} to={[0, 100]} className={`${voices.title} ${css.name}`}>
       <FittedText lines={1} smallest={12}>
         {coachDisplayName(coach!)}
       </FittedText>
     </Enter>
-    <Enter delay={1_300} from={[0, 100]} to={[0, 100]} className={type.caption}>
+    <Enter delay={1_300} from={[0, 100]} to={[0, 100]} className={voices.caption}>
       {summariesTexts.coachesYourTopCoach}
     </Enter>
   </Frame>

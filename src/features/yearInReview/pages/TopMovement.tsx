@@ -6,7 +6,7 @@ import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { PageFilm } from '../story/PageFilm.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../story/type.module.css';
+import voices from '../story/Voices.module.css';
 import css from './TopContent.module.css';
 
 export const TopMovement = ({ movement }: YearInReview) => (
@@ -23,12 +23,12 @@ export const TopMovement = ({ movement }: YearInReview) => (
     }
     className={css.page}
   >
-    <Enter delay={350} from={[100, 0]} className={`${type.title} ${css.name}`}>
+    <Enter delay={350} from={[100, 0]} className={`${voices.title} ${css.name}`}>
       <FittedText lines={3} smallest={12}>
         {movement!.name}
       </FittedText>
     </Enter>
-    <Enter delay={500} from={[100, 0]} className={type.caption}>
+    <Enter delay={500} from={[100, 0]} className={voices.caption}>
       {summariesTexts.mostPerformedMovement}
     </Enter>
   </Frame>

@@ -13,7 +13,7 @@ import { Frame } from '../story/Frame.tsx';
 import { PageFilm } from '../story/PageFilm.tsx';
 import type { YearInReview } from '../yearInReview.ts';
 import { programWorkoutNumber } from '../yearInReview.ts';
-import type from '../story/type.module.css';
+import voices from '../story/Voices.module.css';
 import css from './TopContent.module.css';
 
 /** What nobody has filmed has the mark of the trainer behind it. */
@@ -56,7 +56,7 @@ export function TopWorkout({ stats, workout, program }: YearInReview) {
       }
       className={css.page}
     >
-      <Enter delay={350} from={[-100, 0]} className={`${type.title} ${css.name}`}>
+      <Enter delay={350} from={[-100, 0]} className={`${voices.title} ${css.name}`}>
         <FittedText lines={3} smallest={12}>
           {program?.name ?? workout!.title ?? ''}
         </FittedText>
@@ -66,10 +66,10 @@ export function TopWorkout({ stats, workout, program }: YearInReview) {
           </span>
         )}
       </Enter>
-      <Enter delay={500} from={[-100, 0]} className={`${type.number} ${css.volume}`}>
+      <Enter delay={500} from={[-100, 0]} className={`${voices.number} ${css.volume}`}>
         {formatWholeNumber(stats.highestVolumeWorkout?.totalVolume)}
       </Enter>
-      <Enter delay={700} from={[-100, 0]} className={`${type.caption} ${css.caption}`}>
+      <Enter delay={700} from={[-100, 0]} className={`${voices.caption} ${css.caption}`}>
         {summariesTexts.highestVolumeWorkout}
       </Enter>
     </Frame>

@@ -10,7 +10,7 @@ import { STILL } from '../story/Still.tsx';
 import { StoryTime } from '../story/storyTime.ts';
 import { monthsToChart } from '../monthsToChart.ts';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../story/type.module.css';
+import voices from '../story/Voices.module.css';
 import css from './TotalWorkouts.module.css';
 
 /** The first of the best months is green. */
@@ -36,8 +36,11 @@ function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']
 export function TotalWorkouts({ stats }: YearInReview) {
   const isStill = use(StoryTime) === undefined;
   return (
-    <Frame ground={isStill && <BlazeGround hue={147} />} className={`${type.centred} ${css.page}`}>
-      <Enter delay={500} duration={200} from={[0, 60]} to={[0, 100]} className={type.caption}>
+    <Frame
+      ground={isStill && <BlazeGround hue={147} />}
+      className={`${voices.centred} ${css.page}`}
+    >
+      <Enter delay={500} duration={200} from={[0, 60]} to={[0, 100]} className={voices.caption}>
         {summariesTexts.youCompleted}
       </Enter>
       <Enter
@@ -45,11 +48,11 @@ export function TotalWorkouts({ stats }: YearInReview) {
         duration={300}
         from={[0, 100]}
         to={[0, 100]}
-        className={`${type.number} ${css.total}`}
+        className={`${voices.number} ${css.total}`}
       >
         {formatWholeNumber(stats.totalWorkouts)}
       </Enter>
-      <Enter delay={1_000} duration={300} from={[0, 100]} to={[0, 100]} className={type.caption}>
+      <Enter delay={1_000} duration={300} from={[0, 100]} to={[0, 100]} className={voices.caption}>
         {commonTexts.totalWorkouts('titleCase')}
       </Enter>
       <Enter to={[0, 100]} className={css.room}>

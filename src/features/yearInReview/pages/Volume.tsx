@@ -6,7 +6,7 @@ import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { BlazeGround } from '../story/Ground.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import type from '../story/type.module.css';
+import voices from '../story/Voices.module.css';
 import css from './Volume.module.css';
 
 /** What the member has lifted, and something that weighs as much. */
@@ -15,29 +15,29 @@ export function Volume({ stats: { totalVolume = 0 } }: YearInReview) {
   return (
     <Frame
       ground={<BlazeGround hue={224} isInverted />}
-      className={`${type.centred} ${equivalent ? css.page : css.alone}`}
+      className={`${voices.centred} ${equivalent ? css.page : css.alone}`}
     >
-      <Enter delay={500} duration={150} from={[0, 50]} to={[0, 50]} className={type.caption}>
+      <Enter delay={500} duration={150} from={[0, 50]} to={[0, 50]} className={voices.caption}>
         {summariesTexts.youLiftedOver}
       </Enter>
-      <Enter delay={650} from={[0, 100]} to={[0, 100]} className={`${type.number} ${css.total}`}>
+      <Enter delay={650} from={[0, 100]} to={[0, 100]} className={`${voices.number} ${css.total}`}>
         <FittedText lines={1} smallest={12}>
           {formatWholeNumber(totalVolume)}
         </FittedText>
       </Enter>
-      <Enter delay={850} from={[0, 100]} to={[0, 100]} className={type.caption}>
+      <Enter delay={850} from={[0, 100]} to={[0, 100]} className={voices.caption}>
         {summariesTexts.totalLbs}
       </Enter>
       {equivalent && (
         <div className={css.equivalent}>
-          <Enter delay={1_650} from={[0, 100]} to={[0, 100]} className={type.caption}>
+          <Enter delay={1_650} from={[0, 100]} to={[0, 100]} className={voices.caption}>
             {equivalent.lead}
           </Enter>
           <Enter
             delay={2_000}
             from={[0, 100]}
             to={[0, 100]}
-            className={`${type.title} ${css.object}`}
+            className={`${voices.title} ${css.object}`}
           >
             <FittedText lines={2} smallest={12}>
               {equivalent.name}
