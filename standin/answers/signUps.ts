@@ -5,6 +5,8 @@ import { dateTime } from '#models/kernel/kinds.ts';
 import { jsonAt, textAt } from '#models/kernel/json.ts';
 import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
+import type { ActivityType } from '#models/social/feed.ts';
+import { UserActivity } from '#models/social/feed.ts';
 import { dayOfMoment, today } from '../worlds/days.ts';
 import type { Member, Plan } from '../worlds/members/member.ts';
 import { randomFrom } from '../worlds/random.ts';
@@ -68,14 +70,29 @@ const comesTo = (sessionId: string) => {
     randomFrom(`${sessionId} ${userInfo.id}`).next() < share / 2;
 };
 
+/** What some of them have just achieved or done. */
+const newsOfMembers: readonly (readonly [ActivityType, string] | undefined)[] = [
+  ['pr', 'Set a new PR'],
+  undefined,
+  ['streakMilestone', 'Keeps a streak'],
+  ['joined', 'Joined Wexal'],
+  ['clap', 'Applauds'],
+  ['workoutMilestone', 'Reached a workout milestone'],
+  ['birthday', 'Celebrates a birthday'],
+  undefined,
+];
+
+/** With whom the member took part. */
 function listParticipants(call: Call): Answer {
   const { world, member: viewer, params } = call;
-  const participants = [...world.members.values()].filter(comesTo(params['liveSessionId']!));
+  const others = [...world.members.values()].filter((one) => one !== viewer);
+  const participants = others.filter(comesTo(params['liveSessionId']!));
   return page(
     call,
     WorkoutMember,
-    participants.map(({ userInfo }) =>
-      WorkoutMember.make({
+    participants.map(({ userInfo }, at) => {
+      const [type, description = ''] = newsOfMembers[at % newsOfMembers.length] ?? [];
+      return WorkoutMember.make({
         userId: userInfo.id,
         nickname: userInfo.username ?? '',
         score: randomFrom(userInfo.id).between(100, 900),
@@ -83,8 +100,9 @@ function listParticipants(call: Call): Answer {
         dateOfBirth: userInfo.dateOfBirth,
         location: userInfo.location,
         isFollowing: viewer.followings.has(userInfo.id),
-      }),
-    ),
+        activity: type && UserActivity.make({ type, description }),
+      });
+    }),
   );
 }
 

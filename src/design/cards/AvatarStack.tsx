@@ -10,13 +10,24 @@ interface AvatarStackProps {
   /** How many there are in all. */
   readonly count: number;
   readonly size?: number | undefined;
+  /** How many faces there is room for. */
+  readonly most?: number | undefined;
   /** Who they are, unless it stands beside them. */
   readonly label?: string | undefined;
 }
 
-/** Two faces, each partly behind the next one; of more members one, and the number of the others. */
-export function AvatarStack({ members, count, size = 24, label }: AvatarStackProps) {
-  const shown = members.slice(0, count > 2 ? 1 : 2);
+/**
+ * Faces, each partly behind the next one, and the number of the others. Unless there is room for more,
+ * these are two, or one of many.
+ */
+export function AvatarStack({
+  members,
+  count,
+  size = 24,
+  most = count > 2 ? 1 : 2,
+  label,
+}: AvatarStackProps) {
+  const shown = members.slice(0, most);
   const others = count - shown.length;
   if (count === 0) return null;
   return (

@@ -15,6 +15,7 @@ export interface MemberFace {
   readonly firstName?: string | undefined;
   readonly lastName?: string | undefined;
   readonly facebookId?: string | undefined;
+  readonly avatarUrl?: string | undefined;
 }
 
 interface MemberAvatarProps {
@@ -40,7 +41,7 @@ export function MemberAvatar({ member, photoUrl, size, className = '' }: MemberA
   const ownFacebookId = useFromStore((state) => state.socialSettings?.facebookId);
   const userId = member?.userId ?? self?.id;
   const facebookId = userId === self?.id ? ownFacebookId : member?.facebookId;
-  const url = photoUrl ?? (facebookId && facebookPictureUrl(facebookId));
+  const url = photoUrl ?? member?.avatarUrl ?? (facebookId && facebookPictureUrl(facebookId));
   const initials = initialsOf(member ?? self ?? {});
   return (
     <span

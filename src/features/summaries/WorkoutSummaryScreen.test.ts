@@ -106,3 +106,11 @@ test('a workout from another app has a summary, too', async () => {
   await app.seePage('workoutSummary');
   await app.see('Duration');
 });
+
+test('a member sees who else was in a class', async () => {
+  const app = await openLast('active-member', (one) => one.liveSessionId !== undefined);
+  await app.tap('View all');
+  await app.see(/^You worked out with \d+ other athletes$/);
+  const [, other] = app.cloud.requests(endpoints.liveWorkoutSocialZoneSummary);
+  expect(other!.params['liveSessionId']).toBe(app.history.liveSessionId);
+});

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { offsetPages } from '#api/request/paging.ts';
 import {
   baselineWorkoutIds,
   firstWorkoutIds,
@@ -63,3 +64,9 @@ async function loadCalibrations(userId: string, id: string, workoutId: string) {
 
 export const loadBaselineSummary = (userId: string, id: string, workoutId: string) =>
   Promise.all([loadFirstSummary(userId, id), loadCalibrations(userId, id, workoutId)]);
+
+/** Who took part in a live class. */
+export const classMemberPages = (liveSessionId: string) =>
+  offsetPages((headers) =>
+    apiRequest(endpoints.liveWorkoutSocialZoneSummary, { params: { liveSessionId }, headers }),
+  );

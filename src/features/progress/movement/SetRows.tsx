@@ -2,9 +2,11 @@ import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
+import { SetModeChips } from '#features/content/SetModeChips.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import { setModes } from '#models/activity/setModes.ts';
 import type { WorkoutActivityMovementSet } from '#models/activity/workoutHistory.ts';
 import type { MovementSet, PersonalRecordType } from '#models/catalogue/movementSet.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -80,16 +82,16 @@ interface SetRowProps {
 }
 
 function SetRow({ set, number, side, type, movement }: SetRowProps) {
-  const hideReps = useFromStore((state) => state.movements?.get(movement.movementId)?.hideReps);
-  const { columns, headline } = figuresOf(set, type, hideReps ?? false);
+  const known = useFromStore((state) => state.movements?.get(movement.movementId));
+  const { columns, headline } = figuresOf(set, type, known?.hideReps ?? false);
+  const isRecord = type !== 'volume' && set.prs?.includes(type);
   return (
     <li className={css.set}>
       <span className={css.setName}>
         {set.dropSet ? progressTexts.dropSetNumber(number) : commonTexts.setNumber(number)}
         {side && <span className={css.side}>{side}</span>}
-        {type !== 'volume' && set.prs?.includes(type) && (
-          <RecordChip type={type} movementName={movement.movementName} />
-        )}
+        <SetModeChips modes={setModes(set, known, isRecord)} />
+        {isRecord && <RecordChip type={type} movementName={movement.movementName} />}
       </span>
       {set.dropSet ? (
         set.repCount !== undefined && progressTexts.failureReachedInReps(set.repCount)

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { reportTap } from '#design/buttons/reportTap.ts';
+import type { MemberFace } from '#design/cards/MemberAvatar.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import type { NavTab } from '#models/navigation/choices.ts';
@@ -20,6 +21,12 @@ interface MemberRowProps {
   readonly canBlock?: boolean | undefined;
   /** A small sign at the avatar. */
   readonly badge?: ReactNode;
+  /** Where more is known of their looks than the user tells. */
+  readonly face?: MemberFace | undefined;
+  /** What else is known of them, in place of their full name. */
+  readonly facts?: readonly (string | undefined)[] | undefined;
+  /** Can't be looked at or followed from here. */
+  readonly isNameOnly?: boolean | undefined;
 }
 
 const fromTabs: Readonly<Record<NavTab, EventBreadcrumbs>> = {
@@ -31,7 +38,15 @@ const fromTabs: Readonly<Record<NavTab, EventBreadcrumbs>> = {
 };
 
 /** Another member in a list: to look at, and to follow. */
-export function MemberRow({ user, context, canBlock, badge }: MemberRowProps) {
+export function MemberRow({
+  user,
+  context,
+  canBlock,
+  badge,
+  face = user,
+  facts = [joinFirstAndLastName(user)],
+  isNameOnly = false,
+}: MemberRowProps) {
   const { userId, username } = user;
   const isMe = useMemberId() === userId;
   const open = () => {
@@ -42,15 +57,19 @@ export function MemberRow({ user, context, canBlock, badge }: MemberRowProps) {
   return (
     <ListRow
       title={username}
-      facts={[joinFirstAndLastName(user)]}
+      facts={facts}
       leading={
         <span className={css.face}>
-          <MemberAvatar member={user} size={48} />
+          <MemberAvatar member={face} size={48} />
           {badge && <span className={css.badge}>{badge}</span>}
         </span>
       }
-      trailing={isMe ? null : <FollowButton user={user} context={context} canBlock={canBlock} />}
-      onTap={open}
+      trailing={
+        isMe || isNameOnly ? null : (
+          <FollowButton user={user} context={context} canBlock={canBlock} />
+        )
+      }
+      onTap={isNameOnly ? undefined : open}
     />
   );
 }

@@ -13,6 +13,7 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { WorkoutMembersSection } from '../members/WorkoutMembersSection.tsx';
 import { burnedCalories, hasResults, totalsOf } from '../workoutResults.ts';
 import { HeartRateSection } from './HeartRateSection.tsx';
 import { Calories, Earned, MainFigures } from './Results.tsx';
@@ -83,6 +84,13 @@ export function SummaryOverview(props: SummaryOverviewProps) {
       <div className={css.edge}>
         <StatsTable sections={[{ rows: totalsOf(history, isOwn) }]} />
       </div>
+      {history.liveSessionId !== undefined && (
+        <WorkoutMembersSection
+          liveSessionId={history.liveSessionId}
+          ownerId={ownerId}
+          isOwn={isOwn}
+        />
+      )}
       <MoreResults history={history} isOwn={isOwn}>
         {clips && (
           <CoachingCueClipsSection

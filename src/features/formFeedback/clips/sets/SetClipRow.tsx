@@ -1,7 +1,9 @@
 import { ArrowUp } from 'lucide';
 import type { ReactNode } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { SetModeChips } from '#features/content/SetModeChips.tsx';
 import { RecordChip } from '#features/progress/movement/SetRows.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -30,20 +32,28 @@ interface SetClipRowProps {
   readonly onClipsTapped: (setActivityId: string) => void;
 }
 
+const explainIncrease = () =>
+  void tell(progressTexts.oneRepMaxIncrease, progressTexts.oneRepMaxIncreaseDialog);
+
 const Figures = ({ figures }: { readonly figures: readonly SetFigure[] }) => (
   <span className={css.figures}>
-    {figures.map(({ value, label, isRising }, at) => (
-      <StatValueWithLabel
-        key={at}
-        value={value}
-        label={
-          <>
-            {label}
-            {isRising && <Icon of={ArrowUp} size={10} />}
-          </>
-        }
-      />
-    ))}
+    {figures.map(({ value, label, isRising }, at) =>
+      isRising ? (
+        <Tappable key={at} onTap={explainIncrease} className={css.rising}>
+          <StatValueWithLabel
+            value={value}
+            label={
+              <>
+                {label}
+                <Icon of={ArrowUp} size={10} label={progressTexts.oneRepMaxIncrease} />
+              </>
+            }
+          />
+        </Tappable>
+      ) : (
+        <StatValueWithLabel key={at} value={value} label={label} />
+      ),
+    )}
   </span>
 );
 

@@ -1,0 +1,36 @@
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { usePages } from '#design/screen/usePages.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { classMemberPages } from '../summaryRequests.ts';
+import { WorkoutMemberRow } from './WorkoutMemberRow.tsx';
+import css from './WorkoutMembers.module.css';
+
+interface WorkoutMembersScreenProps {
+  readonly liveSessionId: string;
+  /** Whose workout it was: "You", or another member, as far as their name is known. */
+  readonly ownerName: string | undefined;
+}
+
+/** With whom somebody took part in a class. */
+export function WorkoutMembersScreen({ liveSessionId, ownerName }: WorkoutMembersScreenProps) {
+  const pages = usePages(classMemberPages, liveSessionId);
+  const members = useFromStore((state) => state.liveWorkoutsMembers?.get(liveSessionId));
+  const total = useFromStore((state) => state.liveWorkoutsMembersTotals?.get(liveSessionId)) ?? 0;
+  // The server counts all but the member who asks.
+  const others = ownerName === summariesTexts.you ? total : total - 1;
+  return (
+    <PageScaffold title={summariesTexts.stayConnected} edgeToEdge>
+      <PullToRefresh loads={[pages]} />
+      {ownerName !== undefined && total > 0 && (
+        <p className={css.count}>{detailsTexts.workedOutWithAthletes(ownerName, others)}</p>
+      )}
+      <PagedList pages={pages} items={members}>
+        {(member) => <WorkoutMemberRow key={member.userId} member={member} />}
+      </PagedList>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,62 @@
+import { ChevronRight } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AvatarStack } from '#design/cards/AvatarStack.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { usePages } from '#design/screen/usePages.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { openPage } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { classMemberPages } from '../summaryRequests.ts';
+import { faceOf } from './WorkoutMemberRow.tsx';
+import { WorkoutMembersScreen } from './WorkoutMembersScreen.tsx';
+import css from './WorkoutMembers.module.css';
+
+const MOST_FACES = 5;
+
+interface WorkoutMembersSectionProps {
+  readonly liveSessionId: string;
+  /** Whose summary it is. */
+  readonly ownerId: string;
+  readonly isOwn: boolean;
+}
+
+/** Who else was in the class. */
+export function WorkoutMembersSection({
+  liveSessionId,
+  ownerId,
+  isOwn,
+}: WorkoutMembersSectionProps) {
+  usePages(classMemberPages, liveSessionId);
+  const members = useFromStore((state) => state.liveWorkoutsMembers?.get(liveSessionId));
+  const total = useFromStore((state) => state.liveWorkoutsMembersTotals?.get(liveSessionId)) ?? 0;
+  const profile = useFromStore((state) => state.userProfiles?.get(ownerId));
+  const owner = members?.find(({ userId }) => userId === ownerId);
+  const ownerName = isOwn ? summariesTexts.you : (owner?.nickname ?? profile?.username);
+  const others = members?.filter(({ userId }) => userId !== ownerId) ?? [];
+  if (others.length === 0 || total < 1) return null;
+  const open = () =>
+    void openPage(
+      WorkoutMembersScreen,
+      { liveSessionId, ownerName },
+      { screenName: 'workoutMembers' },
+    );
+  return (
+    <Section title={summariesTexts.membersInWorkout(total)}>
+      <Tappable onTap={open} cta={{ buttonText: summariesTexts.viewAll }} className={css.members}>
+        <AvatarStack
+          members={others.slice(0, MOST_FACES).map(faceOf)}
+          count={Math.min(others.length, MOST_FACES)}
+          most={MOST_FACES}
+          size={32}
+        />
+        {total > MOST_FACES && (
+          <span className={css.more}>+{formatWholeNumber(total - MOST_FACES)}</span>
+        )}
+        {summariesTexts.viewAll}
+        <Icon of={ChevronRight} size={16} />
+      </Tappable>
+    </Section>
+  );
+}
