@@ -2,7 +2,8 @@ import { readFileSync, readdirSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
 import { routes } from '#navigation/routes.ts';
-import { screenOf, screens } from '../../src/app/routes/screens.ts';
+import { screenFiles } from '../../src/app/routes/screenFiles.ts';
+import { componentOf } from '../../src/app/routes/screens.ts';
 
 // Names by which files find each other, where neither compiler nor build misses one that isn't there.
 
@@ -31,14 +32,14 @@ const globalClasses = new Set(
 const TABS = ['home', 'activity', 'clinicActivity', 'explore', 'customWorkouts', 'settings'];
 
 test('every screen is opened by a route, a tab or another file, under its own name', () => {
-  const opened = new Set([...Object.keys(routes), ...TABS].map(screenOf));
+  const opened = new Set([...Object.keys(routes), ...TABS].map(componentOf));
   const imported = new Set(
     scripts
       .flatMap(([, source]) => matchesIn(source, /'[./]*([^']+)'/g))
       .map((path) => basename(path)),
   );
-  const lost = Object.keys(screens).filter(
-    (name) => !opened.has(screens[name]) && !imported.has(`${name}.tsx`),
+  const lost = Object.keys(screenFiles).filter(
+    (name) => !opened.has(name) && !imported.has(`${name}.tsx`),
   );
   expect.soft(lost).toEqual([]);
 
@@ -46,7 +47,7 @@ test('every screen is opened by a route, a tab or another file, under its own na
     .map(([file, source]) => ({ name: basename(file, '.tsx'), source }))
     .filter(
       ({ name, source }) =>
-        name in screens && !new RegExp(`export (const|function) ${name}\\b`).test(source),
+        name in screenFiles && !new RegExp(`export (const|function) ${name}\\b`).test(source),
     );
   expect(misnamed.map(({ name }) => name)).toEqual([]);
 });

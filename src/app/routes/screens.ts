@@ -4,42 +4,44 @@ import { restoreState } from '#store/appStore.ts';
 import type { LoadScreen } from '../shell/LoadedScreen.tsx';
 import { loadOnce } from '../shell/LoadedScreen.tsx';
 
-const files = import.meta.glob<Readonly<Record<string, FunctionComponent<never>>>>([
-  '../../features/**/*Screen.tsx',
-  '!**/LoginScreen.tsx',
-]);
+/** The list of all that screens are made of is long: the sign-in form doesn't wait for it. */
+async function loadFile(name: string): Promise<FunctionComponent<never>> {
+  const { screenFiles } = await import('./screenFiles.ts');
+  const file = await screenFiles[name]!();
+  return file[name]!;
+}
 
-/** Comes before the saved state, which it may neither read nor change. All others wait for it. */
-const FIRST_SCREEN = 'LoginSplashScreen';
-
-/** Every screen by the name of its component, loaded when it is first shown. */
+/** By the name of their component: those that the start needs at once, and all that were opened since. */
 export const screens: Record<string, LoadScreen> = {
-  ...Object.fromEntries(
-    Object.entries(files).map(([path, load]) => {
-      const name = path.replace(/^.*\/|\.tsx$/g, '');
-      const loadInTime = async () => {
-        const [file] = await Promise.all([load(), name !== FIRST_SCREEN && restoreState()]);
-        return file[name]!;
-      };
-      return [name, loadInTime];
-    }),
-  ),
-  // Comes with the app itself, and before the saved state too: nobody shall wait for the form.
+  // These two come before the saved state, which they may neither read nor change. All others wait for it.
   LoginScreen: async () => LoginScreen,
+  LoginSplashScreen: async () =>
+    (await import('#features/account/LoginSplashScreen.tsx')).LoginSplashScreen,
   // Its first tab comes with it, so that both appear at once.
   AppScreen: async () => {
     const home = loadOnce(screens['HomeScreen']!);
     const [{ AppShell }] = await Promise.all([import('../shell/AppShell.tsx'), home]);
     return AppShell;
   },
+  HomeScreen: async () => {
+    const file = import('#features/home/HomeScreen.tsx');
+    const [{ HomeScreen }] = await Promise.all([file, restoreState()]);
+    return HomeScreen;
+  },
   NotFoundScreen: async () => (await import('../shell/NotFoundScreen.tsx')).NotFoundScreen,
   SystemMaintenanceScreen: async () =>
     (await import('../shell/SystemMaintenanceScreen.tsx')).SystemMaintenanceScreen,
 };
 
-/**
- * The screen of a route, if it is there yet. A feature only adds its file: `coachProfile` opens the
- * `CoachProfileScreen` of "CoachProfileScreen.tsx", wherever in features/ that lies.
- */
-export const screenOf = (name: string): LoadScreen | undefined =>
-  screens[name.replace(/^./, (letter) => letter.toUpperCase()).replace(/(Screen)?$/, 'Screen')];
+/** The component of a route or tab: `coachProfile` opens the `CoachProfileScreen`. */
+export const componentOf = (name: string): string =>
+  name.replace(/^./, (letter) => letter.toUpperCase()).replace(/(Screen)?$/, 'Screen');
+
+/** A feature only adds its file: "CoachProfileScreen.tsx", wherever in features/ that lies. */
+export function screenOf(route: string): LoadScreen {
+  const name = componentOf(route);
+  return (screens[name] ??= async () => {
+    const [screen] = await Promise.all([loadFile(name), restoreState()]);
+    return screen;
+  });
+}

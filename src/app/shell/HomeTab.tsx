@@ -8,7 +8,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { screenOf } from '../routes/screens.ts';
 import css from './AppShell.module.css';
-import { LoadedScreen, placeholder } from './LoadedScreen.tsx';
+import { LoadedScreen } from './LoadedScreen.tsx';
 import { PageStack } from './PageStack.tsx';
 
 function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
@@ -18,7 +18,7 @@ function screenNameOf(tab: NavTab, isClinicAccount: boolean): string {
 
 function TabScreen({ tab }: { readonly tab: NavTab }) {
   const name = screenNameOf(tab, useFromStore(selectIsClinicAccount));
-  return <LoadedScreen load={screenOf(name) ?? placeholder} given={{ name }} />;
+  return <LoadedScreen load={screenOf(name)} given={{}} />;
 }
 
 /** The tab's own screen, below all that is opened in the tab. */

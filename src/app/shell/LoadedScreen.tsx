@@ -8,9 +8,6 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 export type LoadScreen = () => Promise<FunctionComponent<never>>;
 
-/** Opens in the place of a screen that is not there yet. */
-export const placeholder = async () => (await import('./Placeholder.tsx')).Placeholder;
-
 /** A browser doesn't ask again for code that it could not get, except when the page is loaded anew. */
 const MissingScreen = () => (
   <LoadErrorPanel onRetry={() => runWhenOnline(() => location.reload())} />

@@ -7,7 +7,7 @@ import { transitionOf } from '#navigation/transitions.ts';
 import { screenOf } from '../routes/screens.ts';
 import type { Frame } from './frames.ts';
 import { isOpen } from './frames.ts';
-import { LoadedScreen, placeholder, Troubles } from './LoadedScreen.tsx';
+import { LoadedScreen, Troubles } from './LoadedScreen.tsx';
 import css from './PageFrame.module.css';
 import { useFocusOnTop } from './useFocusOnTop.ts';
 
@@ -17,8 +17,7 @@ const PageContent = memo(function PageContent({ page }: { readonly page: Page })
   const close = (result?: unknown) => closePage(page, result);
   const given: object = { ...page.values, close };
   if (screen) return <Troubles>{createElement(screen as FunctionComponent, given)}</Troubles>;
-  const load = screenOf(name);
-  return <LoadedScreen load={load ?? placeholder} given={load ? given : { name }} />;
+  return <LoadedScreen load={screenOf(name)} given={given} />;
 });
 
 interface PageFrameProps {

@@ -10,7 +10,7 @@ import { restoreState, restoreStateBy } from '#store/appStore.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { App } from '../App.tsx';
 import { screenOf } from '../routes/screens.ts';
-import { loadOnce, placeholder } from '../shell/LoadedScreen.tsx';
+import { loadOnce } from '../shell/LoadedScreen.tsx';
 import { keepForOffline } from './keepForOffline.ts';
 import { mayBeLoggedIn } from './loggedInFlag.ts';
 import { takeStartLink } from './startLink.ts';
@@ -19,7 +19,7 @@ import css from './startApp.module.css';
 
 /** The first page comes without a waiting sign. */
 const loadFirstScreen = (): Promise<unknown> =>
-  loadOnce(screenOf(currentStack().pages.at(-1)!.name!) ?? placeholder);
+  loadOnce(screenOf(currentStack().pages.at(-1)!.name!));
 
 /** Stands in place of the app if it can't start, or has a fault that no page keeps to itself. */
 const failureOf = (error: unknown) => (
@@ -52,7 +52,7 @@ export async function startApp(element: HTMLElement): Promise<void> {
     }
     if (mayBeLoggedIn()) {
       void document.fonts.load("1em 'Mona Sans Variable'"); // it is there before the first text
-      void loadOnce(screenOf('app')!); // it comes while the state is read
+      void loadOnce(screenOf('app')); // it comes while the state is read
       await restoreState();
     }
     const openStartLink = await takeStartLink();
@@ -63,7 +63,7 @@ export async function startApp(element: HTMLElement): Promise<void> {
     await restoreState();
     showStack(currentStack()); // there may be a session of which the browser has lost the flag
     openStartLink();
-    void loadOnce(screenOf('app')!); // at hand when the member has signed in
+    void loadOnce(screenOf('app')); // at hand when the member has signed in
     keepForOffline();
     prepareAr();
   } catch (error) {

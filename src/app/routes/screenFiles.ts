@@ -1,0 +1,12 @@
+import type { FunctionComponent } from 'react';
+
+const files = import.meta.glob<Readonly<Record<string, FunctionComponent<never>>>>(
+  '../../features/**/*Screen.tsx',
+);
+
+const nameOf = (path: string): string => path.replace(/^.*\/|\.tsx$/g, '');
+
+/** Every screen of a feature by the name of its component. */
+export const screenFiles = Object.fromEntries(
+  Object.entries(files).map(([path, load]) => [nameOf(path), load]),
+);
