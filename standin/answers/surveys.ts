@@ -17,7 +17,7 @@ const prompt = (type: string, text: string, responseOptions?: readonly string[])
 const prompts: readonly FeedbackPrompt[] = [
   prompt('Scale', 'How hard was it?'),
   prompt('Polar', 'Would you do it again?'),
-  prompt('Likert', 'The coach was easy to follow.'),
+  prompt('Likert', 'The coach was easy to follow.', ['Disagree', 'Neither', 'Agree']),
   prompt('Tags', 'What did you like?', ['Music', 'Coach', 'Pace', 'Movements', 'Length']),
   prompt('Text', 'Anything else?'),
 ];

@@ -6,9 +6,11 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
+import { FeedbackSurveyScreen } from '#features/surveys/FeedbackSurveyScreen.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { formatClockDuration, formatDate } from '#l10n/format.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { openPage } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 
@@ -37,6 +39,11 @@ export function ExternalActivitiesScreen() {
             key={id}
             title={`${capitalizeWords(workoutType.replaceAll(/(?=[A-Z])/g, ' '))} - ${source}`}
             facts={[formatClockDuration(totalDuration), timeOf(beginTime)]}
+            onTap={
+              id === undefined
+                ? undefined
+                : () => void openPage(FeedbackSurveyScreen, { activityId: id }, {})
+            }
           />
         )}
       </PagedList>
