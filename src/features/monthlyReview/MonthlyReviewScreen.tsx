@@ -6,6 +6,7 @@ import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { periodsBetween } from '#features/progress/periods.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -43,6 +44,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   const load = useLoad(loadMonthlyReview, useMemberId(), lastDay);
   const monthlyStatistics = useFromStore((state) => state.monthlyStatistics);
   const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);
+  const achievements = useFromStore((state) => state.monthlyAchievements?.get(lastDay));
   const figures = monthFigures({ monthlyStatistics, strengthScoreActivityAllTime }, lastDay);
   const isClinic = useFromStore(selectIsClinicAccount);
   useEffect(() => {
@@ -81,7 +83,9 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
             <MonthVolume figures={known} />
             <MonthAchievements month={lastDay} />
             <div className={css.calendar}>
+              <SectionHeading text={progressTexts.numActiveDaysOnWexal(known.activeDays.value)} />
               <MonthGrid
+                achievements={achievements}
                 lastDay={lastDay}
                 solidDays={known.trained}
                 greyDays={known.trainedElsewhere}

@@ -2,9 +2,11 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction, ShareAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { createCustomWorkoutFromSummary } from '#features/builder/createFromSummary.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
@@ -16,6 +18,7 @@ import {
 } from '#features/formFeedback/clips/setClips.ts';
 import { useClipNews } from '#features/formFeedback/clips/useClipNews.ts';
 import { shareWorkoutSummary } from '#features/sharing/shareWorkoutSummary.tsx';
+import { hasNetworkConnection } from '#host/connectivity.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -153,6 +156,11 @@ async function loadOwnClips(userId: string, id: string, isOwn: boolean): Promise
   return isOwn;
 }
 
+function retry({ reload }: Load): void {
+  if (hasNetworkConnection()) reload();
+  else void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+}
+
 /** What a member has achieved in a workout: their own, or that of a friend. */
 export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const { workoutHistoryId: id, workoutId, userId: ownerId, extra } = page;
@@ -197,7 +205,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
       }
     >
       <PullToRefresh loads={[load, extras, films]} />
-      <Loaded load={load} value={summary}>
+      <Loaded load={{ ...load, reload: () => retry(load) }} value={summary}>
         {(history) => (
           <>
             <SummaryActions history={history} {...common} />

@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import type { ExpansionMode } from '#design/charts/ZoomableBarChart.tsx';
 import { ZoomableBarChart } from '#design/charts/ZoomableBarChart.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
@@ -7,22 +9,22 @@ import type { MonthFigures } from '../monthFigures.ts';
 import { Figure } from './Figure.tsx';
 import { TimeFigure } from './TimeFigure.tsx';
 
-/** What the member has lifted, day by day, or how long they have trained without weights. */
-export const MonthVolume = ({
-  figures: { volume, time, days },
-}: {
+interface MonthVolumeProps {
   readonly figures: MonthFigures;
-}) =>
-  volume.value === 0 ? (
-    <TimeFigure time={time} caption={progressTexts.totalTimeOnWexal} />
-  ) : (
+}
+
+/** The volume of each day, below that of the month, or of the seven days that are in sight. */
+function DailyVolume({ figures: { volume, days } }: MonthVolumeProps) {
+  const [mode, setMode] = useState<ExpansionMode>('normal');
+  const [first, setFirst] = useState(0);
+  const week = days.slice(first, first + 7).reduce((sum, { total = 0 }) => sum + total, 0);
+  const shown =
+    mode === 'normal'
+      ? { value: volume.value, gain: volume.gain, caption: commonTexts.totalVolume }
+      : { value: week, gain: 0, caption: progressTexts.weeklyVolume };
+  return (
     <>
-      <Figure
-        value={formatWholeNumber(volume.value)}
-        unit={commonTexts.lbs}
-        gain={volume.gain}
-        caption={commonTexts.totalVolume}
-      />
+      <Figure {...shown} value={formatWholeNumber(shown.value)} unit={commonTexts.lbs} />
       <ZoomableBarChart
         height={228}
         items={days}
@@ -33,6 +35,17 @@ export const MonthVolume = ({
         secondLineText={({ date = '' }) => formatDate(date, 'E').toUpperCase()}
         titleText={({ date = '' }) => formatDate(date, 'M/d')}
         valueLabelText={(value) => homeTexts.weightInLbs(formatWholeNumber(value))}
+        onModeChanged={setMode}
+        onSnapToBar={setFirst}
       />
     </>
+  );
+}
+
+/** What the member has lifted, day by day, or how long they have trained without weights. */
+export const MonthVolume = ({ figures }: MonthVolumeProps) =>
+  figures.volume.value === 0 ? (
+    <TimeFigure time={figures.time} caption={progressTexts.totalTimeOnWexal} />
+  ) : (
+    <DailyVolume figures={figures} />
   );

@@ -64,6 +64,13 @@ export function SummaryOverview(props: SummaryOverviewProps) {
     <>
       <StrengthResult workoutActivityId={history.id} />
       {isOwn && hasResults(history) && <MainFigures history={history} />}
+      {history.liveSessionId !== undefined && (
+        <WorkoutMembersSection
+          liveSessionId={history.liveSessionId}
+          ownerId={ownerId}
+          isOwn={isOwn}
+        />
+      )}
       <Earned workoutActivityId={history.id} ownerId={ownerId} />
       {isOwn && programId !== undefined && subscriptionId !== undefined && (
         <div className={css.program}>
@@ -84,13 +91,6 @@ export function SummaryOverview(props: SummaryOverviewProps) {
       <div className={css.edge}>
         <StatsTable sections={[{ rows: totalsOf(history, isOwn) }]} />
       </div>
-      {history.liveSessionId !== undefined && (
-        <WorkoutMembersSection
-          liveSessionId={history.liveSessionId}
-          ownerId={ownerId}
-          isOwn={isOwn}
-        />
-      )}
       <MoreResults history={history} isOwn={isOwn}>
         {clips && (
           <CoachingCueClipsSection
