@@ -81,7 +81,7 @@ function describeEnrollment(
     nextWorkoutId: workoutSummaries.find(({ completed }) => !completed)?.workoutId,
     workoutSummaries,
     isAdjustableProgram: program.isAdjustable,
-    weeklyCadence: [enrollment.cadence],
+    weeklyCadence: enrollment.cadence && [enrollment.cadence],
   });
 }
 
@@ -109,9 +109,8 @@ function join({ world, member, body }: Call): Answer {
   const program = world.catalogue.program(textAt(body, 'programId') ?? '');
   if (!program) return refused('No such program');
   endCurrent(member);
-  const { workoutsPerWeek } = program;
   const id = `enrollment-${program.id}-${member.enrollments.length + 1}`;
-  const enrollment = joinedProgram(program.id, 0, { id, workoutsPerWeek, startedAt: now() });
+  const enrollment = joinedProgram(program.id, 0, { id, startedAt: now(), cadence: undefined });
   member.enrollments = [...member.enrollments, enrollment];
   return say(ProgramSubscription, subscriptionOf(world, member, enrollment));
 }

@@ -48,8 +48,8 @@ export interface Enrollment {
   readonly startedAt: DateTime;
   readonly status: ProgramSubscriptionStatus;
   readonly endedAt?: DateTime;
-  /** The weekdays on which its workouts are planned. */
-  readonly cadence: WeekDays;
+  /** The weekdays on which its workouts are planned, once the member has chosen. */
+  readonly cadence?: WeekDays | undefined;
   /** The chosen level and duration, for an adjustable program. */
   readonly adjustment: readonly string[];
 }

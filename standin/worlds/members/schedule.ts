@@ -12,9 +12,13 @@ export function cadenceOf(days: readonly string[]): WeekDays {
   );
 }
 
-/** The next days on which a cadence plans something, the first day included. */
-export function plannedDays(cadence: WeekDays, from: string, count: number): readonly string[] {
-  if (!Object.values(cadence).includes(true)) return [];
+/** The next days on which a cadence plans something. Without one, the next workout waits on the first day. */
+export function plannedDays(
+  cadence: WeekDays | undefined,
+  from: string,
+  count: number,
+): readonly string[] {
+  if (!cadence || !Object.values(cadence).includes(true)) return count > 0 ? [from] : [];
   const days: string[] = [];
   for (let day = from; days.length < count; day = dayAfter(day, 1))
     if (cadence[weekdayOf(day)]) days.push(day);
