@@ -29,3 +29,11 @@ test('a month without a workout has nothing to share, and one that fails can be 
   await app.see('0h 0m');
   await app.dontSee('Share');
 });
+
+test('a day of the calendar tells what was done', async () => {
+  const before = new Date(today.getFullYear(), today.getMonth() - 1);
+  const month = { year: before.getFullYear(), month: before.getMonth() + 1 };
+  const app = await openScreen('monthlyReview', month, { as: 'veteran-member' });
+  await app.tap(/^[A-Z][a-z]+ \d{1,2}$/);
+  expect(await app.see(/^\d+:\d\d [AP]M \(\d+ Min\)$/)).toBeVisible();
+});

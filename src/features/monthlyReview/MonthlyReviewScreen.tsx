@@ -19,6 +19,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
+import { openDayWorkouts } from './parts/DayWorkoutsPopover.tsx';
 import { MonthAchievements } from './parts/MonthAchievements.tsx';
 import { MonthHighlights } from './parts/MonthHighlights.tsx';
 import { MonthStats } from './parts/MonthStats.tsx';
@@ -89,6 +90,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
                 lastDay={lastDay}
                 solidDays={known.trained}
                 greyDays={known.trainedElsewhere}
+                onMarkedDayTapped={openDayWorkouts}
               />
             </div>
             <MonthHighlights month={lastDay} topMovementId={known.topMovementId} />

@@ -1,6 +1,9 @@
 /** Stands for a workout that has no page of its own: exercise without a plan. */
 export const freeLiftWorkoutId = '00000000-0000-0000-0000-000000000001';
 
+/** The cloud has one picture for all of these. */
+export const freeLiftAssetId = '487ab2bf-dfe2-44b6-8d48-a30591fcb63e';
+
 /** The trainer finds a new member's weights with them. */
 export const firstWorkoutIds: readonly string[] = [
   'c0bccbf0-e30b-4b82-8cda-0a3830c8d6f2',

@@ -11,13 +11,12 @@ import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { computeProgramWorkoutOrdinal, isFreeLift } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { freeLiftAssetId } from '#models/catalogue/specialWorkouts.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount, selectMemberAchievements } from '#store/selectors.ts';
 import css from './WorkoutHistoryCard.module.css';
-
-const FREE_LIFT_PICTURE = '487ab2bf-dfe2-44b6-8d48-a30591fcb63e';
 
 interface WorkoutHistoryCardProps {
   readonly history: WorkoutHistory;
@@ -42,7 +41,7 @@ function Achievements({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
 function Thumbnail({ history }: Pick<WorkoutHistoryCardProps, 'history'>) {
   if (history.activityType === 'external')
     return <RemoteImage url={history.imageUrl} placeholder={<Icon of={Activity} />} />;
-  return <AssetImage assetId={isFreeLift(history) ? FREE_LIFT_PICTURE : history.assetId} />;
+  return <AssetImage assetId={isFreeLift(history) ? freeLiftAssetId : history.assetId} />;
 }
 
 /** One of the member's own workouts. It leads to what came of it. */
