@@ -46,13 +46,18 @@ export async function withProgress<Result>(task: () => Promise<Result>): Promise
   }
 }
 
-/** The same for a task whose result the member can do without: there is none if they go back. */
+/**
+ * The same for a task whose result the member can do without: there is none if they go back. The task
+ * gets a signal, by which it may stop then.
+ */
 export async function withProgressOrBack<Result>(
-  task: () => Promise<Result>,
+  task: (left: AbortSignal) => Promise<Result>,
 ): Promise<Result | undefined> {
   const dialog = openProgress(false);
+  const left = new AbortController();
+  const back = dialog.result.then(() => left.abort());
   try {
-    return await Promise.race([task(), dialog.result]);
+    return await Promise.race([task(left.signal), back as Promise<undefined>]);
   } finally {
     dialog.close();
   }

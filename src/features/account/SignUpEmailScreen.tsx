@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
@@ -31,8 +31,8 @@ export function SignUpEmailScreen() {
 
   const [, goOn] = useTask(async () => {
     if (!isWholeEmailAddress(email)) return showAppSnackBar(accountTexts.invalidEmailError);
-    const availability = await withProgress(() => checkEmail(email));
-    if (visit.aborted) return;
+    const availability = await withProgressOrBack(() => checkEmail(email));
+    if (visit.aborted || availability === undefined) return;
     if (availability === 'free') return goTo('signUpPassword', {});
     if (availability === 'taken') return showAppSnackBar(accountTexts.emailAlreadyRegistered);
     await tell(commonTexts.error, accountTexts.failedToCheckEmailAvailability);

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { problemOfUsername, usernameField } from '#features/profile/username.ts';
@@ -26,13 +26,14 @@ interface NameFieldProps extends Omit<AppTextFieldProps, 'value' | 'onChange'> {
 
 /** What is typed may end with a blank, before a second name; the name never does. */
 function NameField({ name, label, ...field }: NameFieldProps) {
-  const [typed, setTyped] = useState(() => signUpForm.read()[name]);
+  const known = signUpForm.use((form) => form[name]);
+  const [typed, setTyped] = useState(known);
   return (
     <AppTextField
       {...field}
       label={label}
       placeholder={label}
-      value={typed}
+      value={typed.trim() === known ? typed : known}
       onChange={(text) => {
         setTyped(text);
         signUpForm.actions.changed({ [name]: text.trim() });
@@ -61,19 +62,19 @@ export function SignUpNameScreen() {
   const hasAccount = useFromStore(selectSignedInMember) !== undefined;
   useBackHandler(() => {}, hasAccount);
 
-  const finish = async () => {
+  const finish = async (left: AbortSignal) => {
     const availability = await checkUsername(username);
     if (availability === 'unknown')
       throw new LoginError(accountTexts.failedToCheckUsernameAvailability);
-    if (availability === 'free') await createAccount(visit);
+    if (availability === 'free') await createAccount(left);
     return availability;
   };
   const [, goOn] = useTask(async () => {
     const problem = username === '' ? undefined : problemOfUsername(username);
     if (problem !== undefined) return tell(commonTexts.error, problem);
     try {
-      const availability = await withProgress(finish);
-      if (visit.aborted) return;
+      const availability = await withProgressOrBack(finish);
+      if (visit.aborted || availability === undefined) return;
       if (availability === 'free') return goTo('signUpSetLocation', {});
       setTaken(new Set([...taken, username]));
       usernameInput.current!.focus();

@@ -2,11 +2,13 @@ import { useEffect, useState } from 'react';
 import { ClockSkewError } from '#api/request/deviceToken.ts';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
+import { hasNativeShell } from '#host/channel.ts';
+import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -20,7 +22,14 @@ import { signUpForm } from './signUpForm.ts';
 import css from './SignUpPasswordScreen.module.css';
 
 async function askForRightTime(): Promise<void> {
-  await tell(commonTexts.error, accountTexts.accountCreationClientTimeError);
+  const openSettings = () => openPhoneSettings('date');
+  await showAppModal<void>({
+    title: commonTexts.error,
+    message: accountTexts.accountCreationClientTimeError,
+    buttons: hasNativeShell()
+      ? [{ label: commonTexts.openSettings, action: openSettings }, { label: commonTexts.cancel }]
+      : [{ label: commonTexts.ok }],
+  });
   goTo('loginSplash', {});
 }
 

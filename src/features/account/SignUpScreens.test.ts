@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { showStack } from '#navigation/currentStack.ts';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { pageAt } from '#navigation/pages.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { signUpForm } from './signUpForm.ts';
@@ -203,6 +206,58 @@ test('an account is the member’s although the answer was lost', async () => {
   await app.tap('Continue');
   await app.seePage('signUpSetLocation');
   expect(accounts(app)).toHaveLength(1);
+});
+
+test('a password changed after a failure is that of the account', async () => {
+  const app = await openNameStep();
+  app.cloud.fail(endpoints.token, 400);
+  await app.tap('Continue');
+  await app.tap('OK');
+  app.back();
+  await app.seePage('signUpDoB');
+  app.back();
+  await app.fill('Password', 'Better 12');
+  await app.tap('Continue');
+  await app.tap('Continue');
+  await app.seePage('signUpName');
+  await app.tap('Continue');
+  await app.seePage('signUpSetLocation');
+  expect(accounts(app)).toMatchObject([{ password: 'Better 12' }]);
+  expect(signUpForm.read()).toMatchObject({ password: '', account: undefined });
+});
+
+test('a reload does not let a member in without their name and consent', async () => {
+  const app = await openNameStep();
+  app.cloud.fail(endpoints.user, 500);
+  await app.tap('Continue');
+  await app.tap('OK');
+  expect(localStorage.getItem('unfinishedSignUp')).not.toContain('Secret');
+  signUpForm.actions.begun(); // as a reload does
+  showStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
+  expect(await app.control('First')).toHaveValue('Nora Mae');
+  await app.tap('Continue');
+  await app.seePage('signUpSetLocation');
+  expect(accounts(app)).toMatchObject([
+    { userInfo: { dateOfBirth: '1990-04-05' }, signedTerms: [{}, {}] },
+  ]);
+  showStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
+  await app.seePage('emailVerification');
+});
+
+test.each([
+  ['signUpEmail', endpoints.checkAvailability],
+  ['signUpName', endpoints.signUp],
+] as const)('Back leaves the spinner of %s when the server is silent', async (name, endpoint) => {
+  const app = name === 'signUpEmail' ? await openScreen(name, {}) : await openNameStep();
+  app.cloud.hang(endpoint);
+  if (name === 'signUpEmail') await typeEmail(app);
+  else await app.tap('Continue');
+  await app.dontSee('Continue');
+  app.back();
+  await app.seePage(name);
+  app.cloud.reset();
+  await app.tap('Continue');
+  await app.seePage(name === 'signUpEmail' ? 'signUpPassword' : 'signUpSetLocation');
 });
 
 test('a busy server does not make an account out of one that failed', async () => {

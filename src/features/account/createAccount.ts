@@ -8,19 +8,17 @@ import type { SignUpUserInfo } from '#models/account/signUp.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { forgetUnfinishedSignUp } from '#store/unfinishedSignUp.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { LoginError } from './LoginError.ts';
 import { signInWithPassword } from './signIn.ts';
 import { signTerms } from './signTerms.ts';
-import { signUpForm } from './signUpForm.ts';
+import { keepSignUpForm, signUpForm } from './signUpForm.ts';
 
-const requestAccount = ({
-  email,
-  password,
-  firstName,
-  lastName,
-  emailMarketingConsent = true,
-}: SignUpUserInfo) =>
+const requestAccount = (
+  password: string,
+  { email, firstName, lastName, emailMarketingConsent = true }: SignUpUserInfo,
+) =>
   apiPost(endpoints.signUp, {
     body: {
       client_id: identityClientId(),
@@ -41,15 +39,20 @@ async function makeAccount(): Promise<void> {
   const { email, firstName, lastName } = form;
   const before = form.account?.email === email ? form.account : undefined;
   if (before?.isMade) return;
-  signUpForm.actions.changed({ account: { email, isMade: false } });
-  const answer = await requestAccount(form);
+  const account = { email, password: before?.password ?? form.password, isMade: false };
+  signUpForm.actions.changed({ account });
+  keepSignUpForm();
+  const answer = await requestAccount(account.password, form);
   const isRefused = !answer.isLocal && answer.statusCode >= 400 && answer.statusCode < 500;
   if (isRefused && before) return; // it may be there already: signing in will tell
   if (isSuccess(answer)) {
-    const account = { email, isMade: true, id: textAt(answer.body, '_id') };
-    return signUpForm.actions.changed({ account });
+    const id = textAt(answer.body, '_id');
+    return signUpForm.actions.changed({ account: { ...account, isMade: true, id } });
   }
-  if (isRefused) signUpForm.actions.changed({ account: undefined });
+  if (isRefused) {
+    signUpForm.actions.changed({ account: undefined });
+    forgetUnfinishedSignUp();
+  }
   logAnalyticsEvent('signUpFailed', { firstName, lastName, email });
   throw new LoginError(accountTexts.failedToCreateAccount);
 }
@@ -80,24 +83,35 @@ function reportNewAccount(userId: string | undefined): void {
 }
 
 async function signInToNewAccount(visit: AbortSignal): Promise<void> {
-  const { email, password, username } = signUpForm.read();
+  const { email, password, username, account } = signUpForm.read();
   try {
-    await signInWithPassword(email, password, visit);
+    await signInWithPassword(email, account!.password, visit);
   } catch (failure) {
-    if (failure instanceof LoginError)
+    if (failure instanceof LoginError) {
       logAnalyticsEvent('signInFailed', { email, userName: username, fromWhere: 'Sign Up Name' });
+      const isRefused = failure.title === undefined;
+      if (isRefused && !account!.isMade) signUpForm.actions.changed({ account: undefined });
+    }
     throw failure;
   }
-  signUpForm.actions.changed({ password: '' });
   reportNewAccount(selectFromStore(selectSignedInMemberId));
+  const newPassword = password === account!.password ? '' : password;
+  signUpForm.actions.changed({ account: undefined, password: newPassword });
 }
 
 async function saveNewMember(): Promise<void> {
-  const { firstName, lastName, username, birthday: dateOfBirth } = signUpForm.read();
+  const { firstName, lastName, username, birthday, password } = signUpForm.read();
   signUpForm.actions.changed({ requestedUsername: username });
-  const name = { firstName, lastName, username };
-  const saved = await saveProfile(dateOfBirth === undefined ? name : { ...name, dateOfBirth });
+  keepSignUpForm();
+  const saved = await saveProfile({
+    firstName,
+    lastName,
+    username,
+    ...(birthday !== undefined && { dateOfBirth: birthday }),
+    ...(password !== '' && { password }),
+  });
   if (saved === 'refused') throw new LoginError(accountTexts.failedToCreateAccountWithUserInfo);
+  signUpForm.actions.changed({ password: '' });
 }
 
 async function acceptPolicies(userId: string): Promise<void> {
@@ -119,4 +133,5 @@ export async function createAccount(visit: AbortSignal): Promise<void> {
   }
   await saveNewMember();
   await acceptPolicies(selectFromStore(selectSignedInMemberId) ?? '');
+  forgetUnfinishedSignUp();
 }

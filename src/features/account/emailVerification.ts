@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { openDynamicLink } from '#features/links/openDynamicLink.ts';
 import { handleNotificationPayload } from '#features/notifications/taps.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
@@ -46,8 +46,8 @@ export function continueTo({ deepLinkPayload, dynamicLink }: Destination): void 
 
 /** The last step of a sign-up: on into the app, or to the page that waits for the address. */
 export async function continueFromVerifyAccount(visit: AbortSignal): Promise<void> {
-  const isVerified = await withProgress(loadIsEmailVerified);
-  if (visit.aborted) return;
+  const isVerified = await withProgressOrBack(loadIsEmailVerified);
+  if (visit.aborted || isVerified === undefined) return;
   if (isVerified) goToAppHome();
   else goTo('emailVerification', {});
 }

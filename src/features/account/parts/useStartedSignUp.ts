@@ -1,11 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { goToOnly } from '#navigation/navigator.ts';
-import { signUpForm } from '../signUpForm.ts';
+import { resumeSignUpForm } from '../signUpForm.ts';
 
-/** For the later steps: after a reload the answers are gone, and the sign-up begins anew. */
+/** For the later steps. Until there is an account a reload forgets the answers: the sign-up begins anew. */
 export function useStartedSignUp(): void {
-  const [isStarted] = useState(() => signUpForm.read().email !== '');
   useEffect(() => {
-    if (!isStarted) goToOnly('signUpEmail', {});
-  }, [isStarted]);
+    if (!resumeSignUpForm()) goToOnly('signUpEmail', {});
+  }, []);
 }

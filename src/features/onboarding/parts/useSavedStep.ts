@@ -1,4 +1,4 @@
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
@@ -11,8 +11,8 @@ import { useVisit } from '#navigation/pageLife.ts';
 export function useSavedStep(goOn: () => void, onRefused: () => void) {
   const visit = useVisit();
   const [, save] = useTask(async (answer: JsonObject) => {
-    const saved = await withProgress(() => saveProfile(answer));
-    if (visit.aborted) return;
+    const saved = await withProgressOrBack(() => saveProfile(answer));
+    if (visit.aborted || saved === undefined) return;
     if (saved === 'refused') onRefused();
     else goOn();
   });
