@@ -1,6 +1,5 @@
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
-import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { activityDays } from '#features/home/tiles/streak.ts';
@@ -9,12 +8,12 @@ import {
   highlightKindOf,
   openAchievementDetails,
 } from '#features/progress/openAchievementDetails.ts';
+import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatCompactCount, formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { socialTexts } from '#l10n/social.ts';
-import type { StrengthScoreType } from '#models/catalogue/traits.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
@@ -52,33 +51,11 @@ export function WorkoutCalendar({
   );
 }
 
-const regions: Readonly<Partial<Record<StrengthScoreType, string>>> = {
-  upperBody: commonTexts.upper,
-  core: commonTexts.core,
-  lowerBody: commonTexts.lower,
-};
-
-export function StrengthScores({ userId }: SectionProps) {
-  const scores = useFromStore((state) => state.currentStrengthScores?.get(userId));
-  const scoreOf = (region: StrengthScoreType) => {
-    const score = scores?.get(region)?.score;
-    return score ? formatWholeNumber(score) : undefined;
-  };
-  return (
-    <div className={css.scores}>
-      <TileFigure value={scoreOf('overall') ?? '—'} caption={commonTexts.strengthScore} />
-      <div className={css.figures}>
-        {Object.entries(regions).map(([region, label]) => (
-          <StatValueWithLabel
-            key={region}
-            value={scoreOf(region as StrengthScoreType)}
-            label={label}
-          />
-        ))}
-      </div>
-    </div>
-  );
-}
+export const StrengthScores = ({ userId }: SectionProps) => (
+  <StrengthScoreFigures
+    scores={useFromStore((state) => state.currentStrengthScores?.get(userId))}
+  />
+);
 
 interface BadgesProps {
   readonly title: string;

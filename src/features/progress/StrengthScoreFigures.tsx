@@ -1,0 +1,45 @@
+import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
+import { TileFigure } from '#features/home/tiles/TileFigure.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { StrengthScoreType } from '#models/catalogue/traits.ts';
+import css from './StrengthScoreFigures.module.css';
+
+const regions: readonly (readonly [StrengthScoreType, string])[] = [
+  ['upperBody', commonTexts.upper],
+  ['core', commonTexts.core],
+  ['lowerBody', commonTexts.lower],
+];
+
+interface StrengthScoreFiguresProps {
+  readonly scores: ReadonlyMap<StrengthScoreType, { readonly score: number }> | undefined;
+  /** Only by parts of the body. */
+  readonly isWithoutOverall?: boolean | undefined;
+}
+
+/** How strong somebody is, in all and by parts of the body; before the first score, how to get one. */
+export function StrengthScoreFigures({ scores, isWithoutOverall }: StrengthScoreFiguresProps) {
+  const scoreOf = (type: StrengthScoreType) => {
+    const score = scores?.get(type)?.score ?? 0;
+    return score > 0 ? formatWholeNumber(score) : undefined;
+  };
+  const overall = scoreOf('overall');
+  return (
+    <div data-testid="e2e:strength-score-profile-tile" className={css.scores}>
+      <TileFigure
+        value={isWithoutOverall ? undefined : (overall ?? '-')}
+        caption={progressTexts.strengthScoreTileHeader}
+      />
+      {overall === undefined ? (
+        <p className={css.empty}>{progressTexts.strengthScoreTileEmptyData}</p>
+      ) : (
+        <div className={css.regions}>
+          {regions.map(([type, label]) => (
+            <StatValueWithLabel key={type} value={scoreOf(type)} label={label} size="small" />
+          ))}
+        </div>
+      )}
+    </div>
+  );
+}
