@@ -2,6 +2,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
@@ -56,6 +57,7 @@ export function ProgressOverTimeProgramsScreen() {
       figure={totals?.total}
       share={totals && (() => sharePrograms(totals))}
     >
+      <PullToRefresh loads={[load, pages]} />
       <Loaded load={load} value={totals}>
         {({ totalProgramVolume, totalProgramWorkouts }) => (
           <>

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Chart, ChartData } from '#models/progress/charts.ts';
+import { dayAfter } from '#models/kernel/calendarDay.ts';
 import { barsOf, barTexts, bestBar, measureOf } from './activityBars.ts';
 import { periodsBetween } from './periods.ts';
 
@@ -22,6 +23,19 @@ test.each([
 
 const chart = (...data: readonly (readonly [string, number?])[]) =>
   Chart.make({ chartData: data.map(([date, total]) => ChartData.make({ date, total })) });
+
+test('a week has seven days, also of a chart that has more', () => {
+  const days = Array.from({ length: 61 }, (_, at) => [dayAfter('2026-04-01', at), at] as const);
+  expect(barsOf(chart(...days), 'week').map(({ day }) => day.slice(8))).toEqual([
+    '25',
+    '26',
+    '27',
+    '28',
+    '29',
+    '30',
+    '31',
+  ]);
+});
 
 test('a year begins with January, and its latest best month is named', () => {
   const bars = barsOf(chart(['2026-03-01', 7], ['2026-04-01', 7], ['2026-05-01']), 'year');

@@ -84,6 +84,7 @@ export function MovementStatistic({
   const measure = movementMeasures[type];
   const pages = usePages(movementStatisticPages, useMemberId(), movementId, type);
   const statistic = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
+  const isGeneric = useFromStore((state) => state.movements?.get(movementId)?.isGeneric);
   const workouts = statistic ? measuredWorkouts(statistic) : [];
   // By its id: while older workouts arrive, places change. A workout may have several blocks.
   const [choice, choose] = useState<Choice | undefined>(
@@ -101,7 +102,9 @@ export function MovementStatistic({
     <Loaded load={{ ...pages, reload: pages.loadMore }} value={statistic}>
       {() => (
         <div className={css.statistic}>
-          {record?.firstPr !== undefined && <RecordHeader type={type} record={record} />}
+          {record?.firstPr !== undefined && !isGeneric && (
+            <RecordHeader type={type} record={record} />
+          )}
           <ScrollableColumnChart
             label={measure.name}
             height={213}
