@@ -1,31 +1,59 @@
+import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { builderTexts } from '#l10n/builder.ts';
+import { SetModeChips } from '#features/content/SetModeChips.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { formatSetDuration } from '#l10n/setTexts.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { SetModeKind } from '#models/activity/setModes.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { useFromStore } from '#store/appStore.ts';
 
-function goalOf({ prescribedReps, prescribedDuration = 0 }: WorkoutSet): string {
-  return prescribedReps === undefined
-    ? formatSetDuration(prescribedDuration)
-    : builderTexts.numReps(prescribedReps);
+const modesOf = ({ warmUp, flex, chains, eccentric, burnout, spotter }: WorkoutSet) =>
+  Object.entries({ warmUp, kelvra: flex, chains, eccentric, burnout, spotter })
+    .filter(([, isOn]) => isOn)
+    .map(([kind]) => ({ kind: kind as SetModeKind }));
+
+interface GoalProps {
+  readonly set: WorkoutSet;
+  readonly isTwoSided: boolean;
+}
+
+function Goal({ set, isTwoSided }: GoalProps) {
+  const { prescribedReps, prescribedDuration = 0, movementSide = 'both' } = set;
+  const { repsPerSide, secsPerSide } = progressTexts;
+  return prescribedReps === undefined ? (
+    <StatValueWithLabel
+      value={String(prescribedDuration)}
+      label={isTwoSided ? secsPerSide(movementSide) : detailsTexts.secs}
+    />
+  ) : (
+    <StatValueWithLabel
+      value={String(prescribedReps)}
+      label={isTwoSided ? repsPerSide(movementSide) : commonTexts.reps}
+    />
+  );
 }
 
 /** What a workout asks for in each round of a movement. */
-export const SetList = ({ sets }: { readonly sets: readonly WorkoutSet[] }) => (
-  <Section title={detailsTexts.thisWorkout}>
-    {sets.map((set, at) => (
-      <ListRow
-        key={at}
-        size="small"
-        title={commonTexts.setNumber(at + 1)}
-        facts={[
-          set.warmUp ? commonTexts.warmUp : undefined,
-          set.dropSet ? commonTexts.dropSet : undefined,
-        ]}
-        trailing={goalOf(set)}
-      />
-    ))}
-  </Section>
-);
+export function SetList({ sets }: { readonly sets: readonly WorkoutSet[] }) {
+  const [{ movementId = '' } = {}] = sets;
+  const movement = useFromStore((state) => state.movements?.get(movementId));
+  return (
+    <Section title={detailsTexts.thisWorkout}>
+      {sets.map((set, at) => {
+        const modes = modesOf(set);
+        const goal = <Goal set={set} isTwoSided={movement?.isTwoSided ?? false} />;
+        return (
+          <ListRow
+            key={at}
+            title={commonTexts.setNumber(at + 1)}
+            trailing={set.dropSet ? detailsTexts.liftToFailure : goal}
+          >
+            {modes.length > 0 && <SetModeChips modes={modes} />}
+          </ListRow>
+        );
+      })}
+    </Section>
+  );
+}
