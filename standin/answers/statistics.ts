@@ -84,12 +84,9 @@ function programStatistic(
   { enrollments, history }: Member,
 ): StatisticPrograms {
   const completed = enrollments.filter(({ status }) => status === 'completed');
-  const ids = new Set(completed.map(({ id }) => id));
-  const inPrograms = history.filter(({ programEnrollmentId }) =>
-    ids.has(programEnrollmentId ?? ''),
-  );
+  const inPrograms = history.filter(({ programEnrollmentId }) => programEnrollmentId !== undefined);
   return StatisticPrograms.make({
-    total: completed.length,
+    total: new Set(inPrograms.map(({ programEnrollmentId }) => programEnrollmentId)).size,
     totalProgramVolume: sumOf(inPrograms, volumeOf),
     totalProgramWorkouts: inPrograms.length,
     totalDuration: sumOf(inPrograms, durationOf),

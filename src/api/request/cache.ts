@@ -19,6 +19,9 @@ interface Entry {
 let entriesOfSession = new Map<string, Entry>();
 onSessionEnd(() => (entriesOfSession = new Map()));
 
+/** After a change that many answers have counted in. */
+export const forgetAnswers = (): void => entriesOfSession.clear();
+
 /** Whether it can stand for a new answer: it is on its way, or the store still holds what it said. */
 const isGood = ({ response, expiresAt }: Entry): boolean =>
   response === undefined || (Date.now() <= expiresAt && isStillTrue(response));

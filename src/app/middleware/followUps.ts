@@ -79,6 +79,17 @@ const newGoals: NextRequests = () => [
   { endpoint: endpoints.metricScores, query: { startWeek: weekKeyAYearBefore(new Date()) } },
 ];
 
+/** All that counts workouts. */
+const totals: NextRequests = () => [
+  { endpoint: endpoints.statistics },
+  { endpoint: endpoints.streaks },
+  { endpoint: endpoints.dailyMetrics, query: { days: 60 } },
+  { endpoint: endpoints.userAchievements },
+  { endpoint: endpoints.achievementStats },
+  { endpoint: endpoints.currentStrengthScores },
+  { endpoint: endpoints.muscleReadiness },
+];
+
 const forYou = ask(endpoints.personalizedTileGroups);
 
 /** What a success makes stale, or names for the first time. */
@@ -94,8 +105,8 @@ const followUps = [
   on(endpoints.bodyMeasurementImageUploads, bodyMeasurements, 'get'),
   on(endpoints.chatbotMessages, chatSessions, 'post'),
   on(endpoints.user, ask(endpoints.userInfo), 'patch'),
-  on(endpoints.workoutActivity, ask(endpoints.statistics), 'delete'),
-  on(endpoints.externalActivity, ask(endpoints.statistics), 'delete'),
+  on(endpoints.workoutActivity, totals, 'delete'),
+  on(endpoints.externalActivity, totals, 'delete'),
   on(endpoints.userGoals, newGoals, 'put'),
 ];
 

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -46,6 +47,25 @@ test('a deleted workout leaves the phone’s health store only once the server h
   await remove();
   await app.seePage('notFound');
   expect(deletesCopy()).toBe(true);
+});
+
+test('a deleted workout no longer counts in figures and charts', async () => {
+  const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
+  const { history } = app.cloud.world.members.get('active-member')!;
+  const { id: workoutHistoryId, workoutId } = history[0]!;
+  const count = history.length;
+  const chartsAsked = () => app.cloud.requests(endpoints.statisticDetails).length;
+  await app.see(String(count));
+  await expect.poll(chartsAsked).toBe(2);
+
+  goTo('workoutSummary', { workoutHistoryId, workoutId, userId: 'active-member' });
+  await app.tap('Utility Menu');
+  await app.tap('Delete Workout');
+  await app.tap('Delete');
+  await app.seePage('progressOverTimeWorkouts');
+  await app.see(String(count - 1));
+  goTo('progressOverTimeWorkouts', {});
+  await expect.poll(chartsAsked).toBe(4);
 });
 
 test('a summary that the server has not made yet can be asked for again', async () => {

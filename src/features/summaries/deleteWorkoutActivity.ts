@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
+import { forgetAnswers } from '#api/request/cache.ts';
 import { wait } from '#api/request/wait.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
 import { deleteHealthWorkout } from '#host/healthStore.ts';
@@ -56,6 +57,7 @@ export async function deleteWorkoutActivity(
     );
     return false;
   }
+  forgetAnswers();
   if (!isExternal) void removeFromHealthStore(id);
   const properties = selectFromStore((state) => fullSummaryProperties(state, history));
   logAnalyticsEvent('workoutActivityDeleted', properties);

@@ -34,7 +34,7 @@ export async function loadSummaryExtras(ownerId: string, id: string, workoutId: 
           apiRequest(endpoints.heartRates, { params: { userId, workoutActivityId: id } }),
           apiRequest(endpoints.heartRateZones, { params: { userId }, cache: true }),
         ]
-      : []),
+      : [apiRequest(endpoints.userProfile, { params: { userId: ownerId }, cache: true })]),
   ]);
 }
 

@@ -31,6 +31,7 @@ export function forgetWorkoutActivity(state: AppState, activityId: string): Part
     movementStrengthStatistics: dropEntries(state.movementStrengthStatistics, countsIt),
     movementPowerStatistics: dropEntries(state.movementPowerStatistics, countsIt),
     movementVolumeStatistics: dropEntries(state.movementVolumeStatistics, countsIt),
+    movementWorkStatistics: dropEntries(state.movementWorkStatistics, countsIt),
     movementWorkoutsHistories: dropEntries(state.movementWorkoutsHistories, (histories) =>
       histories.some(isIt),
     ),
