@@ -76,7 +76,7 @@ function anyItem(random: Random, movementOfIt: Movement, hasWarmUp: boolean, rou
 }
 
 function anyBlock(random: Random): readonly BlockItemData[] {
-  const [hasWarmUp, rounds] = [random.next() < 0.3, random.between(2, 5)];
+  const [hasWarmUp, rounds] = [random.next() < 0.3, random.between(1, 5)];
   const others = Array.from({ length: random.between(0, 4) }, () =>
     random.pick([squat, row, plank, rest]),
   );

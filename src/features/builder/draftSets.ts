@@ -45,12 +45,12 @@ function setsOfBlock(block: BlockData, blockNumber: number, isLast: boolean) {
   const warmUpRounds = Number(blockHasWarmUp(block));
   const firstRound = (item: BlockItemData) => (item.startWithWarmUp ? 1 : 1 + warmUpRounds);
   const rounds = Math.max(...items.map((item) => firstRound(item) + itemSetCount(item) - 1));
-  // Nobody rests once all is done.
+  // Nobody rests once all is done; but a rest that has no other round would be lost.
   const end = isLast ? items.findLastIndex(isMove) + 1 : items.length;
   const sets = Array.from({ length: rounds }, (_, at) => at + 1).flatMap((round) =>
     items.flatMap((item, at) => {
       const repetition = round - firstRound(item) + 1;
-      const isAfterEnd = at >= end;
+      const isAfterEnd = at >= end && itemSetCount(item) > 1;
       const repetitionTotal = itemSetCount(item) - Number(isAfterEnd);
       if (repetition < 1 || repetition > repetitionTotal || (isAfterEnd && round === rounds))
         return [];
