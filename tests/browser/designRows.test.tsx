@@ -6,6 +6,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { SwipeActions } from '#design/rows/SwipeActions.tsx';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
 import { nextDrawing } from './designByHand.ts';
 
@@ -57,4 +58,23 @@ test('a section stands as it is told, and tells when that has changed', async ()
   rerender(section(false));
   await expect.element(page.getByText('Beginner')).not.toBeVisible();
   await expect.poll(() => told.mock.calls.flat()).toEqual([true, false]);
+});
+
+test.each([
+  { part: 0.5, taken: 0 },
+  { part: 0.8, taken: 1 },
+])('a row that is drawn $part of its width away is taken away $taken times', ({ part, taken }) => {
+  const remove = vi.fn<() => void>();
+  const copy = vi.fn<() => void>();
+  const actions = [
+    { label: 'Duplicate', action: copy },
+    { label: 'Delete', action: remove, isDestructive: true },
+  ];
+  const { container } = render(<SwipeActions actions={actions}>Push Day</SwipeActions>);
+  const row = container.firstElementChild!;
+  (row as HTMLElement).style.scrollSnapType = 'none'; // a finger holds it there
+  row.scrollLeft = part * row.clientWidth;
+  row.dispatchEvent(new TouchEvent('touchend', { bubbles: true }));
+  expect(remove).toHaveBeenCalledTimes(taken);
+  expect(copy).not.toHaveBeenCalled();
 });

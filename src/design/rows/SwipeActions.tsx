@@ -9,15 +9,27 @@ interface SwipeActionsProps {
   readonly children: ReactNode;
 }
 
-/** A row whose actions appear when a finger draws it to the left. A menu has to offer them, too. */
+/** Whoever draws a row further than this part of its width means its last action. */
+const FULL_SWIPE = 0.75;
+
+/**
+ * A row whose actions appear when a finger draws it to the left. All the way, it does the last one if that
+ * takes the row away. A menu has to offer them, too.
+ */
 export function SwipeActions({ actions, children }: SwipeActionsProps) {
   const row = useRef<HTMLDivElement>(null);
   const run = ({ action }: ActionMenuItem) => {
     row.current!.scrollTo({ left: 0, behavior: 'smooth' });
     action();
   };
+  const last = actions.at(-1);
+  const canTakeAway = last?.isDestructive === true;
+  const letGo = () => {
+    const { scrollLeft, clientWidth } = row.current!;
+    if (last && canTakeAway && scrollLeft > FULL_SWIPE * clientWidth) run(last);
+  };
   return (
-    <div ref={row} className={css.swipe}>
+    <div ref={row} className={css.swipe} onTouchEnd={letGo}>
       <div className={css.content}>{children}</div>
       <div aria-hidden className={css.actions}>
         {actions.map((item) => (
@@ -32,6 +44,7 @@ export function SwipeActions({ actions, children }: SwipeActionsProps) {
           </Tappable>
         ))}
       </div>
+      {canTakeAway && <div className={css.beyond} />}
     </div>
   );
 }
