@@ -5,8 +5,8 @@ import { commonTexts } from '#l10n/common.ts';
 import type { Article } from '#models/catalogue/article.ts';
 
 /** Lets the member send an article to others. Without a connection they get its page on the web. */
-export const shareArticle = ({ id, title, link = '' }: Article): Promise<void> =>
-  shareContentLink({
+export async function shareArticle({ id, title, link = '' }: Article): Promise<void> {
+  await shareContentLink({
     link: buildAppShareLink(['articles', id], link),
     title,
     subject: `Read ${title}`,
@@ -16,3 +16,4 @@ export const shareArticle = ({ id, title, link = '' }: Article): Promise<void> =
     success: browseTexts.articleHasBeenShared,
     failure: commonTexts.genericErrorMessage,
   });
+}

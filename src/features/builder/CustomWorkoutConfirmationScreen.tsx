@@ -17,7 +17,7 @@ import { sharingTexts } from '#l10n/sharing.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goTo } from '#navigation/navigator.ts';
+import { goTo, goToOnly } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -31,10 +31,11 @@ function loadSaved(id: string) {
 interface ShareOfferProps {
   readonly workout: Workout;
   readonly leaveLabel: string;
+  readonly onShared: () => void;
   readonly onLeave: () => void;
 }
 
-function ShareOffer({ workout, leaveLabel, onLeave }: ShareOfferProps) {
+function ShareOffer({ workout, leaveLabel, onShared, onLeave }: ShareOfferProps) {
   const [refusal, setRefusal] = useState<Refusal>();
   const guidelines = sharingTexts.sharingWorkoutsGuidelines;
   const label = commonTexts.share;
@@ -49,7 +50,9 @@ function ShareOffer({ workout, leaveLabel, onLeave }: ShareOfferProps) {
         <AppButton
           label={label}
           cta={{ buttonText: label }}
-          onTap={() => shareWorkoutWhenOnline(workout, undefined, setRefusal)}
+          onTap={() =>
+            shareWorkoutWhenOnline(workout, undefined, { onRefused: setRefusal, onShared })
+          }
         />
       )}
       <AppButton kind="text" label={leaveLabel} cta={{ buttonText: leaveLabel }} onTap={onLeave} />
@@ -67,8 +70,9 @@ export function CustomWorkoutConfirmationScreen({
     userWorkouts?.find(({ id }) => id === workoutId),
   );
   const mayShare = !useFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled;
+  const [isShared, setShared] = useState(false);
   const isOfChat = howCreated === 'generatedFromChatbot';
-  const leave = () => (isOfChat ? goTo('chatbot', {}) : goTo('app', {}));
+  const leave = () => (isOfChat ? goToOnly('chatbot', {}) : goTo('app', {}));
   useBackHandler(leave, true);
   return (
     <PageScaffold
@@ -77,10 +81,11 @@ export function CustomWorkoutConfirmationScreen({
       testKey="custom-workout-confirmation-screen"
       bottom={
         workout &&
-        (mayShare ? (
+        (mayShare && !isShared ? (
           <ShareOffer
             workout={workout}
             leaveLabel={isOfChat ? builderTexts.returnToRuvi : playerTexts.notNow}
+            onShared={() => setShared(true)}
             onLeave={leave}
           />
         ) : (

@@ -57,6 +57,10 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   const { customWorkouts } = app.cloud.world.members.get('active-member')!;
   expect(customWorkouts[0]).toMatchObject({ title: 'Leg Day', createdSource: 'workoutBuilder' });
   expect(customWorkouts[0]!.sets!.map(({ warmUp }) => warmUp)).toEqual([true, false, false, false]);
+  await app.tap('Share');
+  await app.see('Link copied!');
+  await app.see('OK');
+  await app.dontSee('Not Now');
 });
 
 test('only the newest estimate counts', async () => {

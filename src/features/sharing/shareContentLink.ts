@@ -46,12 +46,12 @@ const giveAfterTap = (link: string, subject: string) =>
 
 const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.test(destination);
 
-/** Lets the member send a link to a workout, a program or an article, and tells how it went. */
-export async function shareContentLink(shared: SharedLink): Promise<void> {
+/** Lets the member send a link to a workout, a program or an article, and tells how it went. Gives whether it was sent. */
+export async function shareContentLink(shared: SharedLink): Promise<boolean> {
   const { link, title, subject = `Try ${title}`, place, item = place } = shared;
   try {
     const destination = await giveAfterTap(link, subject);
-    if (destination === undefined) return;
+    if (destination === undefined) return false;
     logAnalyticsEvent('contentShared', {
       sharedItem: item,
       sharedLayout: place,
@@ -60,8 +60,10 @@ export async function shareContentLink(shared: SharedLink): Promise<void> {
     });
     showAppSnackBar(isCopy(destination) ? browseTexts.linkCopied : shared.success);
     void recordPositiveEngagement(shared.engagement);
+    return true;
   } catch (error) {
     reportNonServerError(error);
     showAppSnackBar(shared.failure);
+    return false;
   }
 }

@@ -78,7 +78,9 @@ export function ShareWorkoutAction({ workout, live }: ShareWorkoutActionProps) {
   useSharingHint(button, workout);
   const isEmpty = workout.type === 'custom' && (workout.sets ?? []).length === 0;
   const share = () =>
-    shareWorkoutWhenOnline(workout, live, (refusal) => explain(button.current!, refusal));
+    shareWorkoutWhenOnline(workout, live, {
+      onRefused: (refusal) => explain(button.current!, refusal),
+    });
   return (
     <span ref={button}>
       <ShareAction onTap={isEmpty ? undefined : share} />

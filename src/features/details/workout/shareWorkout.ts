@@ -39,6 +39,11 @@ export type Refusal = 'disabled' | 'flagged';
 export const isSharingDisabled = (): boolean =>
   selectFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled === true;
 
+interface SharingAnswers {
+  readonly onRefused: (refusal: Refusal) => void;
+  readonly onShared?: () => void;
+}
+
 interface Published {
   readonly link?: string | undefined;
   readonly refusal?: Refusal;
@@ -61,7 +66,7 @@ async function publishOwn(workout: Workout): Promise<Published> {
 export async function shareWorkout(
   workout: Workout,
   live: LiveWorkout | undefined,
-): Promise<Refusal | undefined> {
+): Promise<Refusal | 'shared' | undefined> {
   const { id = '', title = '', type, userId } = workout;
   const isOwn = type === 'custom' && userId !== undefined;
   const { link, refusal }: Published = isOwn
@@ -69,27 +74,30 @@ export async function shareWorkout(
     : { link: buildAppShareLink(['workoutDetails', id, ...(live ? [live.id] : [])], undefined) };
   if (refusal) return refusal;
   const failure = builderTexts.failedToShareWorkout;
-  if (link === undefined) showAppSnackBar(failure);
-  else
-    await shareContentLink({
-      link,
-      title,
-      place: commonTexts.workoutDetails,
-      engagement: 'workoutShared',
-      success: builderTexts.workoutHasBeenShared,
-      failure,
-    });
-  return undefined;
+  if (link === undefined) {
+    showAppSnackBar(failure);
+    return undefined;
+  }
+  const isShared = await shareContentLink({
+    link,
+    title,
+    place: commonTexts.workoutDetails,
+    engagement: 'workoutShared',
+    success: builderTexts.workoutHasBeenShared,
+    failure,
+  });
+  return isShared ? 'shared' : undefined;
 }
 
 export const shareWorkoutWhenOnline = (
   workout: Workout,
   live: LiveWorkout | undefined,
-  onRefused: (refusal: Refusal) => void,
+  { onRefused, onShared }: SharingAnswers,
 ): void =>
   runWhenOnline(
     () =>
-      void shareWorkout(workout, live).then((refusal) => {
-        if (refusal) onRefused(refusal);
+      void shareWorkout(workout, live).then((outcome) => {
+        if (outcome === 'shared') onShared?.();
+        else if (outcome) onRefused(outcome);
       }),
   );
