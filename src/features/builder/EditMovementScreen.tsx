@@ -3,22 +3,29 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import type { TextBox } from '#design/fields/textFilters.ts';
+import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { AccessoryRequiredNotice } from '#features/details/AccessoryRequiredNotice.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { movementDisplayName } from '#models/catalogue/movementValues.ts';
+import {
+  missingAccessories,
+  movementAccessories,
+  movementDisplayName,
+} from '#models/catalogue/movementValues.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { changeWithinLimit, readDraft, showSetLimitDialog } from './currentDraft.ts';
 import { updateItem, wouldExceedSetLimit } from './draft.ts';
@@ -73,6 +80,8 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
 
   const variants = variantsOf(base, movements);
   const movement = variants[form.genericMode];
+  const owned = useFromStore((state) => state.capability?.accessories);
+  const missing = [...missingAccessories(movementAccessories(movement), owned)];
   const built = buildItem(form, { movement, hasSides: hasFlag }, id);
   const untouched = buildItem(
     opening,
@@ -134,11 +143,19 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
       <div className={css.picture}>
         <AssetImage assetId={movement.imageAssetId} />
       </div>
+      {missing.length > 0 && (
+        <div className={css.notice}>
+          <AccessoryRequiredNotice missing={missing} user="movement" fromWhere="Edit Movement" />
+        </div>
+      )}
       {action === 'update' && item && !movement.isGeneric && (
         <ReplacementsBox blockNumber={blockNumber} numSets={numSets} item={built} />
       )}
       {movement.isGeneric && (
-        <SettingsSection title={commonTexts.description}>
+        <SettingsSection
+          title={commonTexts.description}
+          subtitle={<TagChip text={builderTexts.newString} />}
+        >
           <AppTextField
             ref={descriptionField}
             value={form.description}

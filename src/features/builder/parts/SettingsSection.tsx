@@ -9,7 +9,7 @@ import css from './SettingsSection.module.css';
 interface SettingsSectionProps {
   readonly title: string;
   /** What is set: "3 Sets". */
-  readonly subtitle?: string | undefined;
+  readonly subtitle?: ReactNode;
   readonly onInfo?: (() => void) | undefined;
   readonly children: ReactNode;
 }

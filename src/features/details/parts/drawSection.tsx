@@ -17,7 +17,7 @@ import type { DetailsSection, Origin } from '../DetailsView.ts';
 import { ProgramCoachesStrip } from '../program/ProgramCoachesStrip.tsx';
 import { ProgramWorkoutsRow } from '../program/ProgramWorkoutsRow.tsx';
 import { SharedWorkoutTermsNotice } from '../workout/SharedWorkoutTermsNotice.tsx';
-import { AccessoryRequiredNotice } from './AccessoryRequiredNotice.tsx';
+import { AccessoryRequiredNotice } from '../AccessoryRequiredNotice.tsx';
 import { BlockList } from './BlockList.tsx';
 import { CadenceSection } from './CadenceSection.tsx';
 import { ProgramCommunity, WorkoutFriends } from './Community.tsx';
