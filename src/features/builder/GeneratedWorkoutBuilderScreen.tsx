@@ -22,7 +22,7 @@ import type { TargetWorkoutType } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { focusMuscles } from './dailyLift/focusMuscles.ts';
+import { focusMuscles, readinessText } from './dailyLift/focusMuscles.ts';
 import css from './GeneratedWorkoutBuilderScreen.module.css';
 import { generateWorkout } from './generateWorkout.ts';
 import { openDraft } from './openDraft.ts';
@@ -139,12 +139,17 @@ export function GeneratedWorkoutBuilderScreen() {
     <PageScaffold
       title={label}
       bottom={
-        <AppButton
-          label={label}
-          minWidth={219}
-          cta={cta}
-          onTap={minutes !== undefined && muscles.length > 0 ? onCreate : undefined}
-        />
+        <>
+          {readiness && muscles.length === 0 && (
+            <p className={css.hint}>{builderTexts.selectUpTo3MuscleGroups}</p>
+          )}
+          <AppButton
+            label={label}
+            minWidth={219}
+            cta={cta}
+            onTap={minutes !== undefined && muscles.length > 0 ? onCreate : undefined}
+          />
+        </>
       }
     >
       <Loaded load={load} value={readiness}>
@@ -175,6 +180,7 @@ export function GeneratedWorkoutBuilderScreen() {
                     key={type}
                     isCompact
                     title={name}
+                    subtitle={readinessText(focusMuscles(known, type))}
                     value={style === type}
                     onChange={() => setStyle(type)}
                   />

@@ -1,3 +1,5 @@
+import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroup } from '#models/catalogue/traits.ts';
 import type { TargetWorkoutType } from '#models/catalogue/workout.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
@@ -20,3 +22,11 @@ export const focusMuscles = (
   focus: TargetWorkoutType | undefined,
 ): readonly MuscleGroupUtilization[] =>
   focus ? readiness.filter(({ muscleGroup }) => muscles[focus].includes(muscleGroup)) : [];
+
+/** Muscles that work together are as ready as the most tired of them. */
+export function readinessText(muscles: readonly MuscleGroupUtilization[]): string | undefined {
+  if (muscles.length === 0) return undefined;
+  const least = Math.min(...muscles.map(({ value }) => value));
+  if (least >= 75) return progressTexts.fresh;
+  return least >= 25 ? progressTexts.recovering : commonTexts.fatigued;
+}
