@@ -4,7 +4,7 @@ import { SwitchRow } from '#design/rows/SwitchRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { FilterOption } from '#models/catalogue/filters.ts';
-import { roleOf } from './filterIds.ts';
+import { canExclude } from './filterIds.ts';
 import type { FilteredList, Filters } from './filters.ts';
 import { chooseItem, excludeItem } from './filters.ts';
 import { FilterSection } from './FilterSection.tsx';
@@ -24,8 +24,6 @@ interface FilterPageProps {
 /** One section for each option, then what the member has done with the things themselves. */
 export function FilterPage(page: FilterPageProps) {
   const { list, options, filters, applied, onChange, focusedId } = page;
-  const canExclude = (option: FilterOption) =>
-    ['muscleGroups', 'accessories'].includes(roleOf(option) ?? '');
   return (
     <>
       {options.map((option) => (

@@ -36,3 +36,7 @@ const roles = new Map<string, OptionRole>(
 );
 
 export const roleOf = ({ id }: { readonly id: string }): OptionRole | undefined => roles.get(id);
+
+/** Of these the member can also say what is not wanted. */
+export const canExclude = (option: { readonly id: string }): boolean =>
+  ['muscleGroups', 'accessories'].includes(roleOf(option) ?? '');

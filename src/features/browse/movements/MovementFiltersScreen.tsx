@@ -9,7 +9,7 @@ import { openPage } from '#navigation/navigator.ts';
 import type { ScreenName } from '#navigation/screenNames.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { roleOf } from '../filters/filterIds.ts';
+import { canExclude } from '../filters/filterIds.ts';
 import type { Filters } from '../filters/filters.ts';
 import { chooseItem, countFilters, excludeItem, noFilters } from '../filters/filters.ts';
 import { FilterSection } from '../filters/FilterSection.tsx';
@@ -76,9 +76,7 @@ export function MovementFiltersScreen({ initial, close }: MovementFiltersProps) 
             excluded={filters.excluded}
             onChoose={(item) => change(chooseItem(filters, item, isSingle))}
             onExclude={
-              roleOf(option) === 'muscleGroups'
-                ? (item) => change(excludeItem(filters, item))
-                : undefined
+              canExclude(option) ? (item) => change(excludeItem(filters, item)) : undefined
             }
             onClear={
               isSingle

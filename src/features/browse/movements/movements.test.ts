@@ -70,6 +70,7 @@ test.each([
   [['Bodyweight Only', 'On Wexal'], ['bench Press']],
   [['Bar', 'Low Angle'], ['bench Press']],
   [['Bar', 'High Angle'], []],
+  [['Chest', 'not Bar'], ['Push Up']],
 ])('%j keeps %j', (names, kept) => {
   const filters = choose(names);
   const passing = [...movements.values()].filter((one) => passesMovementFilters(filters, one));
