@@ -7,6 +7,7 @@ import type { ChartFrames } from './bench/chartFrames.ts';
 import { measureChartFrames } from './bench/chartFrames.ts';
 import type { DetailsOpening } from './bench/detailsOpening.ts';
 import { measureDetailsOpening } from './bench/detailsOpening.ts';
+import { longestDraftFrame } from './bench/draftFrames.ts';
 import { measureHomeDrawing } from './bench/homeDrawing.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
 import { longestStoryFrame } from './bench/storyFrames.ts';
@@ -75,6 +76,7 @@ const print = (what: string, figure: string, wanted: string): void =>
 
 const bench = await serve('pages', pages, [
   'charts',
+  'draft',
   'events',
   'pictures',
   'read',
@@ -145,6 +147,15 @@ for (let run = 0; run < 5; run++)
 print(
   'the same as it flings a wheel that a form follows',
   `${median(wheelFrames).toFixed(0)} ms`,
+  'at most 34 ms',
+);
+
+const draftFrames: number[] = [];
+for (let run = 0; run < 5; run++)
+  draftFrames.push(await longestDraftFrame(browser, `${bench}/draft.html`));
+print(
+  'the same as it drags a movement of a workout of 100',
+  `${median(draftFrames).toFixed(0)} ms`,
   'at most 34 ms',
 );
 

@@ -63,18 +63,22 @@ test('a section stands as it is told, and tells when that has changed', async ()
 test.each([
   { part: 0.5, taken: 0 },
   { part: 0.8, taken: 1 },
-])('a row that is drawn $part of its width away is taken away $taken times', ({ part, taken }) => {
-  const remove = vi.fn<() => void>();
-  const copy = vi.fn<() => void>();
-  const actions = [
-    { label: 'Duplicate', action: copy },
-    { label: 'Delete', action: remove, isDestructive: true },
-  ];
-  const { container } = render(<SwipeActions actions={actions}>Push Day</SwipeActions>);
-  const row = container.firstElementChild!;
-  (row as HTMLElement).style.scrollSnapType = 'none'; // a finger holds it there
-  row.scrollLeft = part * row.clientWidth;
-  row.dispatchEvent(new TouchEvent('touchend', { bubbles: true }));
-  expect(remove).toHaveBeenCalledTimes(taken);
-  expect(copy).not.toHaveBeenCalled();
-});
+])(
+  'a row that is drawn $part of its width away is taken away $taken times',
+  async ({ part, taken }) => {
+    const remove = vi.fn<() => void>();
+    const copy = vi.fn<() => void>();
+    const actions = [
+      { label: 'Duplicate', action: copy },
+      { label: 'Delete', action: remove, isDestructive: true },
+    ];
+    const { container } = render(<SwipeActions actions={actions}>Push Day</SwipeActions>);
+    const row = container.firstElementChild!;
+    (row as HTMLElement).style.scrollSnapType = 'none'; // a finger holds it there
+    row.scrollLeft = part * row.clientWidth;
+    await nextDrawing();
+    row.dispatchEvent(new TouchEvent('touchend', { bubbles: true }));
+    expect(remove).toHaveBeenCalledTimes(taken);
+    expect(copy).not.toHaveBeenCalled();
+  },
+);

@@ -1,5 +1,10 @@
 import type { Browser, Page } from 'playwright';
 
+interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
 /** Opens a page on a phone that is four times slower than this machine, with a finger to draw over it. */
 export async function openOnSlowPhone(browser: Browser, address: string) {
   const context = await browser.newContext({
@@ -20,16 +25,19 @@ export async function openOnSlowPhone(browser: Browser, address: string) {
       type,
       touchPoints: type === 'touchEnd' ? [] : [{ x, y }],
     });
-  const draw = (y: number, from: number, to: number) => async () => {
-    await touch('touchStart', from, y);
+  const drag = (from: Point, to: Point, restMs: number) => async () => {
+    await touch('touchStart', from.x, from.y);
     for (let step = 1; step <= 40; step++) {
-      await touch('touchMove', from + ((to - from) * step) / 40, y);
+      const between = (start: number, end: number) => start + ((end - start) * step) / 40;
+      await touch('touchMove', between(from.x, to.x), between(from.y, to.y));
       await page.waitForTimeout(16);
     }
-    await touch('touchEnd', to, y);
+    await page.waitForTimeout(restMs);
+    await touch('touchEnd', to.x, to.y);
     await page.waitForTimeout(500);
   };
-  return { page, draw, close: () => context.close() };
+  const draw = (y: number, from: number, to: number) => drag({ x: from, y }, { x: to, y }, 0);
+  return { page, drag, draw, close: () => context.close() };
 }
 
 /** The longest time between two frames while something moves. */

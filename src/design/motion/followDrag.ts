@@ -69,6 +69,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   let press: { readonly element: HTMLElement; readonly x: number; readonly y: number } | undefined;
   let timer = 0;
   let lifted: ReturnType<typeof lift> | undefined;
+  let marked: Element | null | undefined;
   let y = 0;
 
   const blocks = () =>
@@ -92,30 +93,34 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   }
 
   function mark(next?: Element | null): void {
-    for (const one of list.querySelectorAll('[data-gap]'))
-      if (one !== next) one.removeAttribute('data-gap');
+    if (next === marked) return;
+    marked?.removeAttribute('data-gap');
     next?.setAttribute('data-gap', '');
+    marked = next;
   }
 
-  function scrollAlong(before: number): void {
+  /** Scrolls while the finger is near the top or the bottom of what is seen. */
+  function scrollAlong(scroller: HTMLElement, top: number, bottom: number, before: number): void {
     requestAnimationFrame((now) => {
       if (!lifted) return;
-      const scroller = scrollerAround(list);
-      const { top, bottom } = boxOf(scroller);
-      const step = scrollStep(y, Math.max(top, 0), Math.min(bottom, innerHeight));
+      const step = scrollStep(y, top, bottom);
       if (step !== 0) {
         scroller.scrollTop += step * Math.min(2, (now - before) / 30);
         mark(landing().mark);
       }
-      scrollAlong(now);
+      scrollAlong(scroller, top, bottom, now);
     });
   }
 
+  // Here and below, all is measured before anything is changed: a long list is laid out once a frame.
   function begin(): void {
     lightImpactHaptic();
+    const scroller = scrollerAround(list);
+    const { top, bottom } = boxOf(scroller);
+    const next = landing().mark;
     lifted = lift(press!.element, press!.y);
-    mark(landing().mark);
-    scrollAlong(performance.now());
+    mark(next);
+    scrollAlong(scroller, Math.max(top, 0), Math.min(bottom, innerHeight), performance.now());
   }
 
   function end(isDropped: boolean): void {
@@ -158,8 +163,9 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     if (!press || !event.isPrimary) return;
     y = event.clientY;
     if (lifted) {
+      const next = landing().mark;
       lifted.moveTo(y);
-      mark(landing().mark);
+      mark(next);
       return;
     }
     if (Math.hypot(event.clientX - press.x, y - press.y) < REACH) return;

@@ -24,12 +24,16 @@ export function SwipeActions({ actions, children }: SwipeActionsProps) {
   };
   const last = actions.at(-1);
   const canTakeAway = last?.isDestructive === true;
-  const letGo = () => {
-    const { scrollLeft, clientWidth } = row.current!;
-    if (last && canTakeAway && scrollLeft > FULL_SWIPE * clientWidth) run(last);
-  };
+  const isFullSwipe = useRef(false);
   return (
-    <div ref={row} className={css.swipe} onTouchEnd={letGo}>
+    <div
+      ref={row}
+      className={css.swipe}
+      onScroll={({ currentTarget: { scrollLeft, clientWidth } }) => {
+        isFullSwipe.current = scrollLeft > FULL_SWIPE * clientWidth;
+      }}
+      onTouchEnd={() => canTakeAway && isFullSwipe.current && run(last)}
+    >
       <div className={css.content}>{children}</div>
       <div aria-hidden className={css.actions}>
         {actions.map((item) => (

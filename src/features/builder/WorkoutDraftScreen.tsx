@@ -1,5 +1,5 @@
-import { Pencil, Plus, RefreshCw } from 'lucide';
-import { useEffect, useRef, useState } from 'react';
+import { Pencil, RefreshCw } from 'lucide';
+import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
@@ -27,19 +27,14 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
-import { dropDraft, showSetLimitDialog, useDraft, useIsEstimating } from './currentDraft.ts';
-import { wouldExceedSetLimit } from './draft.ts';
-import { addBlock, reorderBlock, reorderItem } from './editDraft.ts';
+import { dropDraft, useDraft, useIsEstimating } from './currentDraft.ts';
 import { toWorkout } from './draftSets.ts';
 import { fillDraft } from './openDraft.ts';
 import { deleteWorkout, duplicateWorkout } from './ownWorkouts.ts';
-import { BlockCard } from './parts/BlockCard.tsx';
-import { followDrag } from '#design/motion/followDrag.ts';
+import { Blocks } from './parts/Blocks.tsx';
 import { rebuildDailyLift, refreshMovements } from './regenerateDraft.ts';
 import { saveDailyLift, saveDraft } from './saveDraft.ts';
 import css from './WorkoutDraftScreen.module.css';
-
-const SETS_OF_NEW_BLOCK = 3;
 
 const confirmExit = (): Promise<boolean | undefined> =>
   showAppModal<boolean>({
@@ -108,34 +103,6 @@ function CoachOption({ coachId = '' }: { readonly coachId: string | undefined })
     <Tappable className={css.option} onTap={() => goTo('coachPicker', {})}>
       {coach ? commonTexts.coach(coachDisplayName(coach)) : builderTexts.selectCoach}
     </Tappable>
-  );
-}
-
-/** The blocks can be dragged. */
-function Blocks({ draft }: { readonly draft: DraftWorkout }) {
-  const list = useRef<HTMLDivElement>(null);
-  useEffect(() => followDrag(list.current!, { onItem: reorderItem, onBlock: reorderBlock }), []);
-  const { blocks } = draft;
-  const addOne = () =>
-    wouldExceedSetLimit(draft, SETS_OF_NEW_BLOCK) ? void showSetLimitDialog() : addBlock();
-  return (
-    <div ref={list} className={css.blocks}>
-      {blocks.map((block, at) => (
-        <BlockCard key={at} block={block} at={at} count={blocks.length} />
-      ))}
-      <div data-end-of-list className={css.end}>
-        {Boolean(blocks.at(-1)?.blockItems?.length) && (
-          <AppButton
-            kind="transparent"
-            label={builderTexts.addBlock}
-            leadingIcon={<Icon of={Plus} />}
-            cta={{ buttonText: builderTexts.addBlock }}
-            testKey="add-block-button"
-            onTap={addOne}
-          />
-        )}
-      </div>
-    </div>
   );
 }
 

@@ -4,6 +4,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { noFilters } from '#features/browse/filters/filters.ts';
+import { painted } from '#host/idle.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
@@ -50,6 +51,7 @@ async function estimateDuration(draft: DraftWorkout): Promise<void> {
   const session = currentSession();
   const mine = (newest = {});
   estimate.actions.told(true);
+  await painted(); // what was dropped has to lie there before a hundred sets are written down
   const duration = await askForDuration(toSets(draft));
   if (newest !== mine || session.aborted) return;
   estimate.actions.told(false);

@@ -1,0 +1,42 @@
+import { Plus } from 'lucide';
+import { useEffect, useRef } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { followDrag } from '#design/motion/followDrag.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import type { DraftWorkout } from '#models/builder/draft.ts';
+import { showSetLimitDialog } from '../currentDraft.ts';
+import { wouldExceedSetLimit } from '../draft.ts';
+import { addBlock, reorderBlock, reorderItem } from '../editDraft.ts';
+import { BlockCard } from './BlockCard.tsx';
+import css from './Blocks.module.css';
+
+const SETS_OF_NEW_BLOCK = 3;
+
+/** What a workout is made of. Blocks and what is in them can be dragged. */
+export function Blocks({ draft }: { readonly draft: DraftWorkout }) {
+  const list = useRef<HTMLDivElement>(null);
+  useEffect(() => followDrag(list.current!, { onItem: reorderItem, onBlock: reorderBlock }), []);
+  const { blocks } = draft;
+  const addOne = () =>
+    wouldExceedSetLimit(draft, SETS_OF_NEW_BLOCK) ? void showSetLimitDialog() : addBlock();
+  return (
+    <div ref={list} className={css.blocks}>
+      {blocks.map((block, at) => (
+        <BlockCard key={at} block={block} at={at} count={blocks.length} />
+      ))}
+      <div data-end-of-list className={css.end}>
+        {Boolean(blocks.at(-1)?.blockItems?.length) && (
+          <AppButton
+            kind="transparent"
+            label={builderTexts.addBlock}
+            leadingIcon={<Icon of={Plus} />}
+            cta={{ buttonText: builderTexts.addBlock }}
+            testKey="add-block-button"
+            onTap={addOne}
+          />
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,37 @@
+import '@fontsource-variable/mona-sans/wdth.css';
+import '#design/theme/theme.css';
+import { createRoot } from 'react-dom/client';
+import { replaceDraft, useDraft } from '#features/builder/currentDraft.ts';
+import { Blocks } from '#features/builder/parts/Blocks.tsx';
+import { BlockData, BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
+import { Movement } from '#models/catalogue/movement.ts';
+import { actions } from '#store/actions/table.ts';
+import { appStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { report } from './report.ts';
+
+const itemAt = (at: number) =>
+  BlockItemData.make({
+    id: `item-${at}`,
+    movement: Movement.make({
+      id: `movement-${at}`,
+      name: `Movement ${at}`,
+      onMachine: true,
+      countReps: true,
+      hideReps: false,
+      isGeneric: false,
+    }),
+    numReps: [10],
+  });
+
+const blocks = Array.from({ length: 20 }, (_, block) =>
+  BlockData.make({ blockItems: Array.from({ length: 5 }, (_item, at) => itemAt(block * 5 + at)) }),
+);
+
+const Draft = () => <Blocks draft={useDraft()} />;
+
+appStore.setActions(actions);
+appStore.replaceState(newAppState());
+replaceDraft(DraftWorkout.make({ title: 'A Hundred Movements', duration: 3_600, blocks }));
+createRoot(document.getElementById('root')!).render(<Draft />);
+report({});
