@@ -1,5 +1,5 @@
 import { Plus } from 'lucide';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
@@ -54,24 +54,52 @@ async function addRest(block: number, sets: number): Promise<void> {
   addItems(block, [rest]);
 }
 
+/** Whether another movement or rest can be added to a block, and of how many sets it would be. */
+function roomIn(block: number) {
+  const draft = readDraft();
+  const sets = workingSetCount(draft.blocks[block]!);
+  const [forMove, forRest] = [false, true].map(
+    (isRest) => !wouldExceedSetLimit(draft, sets, isRest),
+  );
+  return { sets, forMove, forRest };
+}
+
 /** Lets the member choose movements for a block, if it has room for any. */
 export function addMoves(block: number): void {
-  const draft = readDraft();
-  const numSets = workingSetCount(draft.blocks[block]!);
-  if (wouldExceedSetLimit(draft, numSets)) void showSetLimitDialog();
-  else goTo('movementPicker', { blockNumber: block, numSets });
+  const { sets, forMove } = roomIn(block);
+  if (forMove) goTo('movementPicker', { blockNumber: block, numSets: sets });
+  else void showSetLimitDialog();
 }
 
 function addRestIfRoom(block: number): void {
-  const draft = readDraft();
-  const sets = workingSetCount(draft.blocks[block]!);
-  if (wouldExceedSetLimit(draft, sets, true)) void showSetLimitDialog();
-  else void addRest(block, sets);
+  const { sets, forRest } = roomIn(block);
+  if (forRest) void addRest(block, sets);
+  else void showSetLimitDialog();
+}
+
+/** Calls back once the member taps anywhere else, as long as it is asked to. */
+function useTapElsewhere(isAsked: boolean, onTap: () => void) {
+  const place = useRef<HTMLDivElement>(null);
+  const tapped = useEffectEvent(({ target }: MouseEvent) => {
+    if (!place.current?.contains(target as Node)) onTap();
+  });
+  useEffect(() => {
+    if (!isAsked) return;
+    addEventListener('click', tapped);
+    return () => removeEventListener('click', tapped);
+  }, [isAsked]);
+  return place;
 }
 
 /** What can be added to a block appears once the member wants to add something. */
 export function AddBar({ block }: { readonly block: number }) {
   const [isOpen, setOpen] = useState(false);
+  const bar = useTapElsewhere(isOpen, () => setOpen(false));
+  const toggle = () => {
+    const { forMove, forRest } = roomIn(block);
+    if (isOpen || forMove || forRest) setOpen(!isOpen);
+    else void showSetLimitDialog();
+  };
   const option = (label: string, testKey: string, add: (block: number) => void) => (
     <Tappable
       cta={{ buttonText: label }}
@@ -90,7 +118,7 @@ export function AddBar({ block }: { readonly block: number }) {
     </Tappable>
   );
   return (
-    <div className={css.bar}>
+    <div ref={bar} className={css.bar}>
       {option(builderTexts.addMove, 'e2e:add_move_button', addMoves)}
       <Tappable
         feedback="none"
@@ -99,7 +127,7 @@ export function AddBar({ block }: { readonly block: number }) {
         aria-expanded={isOpen}
         testKey="e2e:add_item_button"
         className={css.toggle}
-        onTap={() => setOpen(!isOpen)}
+        onTap={toggle}
       >
         <Icon of={Plus} />
       </Tappable>
