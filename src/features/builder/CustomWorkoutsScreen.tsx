@@ -13,6 +13,7 @@ import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import { countFilters } from '#features/browse/filters/filters.ts';
 import { useFilters, useFinding } from '#features/browse/filters/filterState.ts';
+import { sortText } from '#features/browse/results/resultRows.ts';
 import { TileCard } from '#features/content/TileCard.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -93,7 +94,7 @@ function FoundWorkouts({ tiles }: { readonly tiles: readonly Tile[] }) {
     <>
       <p className={css.count}>
         <span>{browseTexts.workoutsCount(total)}</span>
-        {sortItem && <span>{sortItem.name}</span>}
+        {sortItem && <span>{sortText(sortItem)}</span>}
       </p>
       <PagedList pages={useFinding('customWorkouts')} items={tiles} className={css.tiles}>
         {(tile) => (

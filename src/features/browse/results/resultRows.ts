@@ -89,7 +89,7 @@ interface Shown {
 const pageNames = { workout: 'Workouts', onTheGo: 'On the Go', program: 'Programs' };
 
 /** "Sorted by Duration: (Shortest)" */
-const sortText = ({ optionName, name }: FilterItem): string =>
+export const sortText = ({ optionName, name }: FilterItem): string =>
   browseTexts.sortedBy(capitalizeWords(optionName), capitalizeWords(name));
 
 /** What passes the filters, kind by kind: the second begins once all of the first is there. */
