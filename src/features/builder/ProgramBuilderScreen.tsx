@@ -1,4 +1,5 @@
 import { Trash2 } from 'lucide';
+import type { ComponentProps } from 'react';
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
@@ -24,6 +25,16 @@ import { isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
 import { workoutFacts } from './workoutFacts.ts';
 
 const LONGEST_DESCRIPTION = 255;
+
+/** A number below its name. */
+const Count = (props: ComponentProps<typeof ValueStepper>) => (
+  <div>
+    <p aria-hidden className={css.heading}>
+      {props.label}
+    </p>
+    <ValueStepper {...props} />
+  </div>
+);
 
 /** Where a member puts their own workouts together to a program. */
 export function ProgramBuilderScreen({ extra: program, close }: PageProps<'programBuilder'>) {
@@ -77,17 +88,15 @@ export function ProgramBuilderScreen({ extra: program, close }: PageProps<'progr
           enterKeyHint="done"
         />
         <div className={css.counts}>
-          <ValueStepper
+          <Count
             label={builderTexts.weeks}
-            caption={builderTexts.weeks}
             min={2}
             max={8}
             value={plan.weeks}
             onChange={(weeks) => edit({ weeks })}
           />
-          <ValueStepper
+          <Count
             label={builderTexts.workoutsPerWeekLabel}
-            caption={builderTexts.workoutsPerWeekLabel}
             min={1}
             max={7}
             value={plan.workoutsPerWeek}
