@@ -66,12 +66,12 @@ export function DetailsPage({
         )}
       </PageScaffold>
     );
-  const { title, card, accessories, film, actions, buttons, sections } = view;
+  const { title, actions, buttons, sections } = view;
   return (
     <PageScaffold
       testKey={page.testKey}
       title={title}
-      header={page.header ?? <DetailsHeader card={card} accessories={accessories} film={film} />}
+      header={page.header ?? <DetailsHeader {...view} />}
       dark="header"
       rightActions={actions.map((action) => drawAction(action, origin))}
       bottom={

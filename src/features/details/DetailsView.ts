@@ -135,6 +135,8 @@ export interface DetailsView {
   readonly accessories: ReadonlySet<Accessory>;
   /** Of which the picture shows a film. */
   readonly film?: Workout | Movement | undefined;
+  /** The class whose page it is. */
+  readonly live?: LiveWorkout | undefined;
   readonly actions: readonly DetailsAction[];
   readonly buttons: readonly DetailsButton[];
   readonly sections: readonly DetailsSection[];

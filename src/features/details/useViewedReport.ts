@@ -4,6 +4,7 @@ import {
   programContentProperties,
   workoutContentProperties,
 } from '#features/content/contentProperties.ts';
+import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -23,6 +24,7 @@ export function useViewedReport({ workout, program }: Viewed, origin: Origin): v
     const properties = {
       fromWhere,
       ...(breadcrumbs && breadcrumbProperties(breadcrumbs)),
+      ...exploreFilterProperties(),
       ...selectFromStore((state) => ({
         ...(program && programContentProperties(state, program)),
         ...(workout && workoutContentProperties(state, workout)),

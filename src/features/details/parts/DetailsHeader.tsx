@@ -2,6 +2,9 @@ import { useRef } from 'react';
 import { ContentBadges } from '#design/cards/ContentCard.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { liveNews } from '#features/content/liveNews.ts';
+import { useFromClock } from '#design/screen/useFromClock.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { AccessoryIcons } from '#features/content/AccessoryIcons.tsx';
 import { Film } from '#features/player/film/StreamingVideoView.tsx';
 import type { TimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
@@ -56,13 +59,19 @@ export function DetailsHeader({
   card,
   accessories,
   film,
-}: Pick<DetailsView, 'card' | 'accessories' | 'film'>) {
+  live,
+}: Pick<DetailsView, 'card' | 'accessories' | 'film' | 'live'>) {
+  const news = useFromClock(() => live && liveNews(live, now()));
   const place = useRef<HTMLDivElement>(null);
   const preview = useLoopingPreview(film, loadPreview, useInSight(place));
   return (
     <PictureHeader
       picture={
-        <div ref={place} className={css.picture}>
+        <div
+          ref={place}
+          className={`${css.picture} ${live ? css.class : ''}`}
+          data-live={live?.liveType}
+        >
           <AssetImage assetId={card.assetId} />
           {preview && (
             <div className={css.film}>
@@ -72,7 +81,7 @@ export function DetailsHeader({
         </div>
       }
     >
-      <ContentBadges view={card} />
+      <ContentBadges view={live ? { ...card, liveClass: { ...card.liveClass, news } } : card} />
       <h2 className={css.title}>
         {card.title}
         {card.subtitle && <span className={css.subtitle}>{card.subtitle}</span>}

@@ -92,7 +92,11 @@ test('a workout that is shown twice lets the member choose when', async () => {
   };
   const app = await openScreen('workoutDetails', values, { as: 'new-member', given });
   await app.tap('Encore • May 4');
-  expect(await app.see('Airing May 4, 2031')).toBeDefined();
+  await app.see('Airing May 4, 2031');
+  await app.tap('Sign Up');
+  await app.see('Signed Up');
+  const [plan] = app.cloud.world.members.get('new-member')!.plans;
+  expect(plan!.signUp.studioLiveSessionId).toBe('again');
 });
 
 test('what the tapped tile tells shows at once, even if the rest fails', async () => {

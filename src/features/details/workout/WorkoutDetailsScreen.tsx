@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { isWaiting } from '#features/programs/liveSignUp.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { isGone } from '../isGone.ts';
@@ -14,7 +16,7 @@ import { useViewedReport } from '../useViewedReport.ts';
 import { LiveSessions } from './LiveSessions.tsx';
 import { useMissingMovements } from './useMissingMovements.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
-import { findWorkout, workoutView } from './workoutView.ts';
+import { findLiveSession, findWorkout, workoutView } from './workoutView.ts';
 import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
 
 /** Everything about a workout before it begins, whoever made it. */
@@ -37,6 +39,11 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   useCatalogue('trainingTypes');
   const load = useLoad(loadWorkout, workoutId, liveWorkoutId, programWorkoutId);
   const extras = useLoad(loadWorkoutExtras, useMemberId(), workoutId, liveWorkoutId);
+  // Once it has begun, nobody can sign up for a class.
+  useFromClock(() => {
+    const live = selectFromStore((state) => findLiveSession(state, args));
+    return live && isWaiting(live);
+  });
   const workout = useFromStore((state) => findWorkout(state, args));
   const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));
   useLoad(loadProgramOfWorkouts, workout?.programId);

@@ -206,6 +206,7 @@ export function workoutView(state: AppState, args: WorkoutArguments): DetailsVie
       : card,
     accessories: workoutAccessories(workout, state.movements),
     film: live ? undefined : workout,
+    live,
     actions: actionsOf(state, workout, args, live),
     buttons: buttonsOf(state, workout, args, live),
     sections: sectionsOf(state, workout, args, live),
