@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { noGoalId } from './goalChoices.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test('a member chooses goals, is told when they were not saved, and closes all pages of it', async () => {
+  const app = await openScreen('primaryGoal', {}, { as: 'new-member' });
+  await app.tap(/^Build Muscle/);
+  await app.tap('Continue');
+  await app.tap(/^None of the above/);
+  await app.tap('Continue');
+  await app.tap(/^Move Better/);
+  await app.tap(/^Relieve Stress/);
+  await app.see('2 of 2 Selected');
+  expect(await app.see(/^None of the above/)).toBeTruthy();
+
+  app.cloud.fail(endpoints.userGoals, 400, 1, 'put');
+  await app.tap('Done');
+  await app.see('Could not update goals');
+  await app.tap('Done');
+  await app.seePage('goalSummary');
+  await app.see('No Selection');
+  await app.see('Move Better, Relieve Stress');
+  const sent = app.cloud.requests(endpoints.userGoals).at(-1)!.body as readonly {
+    goalId: string;
+  }[];
+  expect(sent.map(({ goalId }) => goalId)[1]).toBe(noGoalId);
+
+  await app.tap('Close');
+  await app.seePage('notFound');
+});
+
+test('goals that did not load can be tried again, and Back leads through the questions', async () => {
+  const app = await openScreen(
+    'primaryGoal',
+    {},
+    {
+      as: 'active-member',
+      given: (cloud) => cloud.fail(endpoints.trainingEffectGoals, 400, Infinity),
+    },
+  );
+  await app.see('Try Again');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see('What is your overall fitness goal?');
+  await app.tap('Continue');
+  await app.see('What result is most important to you?');
+  app.back();
+  await app.see('What is your overall fitness goal?');
+});
+
+test('the summary leads to workouts for the goals', async () => {
+  const app = await openScreen('goalSummary', {}, { as: 'active-member' });
+  await app.tap('Explore Workouts');
+  await app.seePage('app');
+  await expect
+    .poll(() => app.cloud.requests(endpoints.workoutFilterOptions).length)
+    .toBeGreaterThan(0);
+});

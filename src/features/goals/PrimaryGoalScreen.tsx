@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { noGoalId, withTapped } from './goalChoices.ts';
+import type { GoalDraft } from './goalDraft.ts';
+import { goalSteps } from './goalDraft.ts';
+import { GoalOptionList } from './GoalOptionList.tsx';
+import css from './PrimaryGoalScreen.module.css';
+import { loadGoalCatalogue, saveGoals } from './saveGoals.ts';
+import { SlidingSteps } from './SlidingSteps.tsx';
+
+const texts = summariesTexts;
+const questions = [
+  [texts.primaryGoalScreenTitle, texts.primaryGoalScreenDescription],
+  [texts.secondaryGoalScreenTitle, texts.secondaryGoalScreenDescription],
+  [texts.tertiaryGoalScreenTitle, texts.tertiaryGoalScreenDescription],
+] as const;
+
+/** Asks what the member aims at, which result matters most to them, and what else they want. */
+export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
+  const load = useLoad(loadGoalCatalogue);
+  const catalogue = useFromStore((state) => state.trainingEffectGoals);
+  const member = useFromStore(selectSignedInMember);
+  const [draft, setDraft] = useState<GoalDraft>({});
+  const [at, setAt] = useState(0);
+  const steps = goalSteps(catalogue, member, draft);
+  const [primaryId, secondaryId] = steps.map(({ chosen }) => chosen[0]);
+  const tertiaryIds = steps[2].chosen;
+  const isLast = at === 2;
+
+  useBackHandler(() => {
+    if (isLast) setDraft({ primaryId, secondaryId });
+    setAt(at - 1);
+  }, at);
+
+  const choose = (id: string) => {
+    if (isLast) setDraft({ primaryId, secondaryId, tertiaryIds: withTapped(tertiaryIds, id) });
+    else if (at === 1) setDraft({ primaryId, secondaryId: id });
+    else if (id !== primaryId) setDraft({ primaryId: id });
+  };
+
+  const visit = useVisit();
+  const [saving, save] = useTask(async () => {
+    if (primaryId === undefined || secondaryId === undefined) return;
+    const others = tertiaryIds.filter((id) => id !== noGoalId);
+    const isSaved = await saveGoals({ primaryId, secondaryId, tertiaryIds: others });
+    if (visit.aborted) return;
+    if (isSaved) goTo('goalSummary', {});
+    else showAppSnackBar(programsTexts.goalsUpdatedError);
+  });
+
+  const label = isLast ? builderTexts.done : commonTexts.continueText;
+  const isAnswered = isLast || steps[at]!.chosen.length > 0;
+  const goOn = isLast ? () => void save() : () => setAt(at + 1);
+  return (
+    <PageScaffold
+      title={commonTexts.goals}
+      rightActions={at > 0 && <HeaderTextAction label={commonTexts.cancel} onTap={() => close()} />}
+      bottom={
+        <AppButton
+          label={label}
+          minWidth={192}
+          loading={saving.busy}
+          onTap={isAnswered ? goOn : undefined}
+          cta={{ buttonText: label }}
+        />
+      }
+    >
+      <Loaded load={load} value={catalogue?.goals?.length ? steps : undefined}>
+        {(known) => (
+          <SlidingSteps at={at}>
+            {(step) => {
+              const [question, explanation] = questions[step]!;
+              return (
+                <>
+                  <h2 className={css.question}>{question}</h2>
+                  <p className={css.explanation}>{explanation}</p>
+                  <GoalOptionList
+                    {...known[step]!}
+                    label={question}
+                    isMultiple={step === 2}
+                    offersNone={step > 0}
+                    onTap={choose}
+                  />
+                </>
+              );
+            }}
+          </SlidingSteps>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

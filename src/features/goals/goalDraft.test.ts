@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { UserGoal } from '#models/catalogue/goals.ts';
+import { trainingEffectGoals as catalogue } from '../../../standin/worlds/catalogue/goals.ts';
+import { noGoalId } from './goalChoices.ts';
+import type { GoalDraft } from './goalDraft.ts';
+import { goalSteps } from './goalDraft.ts';
+
+const idOf = (name: string) => catalogue.goals!.find((goal) => goal.name === name)!.id;
+const strength = idOf('Get Stronger');
+const muscle = idOf('Build Muscle');
+const endurance = idOf('Improve Endurance');
+const stress = idOf('Relieve Stress');
+
+const member = UserInfo.make({
+  id: 'me',
+  goals: [
+    UserGoal.make({ goalId: strength, tier: 1 }),
+    UserGoal.make({ goalId: muscle, tier: 2 }),
+    UserGoal.make({ goalId: stress, tier: 3 }),
+    UserGoal.make({ goalId: 'retired', tier: 3 }),
+  ],
+});
+
+test.each<[string, GoalDraft, readonly (readonly string[])[]]>([
+  ['nothing: all goals stay but one that is gone', {}, [[strength], [muscle], [stress]]],
+  ['another first goal', { primaryId: muscle }, [[muscle], [], []]],
+  ['another second', { secondaryId: endurance }, [[strength], [endurance], []]],
+  ['no second', { secondaryId: noGoalId }, [[strength], [noGoalId], []]],
+  ['no others', { tertiaryIds: [] }, [[strength], [muscle], []]],
+])('a member changes %s', (_change, draft, expected) => {
+  expect(goalSteps(catalogue, member, draft).map(({ chosen }) => chosen)).toEqual(expected);
+});
