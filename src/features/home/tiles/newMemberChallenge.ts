@@ -1,7 +1,7 @@
 import { differenceInDays } from 'date-fns';
 import type { AppState } from '#models/AppState.ts';
 import { parseDateTime, toDate } from '#models/kernel/dateTime.ts';
-import type { ChallengeEnrollment } from '#models/schedule/challenge.ts';
+import type { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.ts';
 
 const NEW_MEMBER_CHALLENGE = 'e70d54f6-0de6-471b-80dc-4da78ca77015';
 
@@ -27,3 +27,7 @@ export function selectDaysLeft(state: AppState): number | undefined {
   const enrollment = selectNewMemberChallenge(state, at);
   return enrollment && daysLeft(enrollment, at);
 }
+
+/** The same challenge, as long as the member is only invited to it. */
+export const selectOfferedChallenge = ({ availableChallenges }: AppState): Challenge | undefined =>
+  availableChallenges?.find(({ id }) => id === NEW_MEMBER_CHALLENGE);

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test('a new member joins the challenge, also after a failure', async () => {
+  const app = await openScreen('newMemberChallengePrompt', {}, { as: 'new-member' });
+  app.cloud.fail(endpoints.joinChallenge, 400, 1);
+  await app.tap('Yes, Count Me In');
+  await app.see('Could not join challenge. Please try again.');
+  await app.tap('Yes, Count Me In');
+  await app.seePage('notFound');
+  expect(app.cloud.requests(endpoints.joinChallenge).at(-1)!.body).toEqual({
+    challengeId: 'e70d54f6-0de6-471b-80dc-4da78ca77015',
+  });
+});
+
+test('whoever takes part already is not invited', async () => {
+  const app = await openScreen('newMemberChallengePrompt', {}, { as: 'beginner-member' });
+  expect(await app.seePage('notFound')).toBeDefined();
+});

@@ -1,0 +1,88 @@
+import { useEffect, useEffectEvent } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { selectOfferedChallenge } from '#features/home/tiles/newMemberChallenge.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { Challenge } from '#models/schedule/challenge.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { ChallengeProgressRing } from './ChallengeProgressRing.tsx';
+import css from './NewMemberChallengePromptScreen.module.css';
+
+const loadChallenges = (userId: string) =>
+  apiRequest(endpoints.availableChallenges, { params: { userId }, cache: true });
+
+interface InvitationProps {
+  readonly challenge: Challenge;
+  readonly close: () => void;
+}
+
+function Invitation({ challenge, close }: InvitationProps) {
+  const userId = useMemberId();
+  const visit = useVisit();
+  const [joining, join] = useTask(async () => {
+    const body = { challengeId: challenge.id };
+    const answer = await apiPost(endpoints.joinChallenge, { params: { userId }, body });
+    if (visit.aborted) return;
+    if (isSuccess(answer)) close();
+    else showAppSnackBar(programsTexts.joinChallengeError);
+  });
+  return (
+    <div className={css.invitation}>
+      <div className={css.ground}>
+        <ChallengeProgressRing isLarge filled={1} isAnimated />
+      </div>
+      <p className={css.caption}>{homeTexts.challenge}</p>
+      <h1 className={css.name}>{challenge.name}</h1>
+      <p className={css.description}>{challenge.description}</p>
+      <AppButton
+        label={programsTexts.countMeIn}
+        minWidth={189}
+        loading={joining.busy}
+        onTap={() => void join()}
+        cta={{ buttonText: programsTexts.countMeIn }}
+      />
+      <AppButton
+        kind="secondary"
+        label={accountTexts.noThanks}
+        minWidth={189}
+        onTap={close}
+        cta={{ buttonText: accountTexts.noThanks }}
+      />
+    </div>
+  );
+}
+
+/** Invites a new member to their first challenge. */
+export function NewMemberChallengePromptScreen({ close }: PageProps<'newMemberChallengePrompt'>) {
+  const load = useLoad(loadChallenges, useMemberId());
+  const challenge = useFromStore(selectOfferedChallenge);
+  const isOver = useFromStore((state) => state.availableChallenges) && !challenge && !load.busy;
+  const leave = useEffectEvent(() => close());
+  useEffect(() => {
+    if (isOver) leave(); // joined long ago, and opened by its address
+  }, [isOver]);
+  return (
+    <PageScaffold
+      dark="page"
+      leftAction={null}
+      className={css.page}
+      header={
+        <Loaded load={load} value={challenge}>
+          {(known) => <Invitation challenge={known} close={() => close()} />}
+        </Loaded>
+      }
+    />
+  );
+}
