@@ -12,7 +12,7 @@ export interface RemoteLogLine {
 
 export const remoteLogLines = mailbox<RemoteLogLine>();
 
-/** Lets developers follow a feature on the phones of members: `sendRemoteLog('[HealthKit] weightSync - success', { weight })`. */
+/** Lets developers follow a feature on the phones of members: `sendRemoteLog('[HealthKit] weightSync - success')`. */
 export const sendRemoteLog = (
   message: string,
   attributes: Attributes = {},

@@ -257,7 +257,8 @@ test.each([
   await app.seePage(name);
   app.cloud.reset();
   await app.tap('Continue');
-  await app.seePage(name === 'signUpEmail' ? 'signUpPassword' : 'signUpSetLocation');
+  const next = name === 'signUpEmail' ? 'signUpPassword' : 'signUpSetLocation';
+  expect(await app.seePage(next)).toBeDefined();
 });
 
 test('a busy server does not make an account out of one that failed', async () => {

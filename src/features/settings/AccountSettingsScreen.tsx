@@ -8,11 +8,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './AccountSettingsScreen.module.css';
-import {
-  activeOrders,
-  loadOrders,
-  loadSubscriber,
-} from './membership/membership/membershipRequests.ts';
+import { activeOrders, loadOrders, loadSubscriber } from './membership/membershipRequests.ts';
 import { SettingsList } from './SettingsList.tsx';
 
 export function AccountSettingsScreen() {

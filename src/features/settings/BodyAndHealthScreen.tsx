@@ -32,14 +32,12 @@ function problemOf({ heightValue, weightValue, dob }: BodyAndHealthEntity): stri
   return age !== undefined && age < YOUNGEST ? accountTexts.ageError : undefined;
 }
 
-async function saveBody(body: BodyAndHealthEntity): Promise<boolean> {
+async function saveBody(body: BodyAndHealthEntity, known: BodyAndHealthEntity): Promise<boolean> {
   const patch = bodyAndHealthRequest(body);
   const isSaved = (await saveProfile(patch, [endpoints.heartRateZones])) === 'saved';
-  const told = Object.entries(patch).map(([name, value]) => [
-    name,
-    String(value as string | number),
-  ]);
-  if (isSaved) logAnalyticsEvent('bodyHealthSet', Object.fromEntries(told));
+  const before = bodyAndHealthRequest(known);
+  const changed = Object.keys(patch).filter((name) => patch[name] !== before[name]);
+  if (isSaved) logAnalyticsEvent('bodyHealthSet', { fieldUpdated: changed.join(', ') });
   return isSaved;
 }
 

@@ -3,7 +3,7 @@ import {
   TermsOfServiceContent,
   TermsOfServiceRecord,
 } from '#models/account/terms.ts';
-import { Description, TextBlock } from '#models/catalogue/richText.ts';
+import { Description, Substring, TextBlock } from '#models/catalogue/richText.ts';
 import { formatJson } from '#models/kernel/json.ts';
 import { momentAt } from '../days.ts';
 
@@ -43,9 +43,15 @@ const filmingTerms = (termsType: string, acceptancePrefix: string, content: stri
 const sharingGuidelines = TermsOfServiceContent.make({
   title: 'Sharing Workouts Guidelines',
   description: Description.make({
-    text: 'Shared workouts are seen by other members. Keep them kind, honest and safe.',
+    text: 'Shared workouts are seen by other members. Keep them kind, honest and safe. Contact us if one is not.',
+    substrings: [Substring.make({ text: 'Contact us', link: '/contact' })],
     options: ['No insults, no slurs', 'No medical promises', 'Nobody else’s personal details'],
-    paragraphs: [TextBlock.make({ text: 'A workout that breaks these rules may be taken down.' })],
+    paragraphs: [
+      TextBlock.make({
+        text: 'A workout that breaks these rules, or the Terms of Service, may be taken down.',
+        substrings: [Substring.make({ text: 'Terms of Service', link: '/terms-of-services' })],
+      }),
+    ],
   }),
 });
 

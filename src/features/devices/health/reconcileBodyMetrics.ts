@@ -44,11 +44,11 @@ async function writeToHealthStore({ kind, name, synced }: Metric, value: number,
     return trace(`Skip recording ${name} to HK, Wexal ${name} hasn't changed: ${value}`);
   try {
     await saveMeasurement(kind, value, member.updatedAt ?? now());
-    sendRemoteLog(`[HealthKit] ${name}Sync - success`, { [name]: value });
+    sendRemoteLog(`[HealthKit] ${name}Sync - success`);
     trace(`HK ${name} record completed: ${value}`);
     storeActions()[`updateLastSynced${kind}`](value);
   } catch (error) {
-    sendRemoteLog(`[HealthKit] ${name}Sync - false`, { [name]: value }, 'error');
+    sendRemoteLog(`[HealthKit] ${name}Sync - false`, {}, 'error');
     trace(`HK ${name} record failed. ${String(error)}`);
   }
 }

@@ -25,7 +25,7 @@ import {
   trimmed,
 } from './accountDetails.ts';
 import css from './EditAccountScreen.module.css';
-import { ChangeableField } from './account/parts/ChangeableField.tsx';
+import { ChangeableField } from './parts/ChangeableField.tsx';
 import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
 
 export function EditAccountScreen({ close }: PageProps<'editAccount'>) {

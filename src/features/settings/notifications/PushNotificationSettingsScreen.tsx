@@ -10,7 +10,7 @@ import { pushClient } from '#host/push.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { NotificationSwitches } from './notifications/parts/NotificationSwitches.tsx';
+import { NotificationSwitches } from './parts/NotificationSwitches.tsx';
 import css from './PushNotificationSettingsScreen.module.css';
 
 async function loadStatus() {

@@ -5,8 +5,8 @@ import { onboardingTexts } from '#l10n/onboarding.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import type { Preference } from './preferences/parts/PreferenceEditor.tsx';
-import { PreferenceEditor } from './preferences/parts/PreferenceEditor.tsx';
+import type { Preference } from './parts/PreferenceEditor.tsx';
+import { PreferenceEditor } from './parts/PreferenceEditor.tsx';
 
 const level: Preference<Level> = {
   question: profileQuestions.level,

@@ -5,8 +5,8 @@ import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import type { Preference } from './preferences/parts/PreferenceEditor.tsx';
-import { PreferenceEditor } from './preferences/parts/PreferenceEditor.tsx';
+import type { Preference } from './parts/PreferenceEditor.tsx';
+import { PreferenceEditor } from './parts/PreferenceEditor.tsx';
 
 const workoutDuration: Preference<DurationRange> = {
   question: profileQuestions.workoutDuration,

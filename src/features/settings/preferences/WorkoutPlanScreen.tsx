@@ -4,8 +4,8 @@ import { onboardingTexts } from '#l10n/onboarding.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import type { Preference } from './preferences/parts/PreferenceEditor.tsx';
-import { PreferenceEditor } from './preferences/parts/PreferenceEditor.tsx';
+import type { Preference } from './parts/PreferenceEditor.tsx';
+import { PreferenceEditor } from './parts/PreferenceEditor.tsx';
 
 const workoutsPerWeek: Preference<number> = {
   question: profileQuestions.workoutsPerWeek,

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openScreen } from '../../../../../tests/openScreen.tsx';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('monthly invoices are turned off, unless the server refuses', async () => {
   const app = await openScreen('membership', {}, { as: 'active-member' });

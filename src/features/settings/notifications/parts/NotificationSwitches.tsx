@@ -10,8 +10,8 @@ import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import type { NotificationCategory } from '../../notificationCategories.ts';
-import { notificationCategories } from '../../notificationCategories.ts';
+import type { NotificationCategory } from '../notificationCategories.ts';
+import { notificationCategories } from '../notificationCategories.ts';
 
 interface CategorySwitchProps extends NotificationCategory {
   readonly isOn: boolean;

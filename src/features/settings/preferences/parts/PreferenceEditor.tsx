@@ -8,7 +8,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './PreferenceEditor.module.css';
-import { useDraft } from '../../../parts/useDraft.ts';
+import { useDraft } from '../../parts/useDraft.ts';
 
 export interface Preference<Answer> {
   readonly question: ProfileQuestion<Answer>;

@@ -19,7 +19,7 @@ import { useFromStore } from '#store/appStore.ts';
 import css from './BillingHistoryScreen.module.css';
 import { invoiceOptions } from './invoiceOptions.ts';
 import { loadSubscriber, sendInvoicesByEmail } from './membershipRequests.ts';
-import { CustomerCarePhone } from '../../parts/CustomerCarePhone.tsx';
+import { CustomerCarePhone } from '../parts/CustomerCarePhone.tsx';
 
 const closeButton = [{ label: commonTexts.close }];
 
