@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
@@ -16,6 +17,7 @@ import { selectSignedInMember } from '#store/member.ts';
 import { checkAvailability } from './availability.ts';
 import { createAccount } from './createAccount.ts';
 import { LoginError } from './LoginError.ts';
+import { logOut } from './logOut.ts';
 import { useStartedSignUp } from './parts/useStartedSignUp.ts';
 import { signUpForm } from './signUpForm.ts';
 import css from './SignUpNameScreen.module.css';
@@ -97,7 +99,9 @@ export function SignUpNameScreen() {
       question={accountTexts.whatShouldWeCallYou}
       explanation={accountTexts.signUpUsernameExplanation}
       onContinue={submit}
-      leftAction={hasAccount ? null : undefined}
+      leftAction={
+        hasAccount ? <HeaderTextAction label={accountTexts.logOut} onTap={logOut} /> : undefined
+      }
     >
       <div className={css.names}>
         <NameField

@@ -180,14 +180,16 @@ test.each(['signUp', 'token', 'userInfo', 'user', 'userTermsOfService'] as const
   },
 );
 
-test('Back leads no further once the account is made', async () => {
+test('once the account is made the member goes on, or logs out', async () => {
   const app = await openNameStep();
   app.cloud.fail(endpoints.userTermsOfService, 400);
   await app.tap('Continue');
   await app.tap('OK');
   app.back();
-  await app.tap('Continue');
-  expect(await app.seePage('signUpSetLocation')).toBeDefined();
+  await app.seePage('signUpName');
+  await app.tap('Log Out');
+  await app.seePage('loginSplash');
+  expect(localStorage.getItem('unfinishedSignUp')).toBeNull();
 });
 
 test('an account is the member’s although the answer was lost', async () => {

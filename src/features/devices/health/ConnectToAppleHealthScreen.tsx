@@ -64,7 +64,7 @@ export function ConnectToAppleHealthScreen({ close }: PageProps<'connectToAppleH
     const wasAsked = performance.now() - began >= QUICK_MS;
     if (isGranted) storeActions().connectedToHealthApp(now());
     if (visit.aborted) return;
-    if (isGranted) reportConnected(settingsTexts.appleHealth, { appleHealth: true });
+    if (isGranted) void reportConnected(settingsTexts.appleHealth, { appleHealth: true });
     if (wasAsked && (await isHealthKitConnected())) close();
     else setAnswered(true);
   });

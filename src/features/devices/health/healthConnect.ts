@@ -51,7 +51,7 @@ export async function requestHealthConnectAccess(
   const granted = await loadGrantedPermissions();
   if (visit.aborted) return;
   if (granted.every(isAmong(before))) return writePreference(HEALTH_REFUSALS, `${refusals + 1}`);
-  reportConnected(settingsTexts.healthConnect, { healthConnect: true });
+  void reportConnected(settingsTexts.healthConnect, { healthConnect: true });
   storeActions().connectedToHealthApp(now());
 }
 

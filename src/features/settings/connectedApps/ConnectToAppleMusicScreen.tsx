@@ -4,6 +4,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -25,10 +26,13 @@ function handleAppleMusicError(failure: unknown): void {
   const { code, message } = failure as Refusal;
   logAnalyticsEvent('connectionToAppleMusicFailed', { message: String(message) });
   if (code === 'auth-failed' && message !== 'restricted')
-    void showAppModal({
+    void showAppModal<void>({
       title: settingsTexts.appleMusicRequestMediaPermissionsDialogTitle,
       message: settingsTexts.appleMusicRequestMediaPermissionsDialogContent,
-      buttons: [{ label: commonTexts.ok }, { label: accountTexts.noThanks }],
+      buttons: [
+        { label: commonTexts.ok, action: () => openPhoneSettings('app') },
+        { label: accountTexts.noThanks },
+      ],
     });
   else if (code === 'auth-failed') showAppSnackBar(settingsTexts.appleMusicAccessRestrictedError);
   else if (code === 'noSubscription') showAppSnackBar(settingsTexts.appleMusicNoSubscription);
@@ -48,7 +52,7 @@ export function ConnectToAppleMusicScreen() {
     try {
       await linkAppleMusicAccount(userId, result!);
       if (visit.aborted) return;
-      reportConnected('Apple Music', { appleMusic: true });
+      void reportConnected('Apple Music', { appleMusic: true });
       musicToken.reload();
       showAppSnackBar(settingsTexts.appleMusicAuthSucceeded);
     } catch (failure) {

@@ -61,7 +61,7 @@ export async function connectFacebook(
   const isLinked = await linkFacebook(userId, token);
   if (isLinked) accessToken = token;
   if (visit.aborted) return false;
-  if (isLinked) reportConnected('Facebook', { facebook: true });
+  if (isLinked) void reportConnected('Facebook', { facebook: true });
   else await tell(commonTexts.error, settingsTexts.facebookConnectionError);
   return isLinked;
 }

@@ -1,12 +1,16 @@
+import { isHealthKitConnected } from '#host/healthStore.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** Tells analytics of a service that the member has linked, or tried to, and which others are. */
-export function reportConnected(appName: string, also: Readonly<Record<string, boolean>>): void {
+export async function reportConnected(
+  appName: string,
+  also: Readonly<Record<string, boolean>>,
+): Promise<void> {
   const { strava, socialSettings } = selectFromStore((state) => state);
   logAnalyticsEvent('appConnected', {
     appName,
-    appleHealth: 'false', // no browser has it
+    appleHealth: String(await isHealthKitConnected()),
     strava: strava?.isConnected?.toString(),
     facebook: String(socialSettings?.facebookId !== undefined),
     ...Object.fromEntries(Object.entries(also).map(([name, is]) => [name, String(is)])),

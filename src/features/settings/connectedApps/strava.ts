@@ -31,7 +31,7 @@ export async function connectStrava(userId: string, visit: AbortSignal): Promise
     isSuccess(
       await apiPost(endpoints.wexalStravaAuth, { params: { userId }, body: { userId, code } }),
     );
-  if (!visit.aborted) reportConnected('Strava', { strava: isConnected });
+  if (!visit.aborted) void reportConnected('Strava', { strava: isConnected });
 }
 
 export async function confirmStravaDisconnect(userId: string): Promise<void> {

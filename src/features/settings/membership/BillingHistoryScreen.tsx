@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { reportTap } from '#design/buttons/reportTap.ts';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
@@ -78,6 +79,7 @@ function InvoiceForm({ subscriber, close }: InvoiceFormProps) {
               label={option.label}
               onChange={(isChosen) => {
                 lightImpactHaptic();
+                reportTap({ buttonText: option.label });
                 choose(isChosen ? option : undefined);
               }}
             />
