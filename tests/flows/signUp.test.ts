@@ -1,3 +1,4 @@
+import { endpoints } from '#api/endpoints.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
 import { toldEverything } from '../../standin/worlds/members/newMember.ts';
 import type { AppOnPhone } from './app.ts';
@@ -108,6 +109,11 @@ test('whatever goes wrong on the way, a new member gets one account', async ({ a
   await goOn(app);
   await app.button('OK').click();
   await page.context().setOffline(false);
+  standin.fail(endpoints.userTermsOfService, 400);
+  await goOnTwice(app);
+  await app.button('OK').click();
+  await page.reload(); // there is an account now, which lacks the member's consent
+  await expect(app.field('Username')).toHaveValue('norahome');
   await goOnTwice(app);
 
   await seePage(page, 'signUpSetLocation');
