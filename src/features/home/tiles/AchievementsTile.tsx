@@ -1,6 +1,6 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
+import { AchievementBadge } from '#features/achievements/AchievementBadge.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
@@ -40,8 +40,8 @@ interface BadgeProps {
 
 const Badge = ({ achievement, label, isNext = false }: BadgeProps) => (
   <li className={css.badge}>
-    <span className={`${css.picture} ${isNext ? css.next : ''}`}>
-      <AssetImage assetId={achievement.iconAssetId ?? achievement.assetId} />
+    <span className={css.picture}>
+      <AchievementBadge achievement={achievement} state={isNext ? 'next' : 'earned'} />
     </span>
     <span className={css.label}>
       <FittedText lines={1} smallest={8} sizeGroup="milestones">

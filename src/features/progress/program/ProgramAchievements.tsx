@@ -1,5 +1,5 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
+import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -18,14 +18,14 @@ export function ProgramAchievements({ enrollment }: { readonly enrollment: Progr
     <section>
       <h2 className={css.heading}>{commonTexts.achievements}</h2>
       <div className={css.badges}>
-        {earned.map(({ achievementId, name, iconAssetId, assetId }, initialPage) => (
+        {earned.map((one, initialPage) => (
           <Tappable
-            key={achievementId}
-            label={name}
+            key={one.achievementId}
+            label={one.name}
             onTap={() => openAchievementDetails(earned, { initialPage })}
             className={css.badge}
           >
-            <AssetImage assetId={iconAssetId ?? assetId} />
+            <EarnedBadge entry={one} />
           </Tappable>
         ))}
       </div>

@@ -1,5 +1,6 @@
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
+import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { activityFigures } from '#features/content/activityFigures.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
@@ -32,9 +33,9 @@ export function WorkoutSummaryShareCard({
         {facts && <p className={css.facts}>{facts}</p>}
         <div className={css.row}>
           {achievements.length > 0
-            ? achievements.slice(0, 5).map(({ achievementId, iconAssetId, assetId }) => (
-                <span key={achievementId} className={css.smallBadge}>
-                  <AssetImage assetId={iconAssetId ?? assetId} />
+            ? achievements.slice(0, 5).map((one) => (
+                <span key={one.achievementId} className={css.smallBadge}>
+                  <EarnedBadge entry={one} />
                 </span>
               ))
             : activityFigures(workout).map(({ label, value }) => (

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { PageDots } from '#design/figures/PageDots.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
+import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { ActivityUserPanel } from '#features/content/ActivityUserPanel.tsx';
 import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';
 import { formatDate } from '#l10n/format.ts';
@@ -25,12 +25,12 @@ interface ActivityPostProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-const AchievementPage = ({ name, assetId, iconAssetId }: UserAchievement) => (
+const AchievementPage = ({ entry }: { readonly entry: UserAchievement }) => (
   <div className={css.achievement}>
     <span className={css.badge}>
-      <AssetImage assetId={assetId ?? iconAssetId} />
+      <EarnedBadge entry={entry} />
     </span>
-    {name}
+    {entry.name}
   </div>
 );
 
@@ -54,7 +54,7 @@ function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
       )}
       <div ref={pages} className={css.pages} onScroll={followScroll}>
         {achievements.map((one) => (
-          <AchievementPage key={one.achievementId} {...one} />
+          <AchievementPage key={one.achievementId} entry={one} />
         ))}
         <div className={css.page}>{card}</div>
       </div>

@@ -1,7 +1,7 @@
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { activityDays } from '#features/home/tiles/streak.ts';
 import { TileFigure } from '#features/home/tiles/TileFigure.tsx';
 import {
@@ -74,7 +74,7 @@ const Badges = ({ title, achievements }: BadgesProps) => (
             onTap={() => openAchievementDetails(achievements, { initialPage: at })}
           >
             <span className={css.picture}>
-              <AssetImage assetId={one.iconAssetId ?? one.assetId} />
+              <EarnedBadge entry={one} />
             </span>
             {one.name}
           </Tappable>

@@ -1,4 +1,4 @@
-import { AssetImage } from '#design/images/AssetImage.tsx';
+import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import css from './Content.module.css';
 
@@ -9,9 +9,9 @@ export const AchievementsContent = ({
 }) => (
   <div className={css.achievements}>
     <div className={css.badges}>
-      {achievements.map(({ achievementId, iconAssetId, assetId }) => (
-        <span key={achievementId} className={css.achievement}>
-          <AssetImage assetId={iconAssetId ?? assetId} />
+      {achievements.map((one) => (
+        <span key={one.achievementId} className={css.achievement}>
+          <EarnedBadge entry={one} />
         </span>
       ))}
     </div>
