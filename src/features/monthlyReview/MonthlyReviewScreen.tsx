@@ -27,7 +27,7 @@ import { MonthVolume } from './parts/MonthVolume.tsx';
 import { monthFigures, offeredMonth } from './monthFigures.ts';
 import css from './MonthlyReviewScreen.module.css';
 import { loadMonthlyReview } from './monthlyReviewRequests.ts';
-import { shareMonthlyReview } from './shareMonthlyReview.tsx';
+import { shareMonthlyReview } from './share/shareMonthlyReview.tsx';
 
 /** One month of the member's training, and by how much it was more than the one before. */
 export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>) {

@@ -1,0 +1,84 @@
+import type { ReactNode } from 'react';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Still } from '#features/yearInReview/story/Still.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate, formatWholeNumber, hoursMinutesParts } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import type { Compared, MonthFigures } from '../monthFigures.ts';
+import css from './MonthPages.module.css';
+
+interface MonthPageProps {
+  readonly month: string;
+  /** Fills the page behind its texts. */
+  readonly picture?: string | undefined;
+  readonly isCentred?: boolean | undefined;
+  readonly children: ReactNode;
+}
+
+/** A picture of the month that the member can share. */
+export const MonthPage = ({ month, picture, isCentred = false, children }: MonthPageProps) => (
+  <Still>
+    {picture !== undefined && <AssetImage assetId={picture} />}
+    <div
+      className={`${css.page} ${picture === undefined ? '' : css.shaded} ${isCentred ? css.centred : ''}`}
+    >
+      <h2 className={css.month}>{progressTexts.monthReview(formatDate(month, 'MMMM y'))}</h2>
+      {children}
+    </div>
+  </Still>
+);
+
+interface FigureProps {
+  readonly value: string;
+  readonly unit?: string | undefined;
+  /** In percent, above the month before. */
+  readonly gain: number;
+  readonly name: string;
+}
+
+export const PageFigure = ({ value, unit, gain, name }: FigureProps) => (
+  <div>
+    <p className={css.figure}>
+      {value}
+      <span className={css.beside}>
+        {gain > 0 && <span className={css.gain}>+{gain}%</span>}
+        {unit}
+      </span>
+    </p>
+    <p className={css.name}>{name}</p>
+  </div>
+);
+
+export const VolumeFigure = ({ volume: { value, gain } }: Pick<MonthFigures, 'volume'>) => (
+  <PageFigure
+    value={formatWholeNumber(value)}
+    unit={commonTexts.lbs}
+    gain={gain}
+    name={commonTexts.totalVolume}
+  />
+);
+
+export const TimeFigure = ({ time: { value, gain } }: Pick<MonthFigures, 'time'>) => (
+  <PageFigure
+    value={hoursMinutesParts(value).join(' ')}
+    gain={gain}
+    name={progressTexts.totalTime}
+  />
+);
+
+/** Stands in for what there was not in the month. */
+export const FigureRow = ({
+  name,
+  of: { value, gain },
+}: {
+  readonly name: string;
+  readonly of: Compared;
+}) => (
+  <div className={css.row}>
+    {name}
+    <span className={css.rowFigure}>
+      {formatWholeNumber(value)}
+      {gain > 0 && <span className={css.gain}> +{gain}%</span>}
+    </span>
+  </div>
+);

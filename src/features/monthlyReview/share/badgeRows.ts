@@ -1,0 +1,18 @@
+import type { UserAchievement } from '#models/progress/achievements.ts';
+
+const MOST = 8;
+
+/** The badges of a picture in two rows, of which the first is the shorter one; a few need only one. */
+export function badgeRows(
+  achievements: readonly UserAchievement[],
+): readonly (readonly UserAchievement[])[] {
+  const isFirst = ({ achievementId }: UserAchievement, at: number) =>
+    achievements.findIndex((one) => one.achievementId === achievementId) === at;
+  const shown = (achievements.length > 4 ? achievements.filter(isFirst) : achievements).slice(
+    0,
+    MOST,
+  );
+  if (shown.length <= 2) return [shown];
+  const inFirst = shown.length === 6 ? 1 : 2;
+  return [shown.slice(0, inFirst), shown.slice(inFirst)];
+}

@@ -1,0 +1,20 @@
+import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+
+export const mostPerformed = capitalizeWords(
+  summariesTexts.mostPerformedMovement.replace('\n', ' '),
+);
+
+/** "3 Milestones" and "1 Badge", as far as there are any. */
+export function achievementCounts(achievements: readonly UserAchievement[]): readonly string[] {
+  const milestones = achievements.filter(
+    (one) => one.achievement && highlightKindOf(one.achievement),
+  );
+  const badges = achievements.length - milestones.length;
+  return [
+    ...(milestones.length > 0 ? [summariesTexts.numMilestones(milestones.length)] : []),
+    ...(badges > 0 ? [summariesTexts.numBadges(badges)] : []),
+  ].map((text) => capitalizeWords(text));
+}

@@ -1,0 +1,34 @@
+import type { Coach } from '#models/catalogue/coach.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { UserAchievement } from '#models/progress/achievements.ts';
+import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
+import type { MonthFigures } from '../monthFigures.ts';
+
+/** What the pictures of a month are made of. */
+export interface MonthToShare {
+  /** Its last day. */
+  readonly month: string;
+  readonly figures: MonthFigures;
+  readonly achievements: readonly UserAchievement[];
+  readonly coach: Coach | undefined;
+  readonly movement: Movement | undefined;
+  /** Of the year that ends with the month. */
+  readonly scores: readonly StrengthScoreActivity[];
+}
+
+export function monthToShare(state: AppState, month: string, figures: MonthFigures): MonthToShare {
+  const yearBefore = dayAfter(month, -365);
+  return {
+    month,
+    figures,
+    achievements: state.monthlyAchievements?.get(month) ?? [],
+    coach: state.monthlyTopCoaches?.get(month)?.[0],
+    movement: state.movements?.get(figures.topMovementId ?? ''),
+    scores: (state.strengthScoreActivityAllTime ?? []).filter(({ activityTime }) => {
+      const day = dayOf(activityTime);
+      return day > yearBefore && day <= month;
+    }),
+  };
+}

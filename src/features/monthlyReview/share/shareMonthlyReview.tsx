@@ -1,0 +1,120 @@
+import { MonthGrid } from '#design/calendar/MonthGrid.tsx';
+import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
+import { STILL } from '#features/yearInReview/story/Still.tsx';
+import { YearStrengthChart } from '#features/yearInReview/story/YearStrengthChart.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { coachDisplayName } from '#models/catalogue/coach.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import type { MonthFigures } from '../monthFigures.ts';
+import { badgeRows } from './badgeRows.ts';
+import { MonthPage, PageFigure, TimeFigure, VolumeFigure } from './MonthPage.tsx';
+import css from './MonthPages.module.css';
+import { achievementCounts, mostPerformed } from './monthTexts.ts';
+import type { MonthToShare } from './monthToShare.ts';
+import { monthToShare } from './monthToShare.ts';
+import { OverviewPage } from './OverviewPage.tsx';
+
+const Caption = ({ name, title }: { readonly name: string; readonly title: string }) => (
+  <p className={css.caption}>
+    {name}
+    <span className={css.quiet}>{title}</span>
+  </p>
+);
+
+const CalendarPage = ({ month, figures, achievements }: MonthToShare) => (
+  <MonthPage month={month} isCentred>
+    <MonthGrid
+      lastDay={month}
+      solidDays={figures.trained}
+      greyDays={figures.trainedElsewhere}
+      achievements={achievements}
+    />
+    <PageFigure
+      value={formatWholeNumber(figures.activeDays.value)}
+      gain={figures.activeDays.gain}
+      name={progressTexts.activeDaysOnWexal}
+    />
+    <p className={css.quiet}>
+      {figures.workouts.value} {detailsTexts.workoutsOnWexal(figures.workouts.value)}
+    </p>
+  </MonthPage>
+);
+
+const AchievementsPage = ({ month, achievements }: MonthToShare) => (
+  <MonthPage month={month} isCentred>
+    <div className={`${css.badges} ${achievements.length < 3 ? css.few : ''}`}>
+      {badgeRows(achievements).map((row, at) => (
+        <ul key={at} className={css.badgeRow}>
+          {row.map((one, index) => (
+            <li key={index}>
+              <span className={css.badge}>
+                <EarnedBadge entry={one} />
+              </span>
+              {one.name}
+            </li>
+          ))}
+        </ul>
+      ))}
+    </div>
+    <PageFigure
+      value={formatWholeNumber(achievements.length)}
+      gain={0}
+      name={commonTexts.numAchievements(achievements.length).replace(/^\S+ /, '')}
+    />
+    <p className={css.quiet}>{achievementCounts(achievements).join(' • ')}</p>
+  </MonthPage>
+);
+
+const StrengthPage = ({ month, figures, scores }: MonthToShare) => (
+  <MonthPage month={month}>
+    <YearStrengthChart scores={scores} />
+    <PageFigure
+      value={formatWholeNumber(figures.strengthScore.value)}
+      gain={figures.strengthScore.gain}
+      name={commonTexts.strengthScore}
+    />
+  </MonthPage>
+);
+
+/** A page for each thing that there was in the month. */
+function pagesOf(shared: MonthToShare) {
+  const { month, figures, movement, coach, achievements } = shared;
+  return [
+    <OverviewPage key="overview" {...shared} />,
+    <CalendarPage key="calendar" {...shared} />,
+    movement && (
+      <MonthPage key="movement" month={month} picture={movement.imageAssetId}>
+        <TimeFigure {...figures} />
+        <Caption name={movement.name} title={mostPerformed} />
+      </MonthPage>
+    ),
+    figures.volume.value > 0 && coach && (
+      <MonthPage key="coach" month={month} picture={coach.assetId}>
+        <VolumeFigure {...figures} />
+        <Caption name={coachDisplayName(coach)} title={progressTexts.coachOfTheMonth} />
+      </MonthPage>
+    ),
+    achievements.length > 0 && <AchievementsPage key="achievements" {...shared} />,
+    figures.strengthScore.value > 0 && <StrengthPage key="strengthScore" {...shared} />,
+  ].filter(Boolean);
+}
+
+/** Lets the member share the month, in pictures of what there was in it. */
+export function shareMonthlyReview(month: string, figures: MonthFigures): void {
+  const shared = selectFromStore((state) => monthToShare(state, month, figures));
+  goTo('mediaShare', {
+    extra: {
+      title: commonTexts.share,
+      cards: pagesOf(shared).map((content) => ({ content })),
+      layoutName: 'Monthly Review',
+      sharedProperties: { sharedItem: commonTexts.monthlyReview },
+      fileNameFor: () => 'monthly_review.png',
+      shareTitle: commonTexts.monthlyReview,
+      storySize: STILL,
+    },
+  });
+}
