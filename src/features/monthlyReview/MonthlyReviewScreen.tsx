@@ -7,6 +7,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { periodsBetween } from '#features/progress/periods.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -43,6 +44,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   const [at, setAt] = useState(first);
   const { lastDay } = months[at]!;
   const load = useLoad(loadMonthlyReview, useMemberId(), lastDay);
+  useCatalogue('movements');
   const monthlyStatistics = useFromStore((state) => state.monthlyStatistics);
   const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);
   const achievements = useFromStore((state) => state.monthlyAchievements?.get(lastDay));

@@ -3,7 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import { parseDateTime, toDate } from '#models/kernel/dateTime.ts';
 import type { Challenge, ChallengeEnrollment } from '#models/schedule/challenge.ts';
 
-const NEW_MEMBER_CHALLENGE = 'e70d54f6-0de6-471b-80dc-4da78ca77015';
+export const NEW_MEMBER_CHALLENGE = 'e70d54f6-0de6-471b-80dc-4da78ca77015';
 
 /** Whole days; below zero once it is over. */
 export function daysLeft({ deadlineDate }: ChallengeEnrollment, at: Date): number | undefined {

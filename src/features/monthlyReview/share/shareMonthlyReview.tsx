@@ -71,7 +71,9 @@ const AchievementsPage = ({ month, achievements }: MonthToShare) => (
 
 const StrengthPage = ({ month, figures, scores }: MonthToShare) => (
   <MonthPage month={month}>
-    <YearStrengthChart scores={scores} />
+    <div className={css.year}>
+      <YearStrengthChart scores={scores} />
+    </div>
     <PageFigure
       value={formatWholeNumber(figures.strengthScore.value)}
       gain={figures.strengthScore.gain}
