@@ -1,5 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { exploreWishes } from '#features/browse/openExplore.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import { noGoalId } from './goalChoices.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
@@ -49,11 +52,14 @@ test('goals that did not load can be tried again, and Back leads through the que
   await app.see('What is your overall fitness goal?');
 });
 
-test('the summary leads to workouts for the goals', async () => {
+test('the summary leads to workouts for the first two goals', async () => {
+  const wish = vi.spyOn(exploreWishes, 'put');
   const app = await openScreen('goalSummary', {}, { as: 'active-member' });
+  await app.see('Get Stronger');
   await app.tap('Explore Workouts');
-  await app.seePage('app');
-  await expect
-    .poll(() => app.cloud.requests(endpoints.workoutFilterOptions).length)
-    .toBeGreaterThan(0);
+  const [first, second] = selectFromStore(selectSignedInMember)!.goals!;
+  expect(wish).toHaveBeenCalledWith({
+    section: 'workout',
+    filterIds: [`goal-${first!.goalId}`, `goal-${second!.goalId}`],
+  });
 });
