@@ -82,8 +82,10 @@ const units: Readonly<Record<string, (value: number) => string>> = {
 
 /** In what the figures of a week count: "lbs", "set". */
 export const goalUnitLabel = ({ id }: Goal, value: number): string =>
-  (units[id] ?? counted(texts.point, texts.points))(value);
+  (units[id] ?? counted(texts.point, texts.points))(Math.round(value));
 
 /** A figure without its unit; from a thousand on, joules are written as kilojoules. */
 export const goalFigure = (goal: Goal, value: number, largest = value): string =>
-  formatWholeNumber(goalUnitLabel(goal, largest) === commonTexts.kJ ? value / 1_000 : value);
+  formatWholeNumber(
+    goalUnitLabel(goal, largest) === commonTexts.kJ ? Math.round(value) / 1_000 : value,
+  );
