@@ -13,6 +13,7 @@ import {
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
@@ -36,7 +37,10 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
   } as const;
   return {
     title,
-    card: workoutCard(state, workout),
+    card: {
+      ...workoutCard(state, workout),
+      contentTag: workout.assetId === undefined ? undefined : homeTexts.beta,
+    },
     accessories: workoutAccessories(workout, state.movements),
     actions: [],
     buttons: [],
