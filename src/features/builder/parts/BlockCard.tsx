@@ -101,9 +101,14 @@ export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
         )}
       </div>
       <ul className={css.items}>
-        {blockItems.map((item) => (
+        {blockItems.map((item, place) => (
           <li key={item.id} data-item>
-            <ItemRow block={at} item={item} />
+            <ItemRow
+              block={at}
+              item={item}
+              isFirst={at === 0 && place === 0}
+              isLast={at === count - 1 && place === blockItems.length - 1}
+            />
           </li>
         ))}
       </ul>

@@ -72,10 +72,13 @@ function moveStep(item: BlockItemData, step: -1 | 1): void {
 interface ItemRowProps {
   readonly block: number;
   readonly item: BlockItemData;
+  /** Of the whole workout. */
+  readonly isFirst: boolean;
+  readonly isLast: boolean;
 }
 
 /** A movement or rest of a block. Its handle drags it, opens its menu, and takes the arrow keys. */
-export const ItemRow = memo(({ block, item }: ItemRowProps) => {
+export const ItemRow = memo(({ block, item, isFirst, isLast }: ItemRowProps) => {
   const { movement } = item;
   const name = movement ? movementDisplayName(movement) : detailsTexts.unknownMovement;
   const remove: ActionMenuItem = {
@@ -83,6 +86,8 @@ export const ItemRow = memo(({ block, item }: ItemRowProps) => {
     action: () => deleteItem(block, item),
     isDestructive: true,
   };
+  const up = { label: builderTexts.moveUp, action: () => moveStep(item, -1) };
+  const down = { label: builderTexts.moveDown, action: () => moveStep(item, 1) };
   const moveByKey = (event: KeyboardEvent) => {
     const step = { ArrowUp: -1, ArrowDown: 1 }[event.key] as -1 | 1 | undefined;
     if (!step) return;
@@ -107,11 +112,7 @@ export const ItemRow = memo(({ block, item }: ItemRowProps) => {
             className={css.handle}
             data-handle={item.id}
             onKeyDown={moveByKey}
-            items={[
-              { label: builderTexts.moveUp, action: () => moveStep(item, -1) },
-              { label: builderTexts.moveDown, action: () => moveStep(item, 1) },
-              remove,
-            ]}
+            items={[...(isFirst ? [] : [up]), ...(isLast ? [] : [down]), remove]}
           >
             <Icon of={GripVertical} />
           </ActionMenu>
