@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import type {} from '../../src/app/startup/developer.ts';
+import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
 import type { AppOnPhone } from './app.ts';
 import { expect, seePage, signIn, test } from './app.ts';
 
@@ -89,4 +90,30 @@ test('another service sends its answer to the window that waits, and to no other
   expect(await code).toBe('agreed');
   const service = await opened;
   await expect.poll(() => service.isClosed()).toBe(true);
+});
+
+test('a film in an article leads nowhere by itself', async ({ app }) => {
+  const page = await app.page.context().newPage(); // what the policy reports is no fault here
+  const elsewhere: string[] = [];
+  const body = `Film<script>
+    try { top.location = 'https://elsewhere.test/page'; } catch {}
+    setTimeout(() => { location = 'https://elsewhere.test/frame'; });
+  </script>`;
+  await page.route('https://www.youtube-nocookie.com/**', (route) =>
+    route.fulfill({ contentType: 'text/html', body }),
+  );
+  await page.route('https://elsewhere.test/**', (route) => {
+    elsewhere.push(route.request().url());
+    return route.abort();
+  });
+  const article = composeArticles('').find(({ content }) =>
+    content?.includes('youtube.com/embed'),
+  )!;
+  await page.goto(`/app/article-details/${encodeURIComponent(article.id)}?as=active-member`);
+  await Promise.all([
+    page.waitForEvent('console', (line) => line.text().includes('frame-src')),
+    page.locator('iframe').evaluate((frame) => frame.scrollIntoView()),
+  ]);
+  await seePage(page, 'articleDetails');
+  expect(elsewhere).toEqual([]);
 });
