@@ -1,10 +1,17 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 test('a member has today’s workout made anew, and it takes the place of the old one', async () => {
+  const viewed: object[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => {
+    if (event === 'workoutDetailsViewed') viewed.push(properties);
+  });
   const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member' });
   await app.see('About This Workout');
+  stop();
+  expect(viewed).toMatchObject([{ workoutType: 'Razar Ozav', estimatedDuration: '20' }]);
   await app.tap('Customize');
   await app.tap('15 Min');
   await app.tap('Lower Body');

@@ -1,6 +1,8 @@
+import { useEffect, useEffectEvent } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { breadcrumbProperties } from '#features/content/contentProperties.ts';
 import { DetailsPage } from '#features/details/DetailsPage.tsx';
 import type { DetailsView } from '#features/details/DetailsView.ts';
 import {
@@ -18,12 +20,15 @@ import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
 import { TargetWorkoutType, type Workout } from '#models/catalogue/workout.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { loadDailyLift, loadDailyLiftExtras } from './dailyLift/dailyLiftRequests.ts';
 import css from './DailyLiftScreen.module.css';
 import { openDraft } from './openDraft.ts';
@@ -54,6 +59,25 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
   };
 }
 
+/** Tells analytics once which workout the member looks at. */
+function useViewedReport(workout: Workout | undefined, breadcrumbs?: EventBreadcrumbs): void {
+  const report = useEffectEvent(() => {
+    if (!workout) return;
+    const { id = '', title = '', level = '', targetArea = '', trainingType = '' } = workout;
+    logAnalyticsEvent('workoutDetailsViewed', {
+      ...(breadcrumbs && breadcrumbProperties(breadcrumbs)),
+      estimatedDuration: String(durationMinutes(workout.duration) ?? null),
+      level,
+      targetArea,
+      workoutId: id,
+      workoutTitle: title,
+      workoutType: 'Razar Ozav',
+      workoutTrainingType: trainingType,
+    });
+  });
+  useEffect(() => report(), [workout?.id]);
+}
+
 /** Makes a workout of the member's own of it. */
 const saveAsOwn = (workout: Workout): Promise<void> =>
   openDraft({
@@ -72,6 +96,7 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
   useCatalogue('movements');
   const load = useLoad(loadDailyLift, workoutId);
   const workout = load.result;
+  useViewedReport(workout, breadcrumbs);
   const extras = useLoad(loadDailyLiftExtras, useMemberId(), workout?.id);
   const customize = () =>
     goTo('dailyLiftCustomizeScreen', {
