@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { memo, useRef } from 'react';
 import { ContentBadges } from '#design/cards/ContentCard.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
@@ -55,7 +55,7 @@ const loadPreview = (subject: Workout | Movement) =>
   'onMachine' in subject ? loadDemoTimeline(subject) : loadSupercutTimeline(subject);
 
 /** The picture with what it shows in short; of a workout it soon comes to life. */
-export function DetailsHeader({
+export const DetailsHeader = memo(function DetailsHeader({
   card,
   accessories,
   film,
@@ -95,4 +95,4 @@ export function DetailsHeader({
       {preview && <Caption film={preview} />}
     </PictureHeader>
   );
-}
+});

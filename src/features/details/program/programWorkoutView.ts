@@ -63,7 +63,7 @@ function entryView(
   state: AppState,
   entry: ProgramEntry,
   args: ProgramWorkoutArguments,
-  isCompleted: boolean,
+  { isCompleted, isInSight }: { readonly isCompleted: boolean; readonly isInSight: boolean },
 ): ProgramWorkoutView {
   const { programId, fromWhere } = args;
   const { workout, number } = entry;
@@ -75,8 +75,11 @@ function entryView(
     subtitle: title,
     isCompleted,
   };
+  const accessories = workout ? workoutAccessories(workout, state.movements) : new Set<never>();
+  const header = { title, card, accessories, film: workout };
+  if (!isInSight) return { ...header, actions: [], buttons: [], sections: [] };
   const actions = actionsOf(state, entry, args);
-  if (!workout) return { title, card, actions, accessories: new Set(), buttons: [], sections: [] };
+  if (!workout) return { ...header, actions, buttons: [], sections: [] };
   const buttons: (DetailsButton | undefined)[] = [
     isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
     createCustomButton(state, workout, `${name} - ${title}`),
@@ -97,10 +100,7 @@ function entryView(
     recommendationsSection(state, workout),
   ];
   return {
-    title,
-    card,
-    accessories: workoutAccessories(workout, state.movements),
-    film: workout,
+    ...header,
     actions,
     buttons: buttons.filter(isShown),
     sections: sections.filter(isShown),
@@ -110,7 +110,7 @@ function entryView(
 /** Only these are drawn: the one in sight, and those to which a swipe leads. */
 export const isNear = (index: number, current: number): boolean => Math.abs(index - current) <= 2;
 
-/** A program's workouts around one of them; the others have only their place. */
+/** One of a program's workouts, with the headers of those around it; the others have only their place. */
 export function programWorkoutViews(
   state: AppState,
   args: ProgramWorkoutArguments,
@@ -120,6 +120,11 @@ export function programWorkoutViews(
   if (!program) return [];
   const isCompleted = completedIn(state, program);
   return programEntries(state, program).map((entry, at) =>
-    isNear(at, current) ? entryView(state, entry, args, isCompleted(entry)) : undefined,
+    isNear(at, current)
+      ? entryView(state, entry, args, {
+          isCompleted: isCompleted(entry),
+          isInSight: at === current,
+        })
+      : undefined,
   );
 }
