@@ -2,15 +2,18 @@ import { useState } from 'react';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { useSettled } from '#design/fields/useSettled.ts';
+import { LeavingPart } from '#design/screen/LeavingPart.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Program } from '#models/catalogue/program.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { ProgramForm } from './adjustProgram.ts';
 import { adjustProgram } from './adjustProgram.ts';
+import { PinnedChoices } from './PinnedChoices.tsx';
 import css from './ProgramCustomizationPanel.module.css';
 
 interface ProgramCustomizationPanelProps {
@@ -41,12 +44,21 @@ function presentForm(state: AppState, { id, level, programWorkouts }: Program, i
   return { levels: items, durations, present };
 }
 
+/** "30-45 mins" for the shortest and the longest workout, or how long the one takes whose page it is. */
+function minutesText({ programWorkouts = [] }: Program, index?: number): string {
+  const minutes = programWorkouts.map(({ duration }) => durationMinutes(duration));
+  if (minutes.length === 0) return '';
+  const length = minutes[index ?? -1] ?? `${Math.min(...minutes)}-${Math.max(...minutes)}`;
+  return `${length} ${commonTexts.mins.toLowerCase()}`;
+}
+
 /** Lets the member choose how hard a program is, and how long its workouts take. */
 export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps) {
   const { program, index, workoutSignupId } = props;
   const { levels, durations, present } = useFromStore((state) =>
     presentForm(state, program, index),
   );
+  const [isPinned, setPinned] = useState(false);
   const [wished, setWished] = useState<ProgramForm>();
   const [, adjust] = useTask(async (form: ProgramForm) => {
     try {
@@ -62,31 +74,47 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
     setWished(form);
     settle(form);
   };
+  const levelControl = level && levels.length > 1 && (
+    <SegmentedSelector
+      label={programsTexts.labelLevel}
+      items={levels}
+      selected={level}
+      onSelected={(item) => choose({ level: item })}
+      textOf={({ display }) => display}
+    />
+  );
+  const durationControl = duration && durations.length > 1 && (
+    <StepSlider
+      label={commonTexts.duration}
+      stops={durations.map(({ display }) => display)}
+      index={durations.indexOf(duration)}
+      onChange={(at) => choose({ duration: durations[at] })}
+      testKey={`e2e:program-details-slider-${program.id}`}
+    />
+  );
+  const choices = [
+    levelControl && { name: programsTexts.labelLevel, value: level.display, control: levelControl },
+    durationControl && {
+      name: commonTexts.duration,
+      value: minutesText(program, index),
+      control: durationControl,
+    },
+  ].filter((one) => typeof one === 'object');
   return (
-    <div className={css.panel}>
-      {level && levels.length > 1 && (
-        <SegmentedSelector
-          label={programsTexts.labelLevel}
-          items={levels}
-          selected={level}
-          onSelected={(item) => choose({ level: item })}
-          textOf={({ display }) => display}
-        />
-      )}
-      {duration && durations.length > 1 && (
-        <div className={css.duration}>
-          <p className={css.name}>
-            {commonTexts.duration}: {duration.display}
-          </p>
-          <StepSlider
-            label={commonTexts.duration}
-            stops={durations.map(({ display }) => display)}
-            index={durations.indexOf(duration)}
-            onChange={(at) => choose({ duration: durations[at] })}
-            testKey={`e2e:program-details-slider-${program.id}`}
-          />
-        </div>
-      )}
-    </div>
+    <>
+      <div className={css.panel}>
+        {levelControl}
+        {durationControl && (
+          <div className={css.duration}>
+            <p className={css.name}>
+              {commonTexts.duration}: {duration.display}
+            </p>
+            {durationControl}
+          </div>
+        )}
+        <LeavingPart onGone={setPinned} />
+      </div>
+      {isPinned && choices.length > 0 && <PinnedChoices choices={choices} />}
+    </>
   );
 }

@@ -1,8 +1,13 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { programContentProperties } from '#features/content/contentProperties.ts';
+import {
+  programContentProperties,
+  workoutContentProperties,
+} from '#features/content/contentProperties.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AdjustmentItem, AdjustmentPreset } from '#models/catalogue/adjustments.ts';
@@ -11,6 +16,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { changeSchedule, comingDays, loadCalendar } from './changeSchedule.ts';
 
 /** A form in which an adjustable program can come. */
 export interface ProgramForm {
@@ -43,13 +49,24 @@ function refresh(userId: string, programId: string, isOtherLevel: boolean): void
   void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
   void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
   void apiRequest(endpoints.todayTile, { params: { userId } });
+  void loadCalendar(userId, comingDays());
   if (isOtherLevel) void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
 }
 
-function logCustomized(program: Program, before: ProgramForm, now: ProgramForm): void {
+/** `workoutId`: only that workout of the program has changed. */
+function logCustomized(
+  program: Program,
+  before: ProgramForm,
+  now: ProgramForm,
+  workoutId: string | undefined,
+): void {
   const isOtherLevel = before.level?.id !== now.level?.id;
   const isOtherDuration = before.duration?.id !== now.duration?.id;
-  logAnalyticsEvent('programCustomized', {
+  const workout = selectFromStore((state) => state.workouts?.get(workoutId ?? ''));
+  logAnalyticsEvent(workoutId === undefined ? 'programCustomized' : 'workoutCustomized', {
+    ...selectFromStore((state) =>
+      workout ? workoutContentProperties(state, workout) : programContentProperties(state, program),
+    ),
     program: 'true',
     fromWhere: isOtherLevel ? 'Details' : undefined,
     platform: 'mobile',
@@ -60,7 +77,6 @@ function logCustomized(program: Program, before: ProgramForm, now: ProgramForm):
       oldDuration: before.duration?.description,
       newDuration: now.duration?.description,
     }),
-    ...selectFromStore((state) => programContentProperties(state, program)),
   });
 }
 
@@ -83,16 +99,16 @@ async function change(
   if (!isSuccess(await loadForm(program.id, itemIds, isWhole))) return commonTexts.apiCallFailed;
   const slot = index === undefined ? undefined : slotAt(program.id, index);
   if (slot && workoutSignupId !== undefined) {
-    const moved = await apiPost(endpoints.programWorkoutReschedule, {
-      params: { userId, workoutSignupId },
-      body: { programWorkoutId: slot.id },
-    });
-    if (!isSuccess(moved)) return programsTexts.schedulingWorkoutFailed;
-    void apiRequest(endpoints.todayTile, { params: { userId } });
+    const params = { userId, workoutSignupId };
+    const body = { programWorkoutId: slot.id };
+    const isMoved = await changeSchedule(() =>
+      apiPost(endpoints.programWorkoutReschedule, { params, body }),
+    );
+    if (!isMoved) return programsTexts.schedulingWorkoutFailed;
   }
   if (slot)
     await apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId: slot.id } });
-  logCustomized(program, before, now);
+  logCustomized(program, before, now, slot?.workoutId);
   if (!isKept) return undefined;
   refresh(userId, program.id, isOtherLevel);
   return isOtherLevel ? programsTexts.programLevelUpdated : programsTexts.workoutDurationUpdated;
@@ -105,6 +121,8 @@ export async function adjustProgram(
   now: ProgramForm,
   workout: OneWorkout,
 ): Promise<void> {
+  if (!hasNetworkConnection())
+    return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
   const message = await change(program, before, now, workout);
   if (message) showAppSnackBar(message);
 }

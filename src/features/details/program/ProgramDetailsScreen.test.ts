@@ -15,6 +15,12 @@ test('a member joins a program, however often they tap, and plans its days', asy
   await Promise.all([app.user.click(join), app.user.click(join)]);
   await app.seePage('cadence');
   expect(programsOf(app.cloud, 'new-member')).toEqual([`${other.programId} started`]);
+  await app.see(/Recommended\s+Schedule/);
+  await app.tap('Save');
+  await app.tap('Don’t allow');
+  await app.seePage('programDetails');
+  const [enrollment] = app.cloud.world.members.get('new-member')!.enrollments;
+  expect(Object.values(enrollment!.cadence!)).toContain(true);
 });
 
 test('who is in another program is asked, and told if it fails', async () => {
@@ -52,6 +58,12 @@ test('a workout of a program opens among the others, whatever number the address
 test('another level changes the workouts of a program, and stays if it can be kept', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });
+  await app.control('Advanced');
+  app.setOnline(false);
+  await app.tap('Advanced');
+  await app.see('No Internet connection');
+  await app.tap('OK');
+  app.setOnline(true);
   app.cloud.fail(endpoints.adjustmentSettings, 400);
   await app.tap('Advanced');
   await app.see('Failed to update. Please try again.');
@@ -59,4 +71,15 @@ test('another level changes the workouts of a program, and stays if it can be ke
   await app.see('Your program level has been updated.');
   const { enrollments } = app.cloud.world.members.get('active-member')!;
   expect(enrollments.at(-1)!.adjustment).toContain('level-advanced');
+});
+
+test('analytics learn which workout of a program was made harder', async () => {
+  const events = new Map<unknown, unknown>();
+  const values = { programId: 'three-strong-weeks', index: 1 };
+  const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
+  trackedEvents.open(({ event, properties }) => events.set(event, properties));
+  await app.tap('Advanced');
+  await expect
+    .poll(() => events.get('workoutCustomized'))
+    .toMatchObject({ newLevel: 'Advanced', workoutId: 'three-strong-weeks-2' });
 });
