@@ -6,6 +6,8 @@ import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { currentSession } from '#store/session.ts';
 import { logProgramEnded } from './programEnded.ts';
 
@@ -16,6 +18,10 @@ async function requestLeaveProgram(
   userId: string,
   enrollment: ProgramEnrollment | undefined,
 ): Promise<boolean> {
+  // The server ends the program that the member is in now: on another phone they may have joined one.
+  await apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
+  const current = selectFromStore(selectCurrentEnrollment);
+  if (enrollment && current?.id !== enrollment.id) return false;
   const answer = await apiDelete(endpoints.programSubscriptionCurrent, { params: { userId } });
   if (!isSuccess(answer)) return false;
   void apiRequest(endpoints.todayTile, { params: { userId } });
