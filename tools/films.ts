@@ -7,13 +7,12 @@ import { chromium } from 'playwright';
 import { boxesOf } from '../standin/media/boxes.ts';
 import { AUDIO, fragment, samplesOf } from '../standin/media/fragments.ts';
 import { composeMusic, MUSIC_RATE } from '../standin/media/music.ts';
-import { drawScene, sceneNames } from '../standin/media/scenes.ts';
+import { drawScene, FILM_SIZE, sceneNames } from '../standin/media/scenes.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 
 // Makes the pieces of film in standin/media/ anew, with ffmpeg: `node tools/run.js films`.
 
 const FRAMES = 75;
-const SIZE = { width: 640, height: 360 };
 const folder = resolve('standin/media');
 const scratch = mkdtempSync(join(tmpdir(), 'films-'));
 const pieces = mkdtempSync(join(scratch, 'pieces-'));
@@ -35,7 +34,7 @@ async function film(page: Page, scene: string): Promise<string> {
   );
   const ended = new Promise((end) => encoder.on('close', end));
   for (let frame = 0; frame < FRAMES; frame++) {
-    await page.setContent(`<body style="margin:0">${drawScene(scene, frame / FRAMES, SIZE)}`);
+    await page.setContent(`<body style="margin:0">${drawScene(scene, frame / FRAMES)}`);
     encoder.stdin.write(await page.screenshot());
   }
   encoder.stdin.end();
@@ -75,7 +74,7 @@ const browser = await chromium.launch({ executablePath: await chromiumPath(), ar
 const waiting = [...sceneNames];
 const heads = new Set<string>();
 async function filmNext(): Promise<void> {
-  const page = await browser.newPage({ viewport: SIZE });
+  const page = await browser.newPage({ viewport: FILM_SIZE });
   for (let scene = waiting.pop(); scene !== undefined; scene = waiting.pop()) {
     const file = await film(page, scene);
     writeFileSync(join(pieces, `${scene}.m4s`), select(file, ['moof', 'mdat']));

@@ -12,7 +12,7 @@ import { randomFrom } from '../worlds/random.ts';
 import { answer, notFound, pathOf } from './row.ts';
 import type { AnswerRow } from './row.ts';
 
-const media: Endpoint = { service: 'wexal', path: '/media/{scenes}/{file}', noAuth: true };
+const media: Endpoint = { service: 'wexal', path: '/media/{scenes}/{file}' };
 
 export const anyScene = (random: Random): ExerciseName => random.pick(exerciseNames);
 

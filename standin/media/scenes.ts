@@ -9,8 +9,12 @@ import { coaches } from '../worlds/catalogue/coaches.ts';
 import { slug } from '../worlds/names.ts';
 import { randomFrom } from '../worlds/random.ts';
 
-/** The part of a drawing that films show. */
-const VIEW = { top: -10, height: 126 };
+/** Films stand upright, as the phones that show them. */
+export const FILM_SIZE = { width: 360, height: 640 };
+
+/** The part of a drawing that fills a film's width, and its middle. */
+const VIEW = { top: -10, width: 124, height: 126 };
+const SHOWN_HEIGHT = (VIEW.width * FILM_SIZE.height) / FILM_SIZE.width;
 
 /** What can be seen in films: exercises, and coaches who talk. */
 export const sceneNames: readonly string[] = [
@@ -30,11 +34,8 @@ function drawTalk(coach: Look, moment: number): string {
 }
 
 /** A moment of a scene, from 0 to 1. */
-export function drawScene(
-  scene: string,
-  moment: number,
-  { width, height }: { readonly width: number; readonly height: number },
-): string {
+export function drawScene(scene: string, moment: number): string {
+  const { width, height } = FILM_SIZE;
   const random = randomFrom(scene);
   const id = coaches.find(({ firstName }) => slug(firstName!) === scene)?.id;
   const coach = coachIn(`coach-${id}`);
@@ -42,7 +43,7 @@ export function drawScene(
   const drawing = isExercise(scene)
     ? drawExercise(scene, moment, colours)
     : drawTalk(coach!, moment);
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${drawWall(colours)}<svg viewBox="-62 ${VIEW.top} 124 ${VIEW.height}" overflow="visible">${drawLight(random)}${floor}${drawing}</svg></svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${drawWall(colours)}<svg viewBox="${-VIEW.width / 2} ${VIEW.top} ${VIEW.width} ${VIEW.height}" overflow="visible">${drawLight(random)}${floor}${drawing}</svg></svg>`;
 }
 
 /** The body's landmarks in the picture, as shares of its width and height. Its right side is the near one. */
@@ -63,8 +64,8 @@ export function landmarksDuring(name: ExerciseName, moment: number): Record<stri
   const entries = Object.entries(joints).flatMap(([joint, point]) => {
     const [x, y] = jointInDrawing(name, point);
     return [
-      [`${joint}_x`, (0.5 + x / ((VIEW.height * 16) / 9)).toFixed(4)],
-      [`${joint}_y`, ((y - VIEW.top) / VIEW.height).toFixed(4)],
+      [`${joint}_x`, (0.5 + x / VIEW.width).toFixed(4)],
+      [`${joint}_y`, (0.5 + (y - VIEW.top - VIEW.height / 2) / SHOWN_HEIGHT).toFixed(4)],
     ];
   });
   return Object.fromEntries(entries) as Record<string, string>;
