@@ -8,6 +8,8 @@ import { measureChartFrames } from './bench/chartFrames.ts';
 import type { DetailsOpening } from './bench/detailsOpening.ts';
 import { measureDetailsOpening } from './bench/detailsOpening.ts';
 import { longestDraftFrame } from './bench/draftFrames.ts';
+import type { FilmPlayback } from './bench/filmPlayback.ts';
+import { measureFilmPlayback } from './bench/filmPlayback.ts';
 import { measureHomeDrawing } from './bench/homeDrawing.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
 import { longestStoryFrame } from './bench/storyFrames.ts';
@@ -170,6 +172,24 @@ print(
   'longest frame as the workouts of a program are swiped through',
   `${median(openings.map(({ frame }) => frame)).toFixed(0)} ms`,
   'at most 34 ms',
+);
+
+const films: FilmPlayback[] = [];
+for (let run = 0; run < 3; run++) films.push(await measureFilmPlayback(browser, app));
+print(
+  'the first frame of a workout, against a bare `<video>`',
+  median(films.map(({ firstFrame }) => firstFrame)).toFixed(2),
+  'at most 1.5',
+);
+print(
+  'time that scripts take while it plays, at a quarter of the speed',
+  `${(100 * median(films.map(({ scripts: share }) => share))).toFixed(1)} %`,
+  'under 5 %',
+);
+print(
+  'memory that a quarter of an hour of it leaves behind',
+  `${(median(films.map(({ leftOver }) => leftOver)) / 1_048_576).toFixed(1)} MB`,
+  'at most 1 MB',
 );
 
 const storyFrames: number[] = [];

@@ -1,0 +1,108 @@
+import type { Browser, Page } from 'playwright';
+import { signIn } from './signIn.ts';
+
+export interface FilmPlayback {
+  /** From the question for its playlist to the first frame of a workout, against a bare `<video>`. */
+  readonly firstFrame: number;
+  /** The share of its time for which scripts hold a page at a quarter of its speed, from 0 to 1. */
+  readonly scripts: number;
+  /** What a quarter of an hour of film leaves behind in memory, in bytes. */
+  readonly leftOver: number;
+}
+
+/** A workout that needs no trainer. */
+const ON_THE_GO = '82d6754c-9090-4fb4-99f1-4722245d7946';
+const PLAYER = '[data-testid=mobile-player-screen] video';
+
+/** Starts the workout, and tells where its film is and how long it took to show something. */
+const startWorkout = (page: Page) =>
+  page.evaluate(async (player) => {
+    const find = () => document.querySelector(player);
+    const start = [...document.querySelectorAll('button')].findLast(
+      ({ textContent }) => textContent === 'Start Workout',
+    );
+    performance.clearResourceTimings(); // there is room for 250
+    start!.click();
+    while (!find()) await new Promise(requestAnimationFrame);
+    await new Promise((ready) => find()!.addEventListener('loadeddata', ready, { once: true }));
+    const shown = performance.now();
+    const asked = performance
+      .getEntriesByType('resource')
+      .findLast(({ name }) => name.endsWith('.m3u8'))!;
+    return { time: shown - asked.startTime, playlist: asked.name };
+  }, PLAYER);
+
+/** The same film without a player: its first piece, handed to a `<video>` as soon as it is there. */
+const showBareFilm = (page: Page, playlist: string, authorization: string) =>
+  page.evaluate(
+    async ([address, token]) => {
+      const begun = performance.now();
+      const load = (file: string) =>
+        fetch(new URL(file, address), { headers: { authorization: token! }, cache: 'reload' });
+      const list = await (await load(address!)).text();
+      const video = document.createElement('video');
+      const source = new MediaSource();
+      video.src = URL.createObjectURL(source);
+      const shown = new Promise((ready) => video.addEventListener('loadeddata', ready));
+      await new Promise((open) => source.addEventListener('sourceopen', open, { once: true }));
+      const buffer = source.addSourceBuffer('video/mp4; codecs="avc1.4d401f, mp4a.40.2"');
+      const first = list.split('\n').find((line) => line.endsWith('.m4s'))!;
+      for (const piece of await Promise.all(['init.mp4', first].map(load))) {
+        buffer.appendBuffer(await piece.arrayBuffer());
+        await new Promise((end) => buffer.addEventListener('updateend', end, { once: true }));
+      }
+      await shown;
+      return performance.now() - begun;
+    },
+    [playlist, authorization],
+  );
+
+const playFor = (page: Page, seconds: number, playbackRate: number) =>
+  page.evaluate(
+    async ({ player, seconds: wait, playbackRate: rate }) => {
+      document.querySelector<HTMLVideoElement>(player)!.playbackRate = rate;
+      await new Promise((end) => setTimeout(end, wait * 1_000));
+    },
+    { player: PLAYER, seconds, playbackRate },
+  );
+
+/** Follows a workout on a phone that is four times slower than this machine. */
+export async function measureFilmPlayback(browser: Browser, app: string): Promise<FilmPlayback> {
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 700 },
+    isMobile: true,
+    hasTouch: true,
+  });
+  const page = await context.newPage();
+  await signIn(page, app);
+  await page.goto(`${app}/app/workout-details/${ON_THE_GO}`);
+  await page.getByRole('button', { name: 'Start Workout' }).waitFor();
+  await page.waitForLoadState('networkidle');
+  const asked = page.waitForRequest(/\.m3u8$/);
+  const { time, playlist } = await startWorkout(page);
+  const { authorization = '' } = await (await asked).allHeaders();
+  const bareTime = await showBareFilm(page, playlist, authorization);
+
+  const client = await context.newCDPSession(page);
+  await client.send('Performance.enable');
+  const metric = async (wanted: string) => {
+    const { metrics } = await client.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === wanted)!.value;
+  };
+  const memory = async () => {
+    await client.send('HeapProfiler.collectGarbage');
+    return metric('JSHeapUsedSize');
+  };
+  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const before = await metric('ScriptDuration');
+  await playFor(page, 20, 1);
+  const scripts = ((await metric('ScriptDuration')) - before) / 20;
+
+  await client.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await playFor(page, 5, 16); // as much is ahead as ever will be
+  const used = await memory();
+  await playFor(page, 60, 16);
+  const leftOver = (await memory()) - used;
+  await context.close();
+  return { firstFrame: time / bareTime, scripts, leftOver };
+}
