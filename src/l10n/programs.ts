@@ -20,6 +20,8 @@ export const programsTexts = {
   dontAllow: 'Don’t allow',
   enrollInProgramDialogDescription: (programName: string) =>
     `Looks like you're enjoying the ${programName} program.\nJoin this program now to track your results.`,
+  enrollInProgramDialogTitle: (workoutNumber: number, count: number) =>
+    `Workout ${workoutNumber} of ${count} completed!\nJoin this program?`,
   failedToAddWorkout: 'Failed to add workout',
   failedToDeleteWorkout: 'Failed to delete workout',
   failedToSetReminderTime: 'Failed to set reminder time. Please try again.',

@@ -385,6 +385,7 @@ export const routes = {
     },
   ),
   workoutFeedback: route('/app/workout-feedback/:workoutActivityId', {
+    result: answers<void>(),
     screenName: 'workoutFeedbackScreen',
   }),
   leaderboard: route('/app/leaderboard'),

@@ -26,7 +26,7 @@ const isEnrolledIn = ({ id }: Program): boolean =>
   selectFromStore(selectCurrentEnrollment)?.programId === id;
 
 /** Whoever has joined has joined, whatever becomes of what is asked afterwards. */
-async function requestJoinProgram(program: Program, userId: string): Promise<boolean> {
+export async function requestJoinProgram(program: Program, userId: string): Promise<boolean> {
   const { id: programId, isAdjustable, programWorkouts } = program;
   const params = { userId };
   const joined = await apiPost(endpoints.programSubscriptions, { params, body: { programId } });
@@ -67,7 +67,7 @@ interface JoinedFrom {
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
 }
 
-function logProgramJoined(program: Program, { fromWhere, breadcrumbs }: JoinedFrom): void {
+export function logProgramJoined(program: Program, { fromWhere, breadcrumbs }: JoinedFrom): void {
   const enrollment = selectFromStore(selectCurrentEnrollment);
   logAnalyticsEvent('programJoined', {
     fromWhere: commonTexts.programDetails,

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { startWorld } from '../../../../standin/worlds/world.ts';
+
+const workoutActivityId = startWorld().members.get('active-member')!.history[0]!.id;
+const values = { workoutActivityId };
+
+test('an answer that could not be sent is kept, and sent with the next try', async () => {
+  const app = await openScreen('workoutFeedback', values, { as: 'active-member' });
+  await app.tap('4');
+  await app.tap('Like');
+  await app.tap('Music');
+  await app.tap('Agree');
+  await app.fill('Anything else?', 'More of it');
+  app.cloud.fail(endpoints.surveyFeedback, 400);
+  await app.tap('submit');
+  await app.see('Something went wrong. Please try again.');
+  await app.tap('submit');
+  await app.seePage('notFound');
+  expect(app.cloud.requests(endpoints.surveyFeedback).at(-1)!.body).toEqual({
+    userId: 'active-member',
+    surveyId: 'survey-4',
+    workoutActivityId,
+    stars: 4,
+    text: 'More of it',
+    promptFeedback: [
+      { promptId: 'prompt-polar', stringValue: 'Yes' },
+      { promptId: 'prompt-tags', arrayValue: ['Music'] },
+      { promptId: 'prompt-likert', stringValue: 'Agree' },
+      { promptId: 'prompt-text', stringValue: 'More of it' },
+    ],
+  });
+});
+
+test.each([
+  ['without a survey', { status: 404 }],
+  ['with an empty one', { body: { showStars: true, surveys: [] } }],
+])('a workout %s asks nothing', async (_name, reply) => {
+  const app = await openScreen('workoutFeedback', values, {
+    as: 'active-member',
+    given: (cloud) => cloud.reply(endpoints.workoutActivitySurvey, reply),
+  });
+  expect(await app.seePage('notFound')).toBeDefined();
+});

@@ -1,0 +1,105 @@
+import { useEffect, useState } from 'react';
+import { isSuccess } from '#api/request/answer.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CloseAction } from '#design/buttons/HeaderAction.tsx';
+import { RatingBar } from '#design/fields/RatingBar.tsx';
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { fullSummaryProperties } from '#features/summaries/summaryProperties.ts';
+import type { SurveyAnswers } from '#features/surveys/surveyAnswers.ts';
+import { withAnswer } from '#features/surveys/surveyAnswers.ts';
+import { SurveyPrompt } from '#features/surveys/SurveyPrompt.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import type { SurveyWrapper } from '#models/activity/survey.ts';
+import type { AppState } from '#models/AppState.ts';
+import { textAt } from '#models/kernel/json.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import type { Feedback } from './feedbackRequests.ts';
+import { loadWorkoutSurveys, saveWorkoutFeedback } from './feedbackRequests.ts';
+import { commentOf, surveyForStars } from './surveyOfStars.ts';
+import css from './WorkoutFeedbackScreen.module.css';
+
+function summaryOf(state: AppState, id: string) {
+  const { workoutHistoryDetails, workoutHistories } = state;
+  const history = workoutHistoryDetails?.get(id) ?? workoutHistories?.find((one) => one.id === id);
+  return history && fullSummaryProperties(state, history);
+}
+
+/** Asks how a workout was that the member has just done on the phone. */
+export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'workoutFeedback'>) {
+  const userId = useMemberId();
+  const load = useLoad(loadWorkoutSurveys, userId, workoutActivityId);
+  const [stars, rate] = useState(0);
+  const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
+  const asked = load.result;
+  const isAskedNothing = !load.busy && load.error === undefined && !asked;
+  useEffect(() => {
+    if (isAskedNothing) close();
+  }, [isAskedNothing, close]);
+
+  const [, submit] = useTask(async (surveys: SurveyWrapper, feedback: Feedback) => {
+    const answer = await withProgress(() =>
+      saveWorkoutFeedback(userId, workoutActivityId, surveys, feedback),
+    );
+    if (!isSuccess(answer)) return showAppSnackBar(commonTexts.genericErrorMessage);
+    logAnalyticsEvent('workoutFeedbackSent', {
+      feedbackId: textAt(answer.body, 'id'),
+      feedbackType: 'survey',
+      overall: String(stars),
+      comment: commentOf(surveys.surveys ?? [], answers),
+      email: selectFromStore(selectSignedInMember)?.email,
+      ...selectFromStore((state) => summaryOf(state, workoutActivityId)),
+    });
+    close();
+    void recordPositiveEngagement('finishedOnTheGoWorkout');
+  });
+
+  const isRated = stars > 0 || asked?.showStars === false;
+  const button = asked && isRated && (
+    <AppButton
+      label={commonTexts.submit}
+      minWidth={190}
+      cta={{ buttonText: commonTexts.submit }}
+      onTap={() => void submit(asked, { stars, answers })}
+    />
+  );
+  return (
+    <PageScaffold leftAction={<CloseAction onTap={close} />} bottom={button}>
+      <Loaded load={load} value={asked} empty={null}>
+        {({ showStars, surveys = [] }) => (
+          <div className={`${css.survey} ${isRated ? '' : css.onlyStars}`}>
+            <h1 className={css.heading}>
+              {showStars ? playerTexts.feedbackQuestion : playerTexts.surveyHeader}
+            </h1>
+            {showStars && (
+              <RatingBar label={playerTexts.feedbackQuestion} rating={stars} onChange={rate} />
+            )}
+            {isRated && (
+              <div className={css.prompts}>
+                {surveyForStars(surveys, stars)?.prompts?.map((prompt) => (
+                  <SurveyPrompt
+                    key={prompt.id}
+                    prompt={prompt}
+                    answer={answers.get(prompt.id)}
+                    onAnswer={(answer) =>
+                      setAnswers((before) => withAnswer(before, prompt.id, answer))
+                    }
+                  />
+                ))}
+              </div>
+            )}
+          </div>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

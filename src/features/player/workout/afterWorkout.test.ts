@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { loadProgram } from '#features/details/program/programRequests.ts';
+import type { AppState } from '#models/AppState.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { startWorld } from '../../../../standin/worlds/world.ts';
+import { goOnAfterWorkout, selectProgramToJoin } from './afterWorkout.ts';
+
+test.each([
+  ['one from the middle of a program', {}, 2, true],
+  ['the last one', {}, 3, false],
+  ['one by somebody in a program', { enrolledInProgram: true }, 2, false],
+  [
+    'one by who wants no more offers',
+    { userSettings: { joinProgramPromptEnabled: false } },
+    2,
+    false,
+  ],
+])('after %s the program is offered: %s', (_which, known, workoutNumber, isOffered) => {
+  const programs = new Map([['p', { programWorkouts: [{}, {}, {}] }]]);
+  const state = newAppState({ programs, ...known } as unknown as Partial<AppState>);
+  const workout = Workout.make({ id: 'w', programId: 'p', workoutNumber });
+  expect(selectProgramToJoin(state, workout) !== undefined).toBe(isOffered);
+});
+
+test('who joins the program of a workout chooses its days next', async () => {
+  const program = startWorld().catalogue.programs[0]!;
+  const app = await openScreen('app', {}, { as: 'new-member' });
+  await loadProgram(program.id);
+  const workout = Workout.make({ id: 'w', programId: program.id, workoutNumber: 1 });
+  const isDone = goOnAfterWorkout({ workout }, 'done');
+  await app.see(/^Workout 1 of \d+ completed!/);
+  await app.tap('Do not show me again.');
+  await app.tap('Join');
+  await isDone;
+  await app.seePage('cadence');
+  expect(app.cloud.requests(endpoints.programSubscriptions)).toMatchObject([
+    { body: { programId: program.id } },
+  ]);
+  expect(app.cloud.requests(endpoints.userSettings).at(-1)).toMatchObject({
+    body: { joinProgramPromptEnabled: false },
+  });
+});

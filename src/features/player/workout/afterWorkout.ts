@@ -1,0 +1,80 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { NEW_MEMBER_CHALLENGE } from '#features/home/tiles/newMemberChallenge.ts';
+import { logProgramJoined, requestJoinProgram } from '#features/programs/joinProgram.ts';
+import { chooseAudience } from '#features/social/activity/audience.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Program } from '#models/catalogue/program.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
+
+/** The program of a workout, if the member is in none and there is more of it to do. */
+export function selectProgramToJoin(
+  state: AppState,
+  { programId = '', workoutNumber }: Workout,
+): Program | undefined {
+  const { programs, enrolledInProgram, userSettings } = state;
+  if (enrolledInProgram || selectIsClinicAccount(state)) return undefined;
+  if (userSettings?.joinProgramPromptEnabled === false) return undefined;
+  const program = programs?.get(programId);
+  const count = program?.programWorkouts?.length ?? 0;
+  return workoutNumber !== undefined && workoutNumber < count ? program : undefined;
+}
+
+const withoutArticle = (name: string): string => name.replace(/^(?:The|An?) /, '');
+
+/** Whether the member has joined. */
+async function offerProgram(program: Program, workoutNumber: number): Promise<boolean> {
+  const userId = selectFromStore(selectSignedInMemberId)!;
+  let isLastOffer = false;
+  const hasJoined = await showAppModal<boolean>({
+    title: programsTexts.enrollInProgramDialogTitle(
+      workoutNumber,
+      program.programWorkouts?.length ?? 0,
+    ),
+    message: programsTexts.enrollInProgramDialogDescription(withoutArticle(program.name)),
+    buttons: [
+      { label: playerTexts.join, action: () => requestJoinProgram(program, userId) },
+      { label: playerTexts.notNow },
+    ],
+    onDoNotShowAgain: (isChosen) => (isLastOffer = isChosen),
+  });
+  if (isLastOffer)
+    void apiPost(endpoints.userSettings, {
+      params: { userId },
+      body: { joinProgramPromptEnabled: false },
+    });
+  if (hasJoined === false) showAppSnackBar(detailsTexts.joinProgramDialogError);
+  return hasJoined ?? false;
+}
+
+async function askForFeedback(workoutActivityId: string): Promise<void> {
+  await goTo('workoutFeedback', { workoutActivityId, fullScreenDialog: true });
+  const challenges = selectFromStore((state) => state.availableChallenges);
+  if (challenges?.some(({ id }) => id === NEW_MEMBER_CHALLENGE))
+    goTo('newMemberChallengePrompt', {});
+}
+
+/** Leads from a workout that has been saved to what the member has done, and asks how it was. */
+export async function goOnAfterWorkout(
+  { workout, entrySource: breadcrumbs }: MobilePlayerExtra,
+  workoutActivityId: string,
+): Promise<void> {
+  const program = selectFromStore((state) => selectProgramToJoin(state, workout));
+  const hasJoined = program && (await offerProgram(program, workout.workoutNumber!));
+  if (hasJoined) logProgramJoined(program, { fromWhere: 'Mobile Player', breadcrumbs });
+  chooseAudience('onlyYou');
+  openHomeTab('activity');
+  if (workout.type !== 'custom') void askForFeedback(workoutActivityId);
+  const enrollment = selectFromStore(selectCurrentEnrollment);
+  if (hasJoined && enrollment) goTo('cadence', { programEnrollmentId: enrollment.id });
+}
