@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
+import { useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration } from '#l10n/format.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
@@ -107,11 +108,24 @@ function Progress({ player, controls }: ProgressProps) {
   );
 }
 
-/** The strip along the lower edge of a film: what is going on, and how far it is. */
+/** The strip along the lower edge of a film: what is going on, and how far it is. A tap on it hides it. */
 export function HeadsUpDisplay({ player, controls, title, children }: HeadsUpDisplayProps) {
   const section = useSection(player, 'sectionTitle');
+  const [isHidden, setHidden] = useState(false);
   return (
-    <div data-page-foot className={css.display}>
+    <div
+      data-page-foot
+      className={`${css.display} ${isHidden && !controls.areShown ? css.hidden : ''}`}
+    >
+      {!controls.areShown && (
+        <button
+          type="button"
+          aria-label={commonTexts.hide}
+          aria-pressed={isHidden}
+          className={css.cover}
+          onClick={() => setHidden(!isHidden)}
+        />
+      )}
       <div className={css.times}>
         <Goal player={player} />
         <MinutesLeft player={player} />

@@ -3,6 +3,7 @@ import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import type { WexalPlayerValue } from '#models/player/playback.ts';
 import { useSelected } from '#store/useSelected.ts';
+import { PlaybackDebugOverlay } from './PlaybackDebugOverlay.tsx';
 import type { FilmOptions } from './playFilm.ts';
 import { playFilm } from './playFilm.ts';
 import css from './StreamingVideoView.module.css';
@@ -64,7 +65,7 @@ export function StreamingVideoView({ roundCorners = false, ...options }: Streami
   return (
     <div className={`${css.view} ${roundCorners ? css.round : ''}`}>
       <Film player={player} />
-      {isLoading && <LoadingSpinner size={32} delayed />}
+      {isLoading ? <LoadingSpinner size={32} delayed /> : <PlaybackDebugOverlay player={player} />}
     </div>
   );
 }

@@ -47,7 +47,7 @@ export function InfoVidPlayerScreen({
     setTurn(turn + 1);
   };
   return (
-    <main className={css.page}>
+    <main data-film className={css.page}>
       {isUpNext && next ? (
         <UpNextSheet next={next} onPlayNext={playNext} onCancel={close} />
       ) : (

@@ -151,6 +151,11 @@ export function startWorkoutSession({ workout, player, resumed, onStarted, onEnd
   return {
     /** For whatever means nothing any more once the workout has ended. */
     ended: ended.signal,
+    /** So far, without what it took to load. */
+    elapsedDuration(): Duration {
+      tick();
+      return elapsedDuration(ongoingStateOf(state, microseconds(0)));
+    },
     /** Whether there is so much of it that the member should be asked. */
     isWorthSaving(): boolean {
       tick();

@@ -4,12 +4,10 @@ import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { HeartRateReadout } from '#features/devices/heartRate/HeartRateReadout.tsx';
 import { heartRateRecord, recordHeartRate } from '#features/devices/heartRate/heartRateRecord.ts';
 import { monitors } from '#features/devices/heartRate/monitors.ts';
-import { chooseAudience } from '#features/social/activity/audience.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { useOnLeave, usePageTitle } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -29,9 +27,11 @@ import { startWorkoutSession } from '../session/WorkoutSession.ts';
 import { BufferingIndicator, StreamingVideoView } from '../film/StreamingVideoView.tsx';
 import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
 import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
+import { goOnAfterWorkout } from './afterWorkout.ts';
 import { CaptionBar } from './Captions.tsx';
 import { followSounds } from './followSounds.ts';
 import css from './MobilePlayerScreen.module.css';
+import { RestOverlay } from './RestOverlay.tsx';
 import { TransportControls } from './TransportControls.tsx';
 import { useClosedCaptions } from './useClosedCaptions.ts';
 import { endProperties, startProperties } from './workoutProperties.ts';
@@ -75,9 +75,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     const { samples } = heartRateRecord.read();
     const isSynced = await syncFinishedWorkout(samples).catch(reportCaughtError);
     if (isSynced === false || workoutActivityId === undefined) return close();
-    chooseAudience('onlyYou');
-    openHomeTab('activity');
-    if (workout.type !== 'custom') goTo('workoutFeedback', { workoutActivityId });
+    await goOnAfterWorkout(extra, workoutActivityId);
   });
   useEffect(() => {
     const begun = startWorkoutSession({
@@ -103,7 +101,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const end = () => void confirmEndWorkout(session.current!);
   useBackHandler(end, isUnderWay);
   return (
-    <main className={css.page} data-testid="mobile-player-screen">
+    <main data-film className={css.page} data-testid="mobile-player-screen">
       <StreamingVideoView
         player={player}
         load={() => loadWorkoutTimeline(workout)}
@@ -111,6 +109,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
         roundCorners
         onExit={isUnderWay ? end : close}
       />
+      {!controls.areShown && <RestOverlay player={player} />}
       {canHaveCaptions && captions.areOn && <CaptionBar player={player} />}
       {isReady && (
         <>
@@ -119,6 +118,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
             controls={controls}
             workout={workout}
             captions={captions}
+            elapsedDuration={() => session.current!.elapsedDuration()}
             onEndWorkout={end}
           />
           <HeadsUpDisplay

@@ -10,6 +10,7 @@ import { formatClockDuration } from '#l10n/format.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import type { Duration } from '#models/kernel/dateTime.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
@@ -23,7 +24,7 @@ import { ClosedCaptionsButton } from './Captions.tsx';
 import { nextChapter, previousChapter } from './chapters.ts';
 import css from './MobilePlayerScreen.module.css';
 import type { ClosedCaptions } from './useClosedCaptions.ts';
-import { workoutProperties } from './workoutProperties.ts';
+import { momentProperties, workoutProperties } from './workoutProperties.ts';
 
 /** How long the member has been resting. */
 function RestLabel() {
@@ -74,6 +75,8 @@ interface TransportControlsProps {
   readonly controls: Controls;
   readonly workout: Workout;
   readonly captions: ClosedCaptions;
+  /** How long the member has been at it. */
+  readonly elapsedDuration: () => Duration;
   readonly onEndWorkout: () => void;
 }
 
@@ -83,6 +86,7 @@ export function TransportControls({
   controls,
   workout,
   captions,
+  elapsedDuration,
   onEndWorkout,
 }: TransportControlsProps) {
   const next = useSection(player, 'nextButton');
@@ -96,7 +100,10 @@ export function TransportControls({
 
   const report = (event: AnalyticsEventName, action?: string) =>
     logAnalyticsEvent(event, {
-      ...selectFromStore((state) => workoutProperties(state, workout)),
+      ...selectFromStore((state) => ({
+        ...momentProperties(state, workout, player.progress.getState(), elapsedDuration()),
+        ...workoutProperties(state, workout),
+      })),
       action,
     });
   const goToNext = () => {

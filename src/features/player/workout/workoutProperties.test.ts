@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import type { AppState } from '#models/AppState.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
+import type { TimelinePlayerValue } from '#models/player/playback.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { endProperties, workoutProperties } from './workoutProperties.ts';
+import { atStart } from '../film/sections.ts';
+import { endProperties, momentProperties, workoutProperties } from './workoutProperties.ts';
 
 const named = (...names: readonly string[]) =>
   new Map(names.map((name, at) => [String(at), { name }]));
@@ -28,6 +30,28 @@ test('a workout is told by names', () => {
     programName: 'Three Strong Weeks',
     workoutType: 'program',
     workoutTrainingType: 'Strength',
+  });
+});
+
+test('a tapped control tells how far the workout is', () => {
+  const sets = [1, 1, 2].map((blockNumber, at) => ({
+    blockNumber,
+    repetition: at + 1,
+    repetitionTotal: 3,
+  }));
+  const workoutSet = { movementId: 'squat', blockNumber: 2, repetition: 1 };
+  const known = { ...state, movements: new Map([['squat', { name: 'Front Squat' }]]) };
+  const active = [
+    { name: 'sectionTitle', title: 'Legs' },
+    { name: 'workoutSet', workoutSet },
+  ];
+  const present = { ...atStart, active } as unknown as TimelinePlayerValue;
+  const workout = { id: 'w', sets } as unknown as Workout;
+  expect(momentProperties(known as unknown as AppState, workout, present, seconds(150))).toEqual({
+    sectionTitle: 'Legs',
+    movementName: 'Front Squat',
+    moveRepCount: '4',
+    workoutDuration: '2',
   });
 });
 

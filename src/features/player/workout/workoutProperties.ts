@@ -7,14 +7,18 @@ import {
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { AppState } from '#models/AppState.ts';
+import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { minutes } from '#models/kernel/dateTime.ts';
 import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
+import type { TimelinePlayerValue } from '#models/player/playback.ts';
+import type { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
 import { selectCurrentStrengthScores } from '#store/selectors.ts';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
+import { firstActiveSection } from '../film/sections.ts';
 import type { EndReason } from '../session/session.ts';
 
 type Properties = TrackedEvent['properties'];
@@ -42,6 +46,30 @@ export function workoutProperties(state: AppState, workout: Workout): Properties
   };
 }
 
+/** The round that a set belongs to, counted from the start of the workout. */
+function roundOf({ sets }: Workout, { blockNumber, repetition }: PlayerWorkoutSet) {
+  const blocks = buildWorkoutBlocks(sets);
+  if (blocks.length === 0) return undefined;
+  const earlier = blocks.slice(0, Math.max(0, blockNumber - 1));
+  return String(earlier.reduce((sum, block) => sum + block.sets, repetition));
+}
+
+/** What happens while the member uses a control. */
+export function momentProperties(
+  state: AppState,
+  workout: Workout,
+  present: TimelinePlayerValue,
+  elapsedDuration: Duration,
+): Properties {
+  const set = firstActiveSection(present, 'workoutSet')?.workoutSet;
+  return {
+    sectionTitle: firstActiveSection(present, 'sectionTitle')?.title,
+    movementName: set && state.movements?.get(set.movementId)?.name,
+    moveRepCount: set && roundOf(workout, set),
+    workoutDuration: wholeMinutes(elapsedDuration),
+  };
+}
+
 /** What the start of a workout tells besides. */
 export function startProperties(state: AppState, extra: MobilePlayerExtra): Properties {
   const { workout, fromWhere, fromWhereSubPage, entrySource } = extra;
@@ -62,6 +90,8 @@ export function startProperties(state: AppState, extra: MobilePlayerExtra): Prop
     ...known,
   };
 }
+
+const wholeMinutes = (duration: Duration): string => String(Math.trunc(duration / minutes(1)));
 
 /** As the receiver writes figures that may have decimals: "3.0". */
 const decimalText = (value: number): string =>
@@ -92,7 +122,7 @@ export function endProperties(
   return {
     endReason: reason === 'timeOut' ? 'time out' : reason,
     workoutCompleted: String(reason === 'completed'),
-    workoutDuration: String(Math.trunc(elapsedDuration / minutes(1))),
+    workoutDuration: wholeMinutes(elapsedDuration),
     strengthScore: score === undefined ? undefined : decimalText(score),
     ...totalsOf(state),
   };

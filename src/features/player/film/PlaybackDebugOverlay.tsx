@@ -1,0 +1,30 @@
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { useSelected } from '#store/useSelected.ts';
+import css from './StreamingVideoView.module.css';
+import type { TimelinePlayer } from './TimelinePlayer.ts';
+import { usePosition } from './useTimelinePlayer.ts';
+
+function bufferedSeconds({ buffered, currentTime }: HTMLVideoElement): number {
+  for (let at = 0; at < buffered.length; at++)
+    if (buffered.start(at) <= currentTime && currentTime <= buffered.end(at))
+      return buffered.end(at) - currentTime;
+  return 0;
+}
+
+function Lines({ player }: { readonly player: TimelinePlayer }) {
+  usePosition(player); // anew each second
+  const state = useSelected(player.state, ({ playbackState }) => playbackState);
+  const { video } = player;
+  const { droppedVideoFrames, totalVideoFrames } = video.getVideoPlaybackQuality();
+  const lines = [
+    `${state}, ${video.videoWidth} x ${video.videoHeight}`,
+    `at ${video.currentTime.toFixed(1)} s of ${video.duration.toFixed(1)} s`,
+    `${bufferedSeconds(video).toFixed(1)} s ahead`,
+    `${droppedVideoFrames} of ${totalVideoFrames} frames dropped`,
+  ];
+  return <p className={css.debug}>{lines.join('\n')}</p>;
+}
+
+/** What the browser knows of a film, for who looks for a fault. */
+export const PlaybackDebugOverlay = ({ player }: { readonly player: TimelinePlayer }) =>
+  useFeatureFlag('mobile_playback_debug_overlay') && <Lines player={player} />;

@@ -1,0 +1,27 @@
+import { RestClock } from '#design/motion/RestClock.tsx';
+import type { Section } from '#models/player/section.ts';
+import { timeInMicroseconds } from '#models/player/timeFraction.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { useSection } from '../film/useSection.ts';
+import { usePosition } from '../film/useTimelinePlayer.ts';
+import css from './MobilePlayerScreen.module.css';
+
+interface RestProps {
+  readonly player: TimelinePlayer;
+  readonly rest: Section;
+}
+
+function Rest({ player, rest }: RestProps) {
+  const left = timeInMicroseconds(rest.end) - usePosition(player);
+  return (
+    <div className={css.restOverlay}>
+      <RestClock remainingMs={Math.max(0, left / 1_000)} />
+    </div>
+  );
+}
+
+/** Counts down while the workout itself has the member rest. */
+export function RestOverlay({ player }: { readonly player: TimelinePlayer }) {
+  const rest = useSection(player, 'rest');
+  return rest && <Rest player={player} rest={rest} />;
+}
