@@ -1,0 +1,54 @@
+import { endpoints } from '#api/endpoints.ts';
+import type { AppOnPhone } from './app.ts';
+import { expect, seePage, test } from './app.ts';
+
+/** A workout that needs no trainer. */
+const workoutId = '82d6754c-9090-4fb4-99f1-4722245d7946';
+
+const film = ({ page }: AppOnPhone) => page.getByTestId('mobile-player-screen').locator('video');
+const positionOf = (app: AppOnPhone) =>
+  film(app).evaluate((video: HTMLVideoElement) => video.currentTime);
+
+/** Jumps there, and exercises for some seconds. */
+async function exerciseAt(app: AppOnPhone, position: number): Promise<void> {
+  await film(app).evaluate((video: HTMLVideoElement, time) => (video.currentTime = time), position);
+  await expect.poll(() => positionOf(app)).toBeGreaterThan(position + 3);
+}
+
+const doneSets = ({ page }: AppOnPhone) =>
+  page.evaluate(() => {
+    const { workoutActivities, ongoingWorkoutActivityId = '' } = window.app.getState();
+    const sets = workoutActivities?.get(ongoingWorkoutActivityId)?.workoutSetActivities ?? [];
+    return sets.map(({ id, setId, duration }) => ({ id, setId, duration }));
+  });
+
+test('a workout goes on after a reload, and the server gets each of its sets once', async ({
+  app,
+  standin,
+}) => {
+  await app.open('workoutDetails', { workoutId, as: 'active-member' });
+  await app.button('Start Workout').click();
+  await expect.poll(() => positionOf(app)).toBeGreaterThan(0);
+  await exerciseAt(app, 60);
+  await exerciseAt(app, 120);
+  await app.page.context().setOffline(true);
+  await exerciseAt(app, 125);
+  await app.page.context().setOffline(false);
+
+  await app.page.reload();
+  await app.button('Continue').click();
+  await expect.poll(() => positionOf(app)).toBeGreaterThan(120);
+  await exerciseAt(app, 180);
+  const sets = await doneSets(app);
+  expect(sets.length).toBeGreaterThan(1);
+  // Less than a minute would not be kept.
+  await app.page.clock.setFixedTime(Date.now() + 300_000);
+  await app.page.goBack();
+  await app.button('Yes').click();
+  await seePage(app.page, 'workoutFeedback');
+
+  const sent = standin.requests(endpoints.workoutSetActivity).map(({ body }) => body);
+  expect(sent.slice(0, sets.length)).toMatchObject(sets);
+  expect(new Set(sent.map((set) => (set as { id: string }).id)).size).toBe(sent.length);
+  expect(standin.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
+});
