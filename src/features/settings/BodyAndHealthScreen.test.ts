@@ -37,3 +37,16 @@ test('a refused change stays on the page, and is saved at the next attempt', asy
   const { userInfo } = app.cloud.world.members.get('active-member')!;
   expect(userInfo).toMatchObject({ dateOfBirth: '1990-01-01', gender: 'preferNotToSay' });
 });
+
+test('Back leaves a save of which the server says nothing', async () => {
+  const { app } = await openBody();
+  await app.tap('Male');
+  app.cloud.hang(endpoints.user);
+  await app.tap('Save');
+  await app.dontSee('Cancel');
+  app.back();
+  app.cloud.reset();
+  await app.tap('Save');
+  await app.seePage('notFound');
+  expect(app.cloud.world.members.get('active-member')!.userInfo.gender).toBe('male');
+});
