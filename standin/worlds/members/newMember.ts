@@ -64,7 +64,7 @@ function membershipOf(
     paymentMethodRequired: true,
   });
   const subscription = Subscription.make({
-    id: `subscription-${id}`,
+    id: `6f2b81c4-${id}`,
     subscriberID: subscriber.id,
     state: 'active',
     startDate,
