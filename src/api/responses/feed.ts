@@ -1,8 +1,8 @@
 import type { AppState } from '#models/AppState.ts';
 import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { change } from '#models/kernel/record.ts';
 import { Activity, Reaction, ReactionMetric, ReactionType } from '#models/social/feed.ts';
+import { withReaction } from '#models/social/withReaction.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { append, page, pageUnder, withoutNextCursor } from './pages.ts';
@@ -49,40 +49,21 @@ const reactions: AnswerReducer = (state, answer) => {
 };
 
 /** Counts the member's reaction before the server's counts arrive. */
-function applyReactionChange(
-  state: AppState,
-  activityId: string,
-  type: ReactionType,
-  step: 1 | -1,
-): Partial<AppState> {
-  const metric =
-    state.reactionMetrics?.get(activityId) ??
-    ReactionMetric.make({
-      activityId,
-      muscleCount: 0,
-      clapCount: 0,
-      heartCount: 0,
-      fireCount: 0,
-      exclamationCount: 0,
-    });
-  const next = change(metric, {
-    [`${type}Count`]: Math.max(metric[`${type}Count`] + step, 0),
-    userReaction: step === 1 ? type : undefined,
-  });
-  return { reactionMetrics: putEntry(state.reactionMetrics, activityId, next) };
+function reactionChange(state: AppState, activityId: string, type: ReactionType | undefined) {
+  const { reactionMetrics } = state;
+  const metric = withReaction(activityId, reactionMetrics?.get(activityId), type);
+  return { reactionMetrics: putEntry(reactionMetrics, activityId, metric) };
 }
 
-const react: AnswerReducer = (state, { request }) => {
-  const activityId = param(request, 'activityId');
-  const type = ReactionType.read(textAt(request.body, 'reactionType'));
-  return applyReactionChange(state, activityId, type, 1);
-};
+const react: AnswerReducer = (state, { request }) =>
+  reactionChange(
+    state,
+    param(request, 'activityId'),
+    ReactionType.read(textAt(request.body, 'reactionType')),
+  );
 
-const takeBackReaction: AnswerReducer = (state, { request }) => {
-  const activityId = param(request, 'activityId');
-  const type = state.reactionMetrics?.get(activityId)?.userReaction;
-  return type ? applyReactionChange(state, activityId, type, -1) : {};
-};
+const takeBackReaction: AnswerReducer = (state, { request }) =>
+  reactionChange(state, param(request, 'activityId'), undefined);
 
 export const feedRows = [
   on(

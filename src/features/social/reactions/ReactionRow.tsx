@@ -23,7 +23,7 @@ interface ReactionRowProps extends ReactionTarget {
 /** The member's reaction to a workout, beside those of others. A tap gives a heart, a long one a choice. */
 export function ReactionRow({ children, ...target }: ReactionRowProps) {
   const canReact = useFromStore(selectIsProfilePublic);
-  const [reaction, react] = useReaction(target);
+  const { reaction, react, metric } = useReaction(target);
   const { panel, row, icons, choose, close, wasHeld, button } = useReactionPanel(
     (type) => void react(type),
   );
@@ -45,7 +45,7 @@ export function ReactionRow({ children, ...target }: ReactionRowProps) {
         </Tappable>
       )}
       <span className={css.summary}>
-        <ReactionsSummary activityId={target.activityId} />
+        <ReactionsSummary metric={metric} />
       </span>
       {children}
       {panel && (

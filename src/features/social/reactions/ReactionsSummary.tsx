@@ -2,19 +2,18 @@ import { useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
+import type { ReactionMetric } from '#models/social/feed.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useFromStore } from '#store/appStore.ts';
 import { ReactionIcon } from './ReactionIcon.tsx';
 import { presentReactionKinds, totalReactions } from './reactionMetrics.ts';
 import css from './ReactionsSummary.module.css';
 
 interface ReactionsSummaryProps {
-  readonly activityId: string;
+  readonly metric: ReactionMetric;
 }
 
 /** Which reactions a workout has received. They lead to those who gave them. */
-export function ReactionsSummary({ activityId }: ReactionsSummaryProps) {
-  const metric = useFromStore((state) => state.reactionMetrics?.get(activityId));
+export function ReactionsSummary({ metric }: ReactionsSummaryProps) {
   const kinds = presentReactionKinds(metric);
   const [first] = useState(kinds);
   const total = totalReactions(metric);
@@ -26,7 +25,7 @@ export function ReactionsSummary({ activityId }: ReactionsSummaryProps) {
       label={label}
       cta={{ buttonText: label }}
       className={css.summary}
-      onTap={() => goTo('reactions', { workoutHistoryId: activityId })}
+      onTap={() => goTo('reactions', { workoutHistoryId: metric.activityId })}
     >
       {kinds.map((kind) => (
         <span key={kind} className={`${css.kind} ${first.includes(kind) ? '' : css.new}`}>

@@ -7,6 +7,7 @@ import { recordPositiveEngagement } from '#features/settings/recordPositiveEngag
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { ReactionType } from '#models/social/feed.ts';
+import { withReaction } from '#models/social/withReaction.ts';
 import type { ReactionPanelEventContext } from '#models/telemetry/eventNames.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -82,12 +83,14 @@ async function saveReaction(
   return true;
 }
 
-/** The member's reaction to an activity, and how they change it or take it back. */
+/** The reactions to an activity with the member's own, and how they change theirs or take it back. */
 export function useReaction(target: ReactionTarget) {
-  const known = useFromStore(ownReaction(target.activityId));
-  return useSavedChoice<ReactionType | undefined>(
-    `reaction:${target.activityId}`,
-    known,
+  const { activityId } = target;
+  const known = useFromStore((state) => state.reactionMetrics?.get(activityId));
+  const [reaction, react] = useSavedChoice<ReactionType | undefined>(
+    `reaction:${activityId}`,
+    known?.userReaction,
     (wanted) => saveReaction(target, wanted),
   );
+  return { reaction, react, metric: withReaction(activityId, known, reaction) };
 }
