@@ -1,4 +1,4 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -12,4 +12,13 @@ test('a member looks at their friends, then at themselves, whatever is known of 
   await app.tap('Only You');
   await app.see(/\d Min\)/);
   await app.dontSee('Find Friends');
+});
+
+test('whoever hides their profile is invited to share it before they see friends', async () => {
+  const app = await openScreen('app', {}, { as: 'guest-member' });
+  openHomeTab('activity');
+  await app.tap('Friends');
+  await app.see(/completed a program workout/);
+  await app.tap('Get started');
+  expect((await app.seePage('socialOnboarding')).values).toMatchObject({ flow: 'username' });
 });

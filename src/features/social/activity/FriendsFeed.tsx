@@ -8,8 +8,8 @@ import { now, parseDateTime } from '#models/kernel/dateTime.ts';
 import type { Activity } from '#models/social/feed.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { CreateProfilePromo } from '../CreateProfilePromo.tsx';
 import { selectIsProfilePublic } from '../selectors.ts';
+import { ActivityFeedPromoBanner } from './ActivityFeedPromoBanner.tsx';
 import { ActivityPost } from './ActivityPost.tsx';
 import { FeedHeader } from './FeedHeader.tsx';
 import { groupByWeek } from './activityGroups.ts';
@@ -71,7 +71,7 @@ function NothingYet() {
 export function FriendsFeed({ pages }: { readonly pages: Pages }) {
   const isPublic = useFromStore(selectIsProfilePublic);
   const feed = useFromStore((state) => state.activityFeed) ?? [];
-  if (!isPublic) return <CreateProfilePromo />;
+  if (!isPublic) return <ActivityFeedPromoBanner />;
   const weeks = groupByWeek(
     feed.map((activity, at) => ({ activity, rank: at + 1 })),
     {

@@ -5,7 +5,6 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { RingedAvatar } from '#design/cards/RingedAvatar.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './ShowcaseActivityCard.module.css';
@@ -13,8 +12,13 @@ import css from './ShowcaseActivityCard.module.css';
 const loadShowcaseMember = (userId: string) =>
   apiRequest(endpoints.userProfile, { params: { userId } });
 
+interface ShowcaseActivityCardProps {
+  /** What stands there behind their name. */
+  readonly deed: string;
+}
+
 /** What a member who follows others sees of them. Without a connection there is nothing to see. */
-export function ShowcaseActivityCard() {
+export function ShowcaseActivityCard({ deed }: ShowcaseActivityCardProps) {
   const { error } = useLoad(loadShowcaseMember, showcaseMemberId());
   const member = useFromStore((state) => state.userProfiles?.get(showcaseMemberId()));
   if (error && !member) return null;
@@ -24,7 +28,7 @@ export function ShowcaseActivityCard() {
         <span className={css.following}>{socialTexts.following}</span>
         <p className={css.deed}>
           <strong>{member?.username}</strong>
-          {commonTexts.completedAWorkout}
+          {deed}
         </p>
         <span className={css.hearts}>
           <Icon of={Heart} size={28} />

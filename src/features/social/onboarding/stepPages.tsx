@@ -28,7 +28,7 @@ export const OptIntoSocial = () => (
   <OnboardingStepPage
     title={socialTexts.getInspiredFollowFriends}
     description={socialTexts.shareYourProgress}
-    illustration={<ShowcaseActivityCard />}
+    illustration={<ShowcaseActivityCard deed={commonTexts.completedAWorkout} />}
     button={socialTexts.getStarted}
     onContinue={use(OnboardingSteps).goOn}
     canSkip={false}
