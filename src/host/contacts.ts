@@ -1,5 +1,6 @@
 import type { Unavailable } from './channel.ts';
 import { hostChannel, unavailable } from './channel.ts';
+import { permissionStatus } from './permissions.ts';
 
 const channel = hostChannel('contacts');
 
@@ -17,6 +18,10 @@ interface ContactPicker {
 
 /** Whether the member can share any contacts here. */
 export const hasContacts = (): boolean => window.wexalHost !== undefined || 'contacts' in navigator;
+
+/** Whether they can be read without a question. A browser lets the member choose some, each time. */
+export const mayReadContacts = async (): Promise<boolean> =>
+  window.wexalHost !== undefined && (await permissionStatus('contacts')) === 'granted';
 
 /** Lets the member choose contacts, and gives their e-mail addresses, each once. */
 export async function readContactEmails(): Promise<readonly string[] | Unavailable> {

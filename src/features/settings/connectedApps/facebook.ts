@@ -13,6 +13,7 @@ import { SocialSettings } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { mayFindFriends } from './mayFindFriends.ts';
 import { reportConnected } from './reportConnected.ts';
 
 // Only Facebook itself ever gets it, and it is kept no longer than the member is here.
@@ -46,6 +47,7 @@ export async function connectFacebook(
   visit: AbortSignal,
   permissions: readonly string[] = ['public_profile'],
 ): Promise<boolean> {
+  if (permissions.includes('user_friends') && !(await mayFindFriends(visit))) return false;
   const { redirectUri, state, code: answered } = listenForOAuthRedirect();
   const { page, appId } = facebookLogin();
   const query = new URLSearchParams({

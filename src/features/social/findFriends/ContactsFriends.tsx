@@ -1,16 +1,19 @@
-import { useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { unavailable } from '#host/channel.ts';
-import { readContactEmails } from '#host/contacts.ts';
+import { mayReadContacts, readContactEmails } from '#host/contacts.ts';
 import { socialTexts } from '#l10n/social.ts';
+import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { MemberRow } from '../members/MemberRow.tsx';
 import { ConnectCard } from './ConnectCard.tsx';
 import { findContacts } from './friendRequests.ts';
+import { requestContactsAccess } from './requestContactsAccess.ts';
 
 /** The members among the member's contacts, once they have let us see these. */
 export function ContactsFriends() {
@@ -18,14 +21,22 @@ export function ContactsFriends() {
   const [emails, setEmails] = useState<readonly string[]>();
   const friends = useFromStore((state) => state.contactsFriends);
   const [search, find] = useTask((some: readonly string[]) => findContacts(userId, some));
+  const allowed = useLoad(mayReadContacts);
+  const visit = useVisit();
   const [asking, connect] = useTask(async () => {
+    if (!(await requestContactsAccess(visit))) return;
     // Whoever closes the list of contacts has chosen none.
     const some = await readContactEmails().catch(() => unavailable);
     if (some === unavailable) return;
     setEmails(some as readonly string[]);
     await find(some as readonly string[]);
   });
+  const begin = useEffectEvent(() => void connect());
+  useLayoutEffect(() => {
+    if (allowed.result) begin();
+  }, [allowed.result]);
   if (search.error !== undefined) return <LoadErrorPanel onRetry={() => void find(emails!)} />;
+  if (!emails && (allowed.busy || (allowed.result && asking.busy))) return <Waiting />;
   if (!emails)
     return (
       <ConnectCard

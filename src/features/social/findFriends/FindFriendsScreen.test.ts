@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const open = () => openScreen('findFriends', {}, { as: 'active-member' });
@@ -29,4 +31,28 @@ test('contacts that could not all be looked for are no success', async () => {
     .map(({ query }) => query.getAll('email'));
   expect(chunks.map((chunk) => chunk.length)).toEqual([1_000, 1_000, 500]);
   Reflect.deleteProperty(navigator, 'contacts');
+});
+
+test('a phone that lets nobody see contacts or friends shows the way to its settings', async () => {
+  const openSettings = vi.fn<() => void>();
+  const always = (answer: string) => ({ status: () => answer, request: () => answer });
+  const phone = playPhone([
+    { name: 'com.wexal.mobile/permissions', methods: always('permanentlyDenied') },
+    { name: 'com.wexal.mobile/app_tracking', methods: always('denied') },
+    { name: 'com.wexal.mobile/settings', methods: { open: openSettings } },
+  ]);
+  vi.stubGlobal('wexalHost', phone);
+  const app = await open();
+  await app.tap('Connect');
+  await app.see('Grant Contacts Access');
+  await app.tap('OK');
+  await expect.poll(() => openSettings.mock.calls).toHaveLength(1);
+  await app.dontSee('Grant Contacts Access');
+  await app.tap('Facebook');
+  await app.see('Connect to Facebook');
+  const [, connect] = screen.getAllByRole('button', { name: 'Connect', hidden: true });
+  await app.user.click(connect!);
+  await app.tap('Enable App Tracking');
+  await expect.poll(() => openSettings.mock.calls).toHaveLength(2);
+  vi.unstubAllGlobals();
 });

@@ -1,0 +1,32 @@
+import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { AppTracking } from '#host/appTracking.ts';
+import { appTracking, requestAppTracking } from '#host/appTracking.ts';
+import { openPhoneSettings } from '#host/phoneSettings.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { socialTexts } from '#l10n/social.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+function report(status: AppTracking): void {
+  if (status === 'authorized') logAnalyticsEvent('appTrackingOptIn');
+  if (status === 'denied') logAnalyticsEvent('appTrackingOptOut');
+}
+
+const showFacebookAppTrackingPrompt = () =>
+  showAppModal({
+    title: socialTexts.connectWithFriends,
+    message: socialTexts.facebookAppTrackingUsage,
+    buttons: [
+      { label: socialTexts.enableAppTracking, action: () => openPhoneSettings('app') },
+      { label: playerTexts.notNow, action: () => logAnalyticsEvent('appTrackingOptOut') },
+    ],
+  });
+
+/** Facebook names the member's friends only where the phone allows tracking, or knows no such thing. */
+export async function mayFindFriends(visit: AbortSignal): Promise<boolean> {
+  const known = await appTracking();
+  const status = known === 'authorized' ? known : await requestAppTracking();
+  report(status);
+  if (status === 'authorized' || status === 'notSupported') return true;
+  if (!visit.aborted) await showFacebookAppTrackingPrompt();
+  return false;
+}
