@@ -20,7 +20,7 @@ test('nothing in an article from outside gets at the app, and it can be read', a
 });
 
 test('a film plays on the page that follows nobody, a post has its words until it is there', () => {
-  const content = `<iframe src="https://www.youtube.com/embed/abcDEF_-123"></iframe>
+  const content = `<iframe src="https://youtu.be/abcDEF_-123"></iframe>
     <blockquote class="instagram-media" data-instgrm-permalink="https://www.instagram.com/p/1/">Sofa</blockquote>`;
   const article = Article.make({ id: 'a', title: 'A', content });
   const { container } = render(<ArticleBody article={article} />);

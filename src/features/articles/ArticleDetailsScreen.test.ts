@@ -35,6 +35,7 @@ test('who leaves an article has read it for some time, as far as they came', asy
   const stop = trackedEvents.open(({ event, properties }) => {
     if (event === 'articleViewed') viewed.push(properties);
   });
+  viewed.length = 0; // earlier tests have left articles, too
   const app = await open('The Science of Squats');
   await app.see('What We Know');
   app.back();

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { filmAddress } from '#design/text/filmAddress.ts';
 import { articleBlockOf } from './body/articleBlock.ts';
-import { filmAddress, postAddress, postHeight } from './body/embeds.ts';
+import { postAddress, postHeight } from './body/embeds.ts';
 import { classifyArticleLink } from './articleLink.ts';
 import { relatedHandles } from './relatedHandles.ts';
 

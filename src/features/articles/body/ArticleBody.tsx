@@ -6,7 +6,7 @@ import { openArticleLink } from '../openArticleLink.ts';
 import css from './ArticleBody.module.css';
 import { articleBlockOf } from './articleBlock.ts';
 import { ArticlePicture } from './ArticlePicture.tsx';
-import { filmAddress, postAddress } from './embeds.ts';
+import { postAddress } from './embeds.ts';
 import { PostFrame } from './PostFrame.tsx';
 
 /** The words of a quote, then who said them. */
@@ -76,14 +76,6 @@ const drawArticleElement =
             {draw(element.childNodes)}
           </PostFrame>
         );
-      }
-      case 'film': {
-        const given = element.getAttribute('src') ?? '';
-        const address = filmAddress(given);
-        if (!address || address === given) return undefined;
-        const film = element.cloneNode() as Element;
-        film.setAttribute('src', address);
-        return draw([film]);
       }
     }
   };

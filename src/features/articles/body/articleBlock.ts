@@ -10,7 +10,6 @@ export type ArticleBlock =
   | 'facts'
   | 'question'
   | 'post'
-  | 'film'
   /** Only its pictures count. */
   | 'header'
   /** Only its title counts: the app draws the articles. */
@@ -33,7 +32,6 @@ const rules: readonly (readonly [selector: string, block: ArticleBlock])[] = [
   [`:not([style*="flex"]) > ${PICTURE}:first-child:has(> ${has('aligncenter')})`, 'leadPicture'],
   [`${has('block-header_article')} > :not(${has('col-media')}, img)`, 'header'],
   ['img', 'picture'],
-  ['iframe', 'film'],
   [has('block-related-posts'), 'relatedPosts'],
   [`blockquote${has('instagram-media')}`, 'post'],
   ['blockquote', 'quote'],
