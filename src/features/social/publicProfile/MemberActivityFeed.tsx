@@ -1,25 +1,47 @@
+import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
+import { joinFirstAndLastName } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
 import { ActivityPost } from '../activity/ActivityPost.tsx';
 import { memberActivityPages } from '../activity/activityRequests.ts';
 import css from './MemberActivityFeed.module.css';
+import { loadProfile } from './profileRequests.ts';
 
 interface MemberActivityFeedProps {
   readonly userId: string;
 }
 
+function MemberTitle({ userId }: MemberActivityFeedProps) {
+  const profile = useFromStore((state) => state.userProfiles?.get(userId));
+  const shown = useFromStore((state) => state.publicPermissions?.get(userId));
+  const fullName = profile && shown?.has('fullName') && joinFirstAndLastName(profile);
+  return (
+    <div className={css.member}>
+      <MemberAvatar member={profile ?? { userId }} size={66} />
+      <div className={css.names}>
+        <h1 className={css.username}>{profile?.username}</h1>
+        {fullName}
+      </div>
+    </div>
+  );
+}
+
 /** All workouts that a member shows. */
 export function MemberActivityFeed({ userId }: MemberActivityFeedProps) {
   const pages = usePages(memberActivityPages, userId);
+  useLoad(loadProfile, useMemberId(), userId);
   const activities = useFromStore((state) => state.activities?.get(userId));
   const username = useFromStore((state) => state.userProfiles?.get(userId)?.username);
   return (
-    <PageScaffold title={username ?? ''}>
+    <PageScaffold title={username ?? ''} isTitleInContent>
+      <MemberTitle userId={userId} />
       <PullToRefresh loads={[pages]} />
       <PagedList
         pages={pages}
