@@ -1,6 +1,10 @@
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import type { Gender } from '#models/account/userInfo.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { inForm } from './bodyForm.ts';
 import css from './MuscleMapPair.module.css';
 import { backMuscles, body, frontMuscles, head } from './muscleShapes.ts';
 
@@ -8,6 +12,8 @@ interface MuscleMapPairProps {
   /** How hard each muscle works, in percent of the hardest one; or how rested it is. */
   readonly muscles: readonly MuscleGroupUtilization[];
   readonly mode?: 'utilization' | 'readiness' | undefined;
+  /** Of the body; the signed-in member's, unless given. */
+  readonly gender?: Gender | undefined;
 }
 
 interface SideProps extends MuscleMapPairProps {
@@ -19,20 +25,21 @@ function readinessOf(value: number): string | undefined {
   return value < 75 ? css.resting : css.ready;
 }
 
-function Side({ shapes, muscles, mode }: SideProps) {
+function Side({ shapes, muscles, mode, gender }: SideProps) {
   const values = new Map<string, number>(
     muscles.map(({ muscleGroup, value }) => [muscleGroup, value]),
   );
-  const drawMuscle = ([muscle, shape]: [string, string]) => {
+  const drawMuscle = ([muscle, path]: [string, string]) => {
     const value = values.get(muscle);
+    const shape = inForm(path, gender);
     if (mode === 'utilization')
       return <path key={muscle} d={shape} opacity={0.15 + 0.0085 * (value ?? 0)} />;
     return value !== undefined && <path key={muscle} d={shape} className={readinessOf(value)} />;
   };
   const half = (
     <>
-      <path d={head} className={css.head} />
-      <path d={body} className={css.body} />
+      <path d={inForm(head, gender)} className={css.head} />
+      <path d={inForm(body, gender)} className={css.body} />
       {Object.entries(shapes).map(drawMuscle)}
     </>
   );
@@ -48,15 +55,16 @@ function Side({ shapes, muscles, mode }: SideProps) {
  * A body from the front and from behind. The harder a muscle works, the more it stands out; or its colour
  * tells whether it is tired, resting or ready.
  */
-export function MuscleMapPair({ muscles, mode = 'utilization' }: MuscleMapPairProps) {
+export function MuscleMapPair({ muscles, mode = 'utilization', gender }: MuscleMapPairProps) {
+  const own = useFromStore((state) => selectSignedInMember(state)?.gender);
   const subject = mode === 'readiness' ? commonTexts.muscleReadiness : commonTexts.targetMuscles;
   const names = muscles
     .toSorted((one, other) => other.value - one.value)
     .map(({ muscleGroup }) => detailsTexts.muscleGroups(muscleGroup));
   return (
     <figure aria-label={`${subject}: ${names.join(', ')}`} className={css.pair}>
-      <Side shapes={frontMuscles} muscles={muscles} mode={mode} />
-      <Side shapes={backMuscles} muscles={muscles} mode={mode} />
+      <Side shapes={frontMuscles} muscles={muscles} mode={mode} gender={gender ?? own} />
+      <Side shapes={backMuscles} muscles={muscles} mode={mode} gender={gender ?? own} />
     </figure>
   );
 }

@@ -90,11 +90,13 @@ export const CardSamples = () => (
       ))}
     </Sample>
     <Sample title="Muscles at work, and after it">
-      {(['utilization', 'readiness'] as const).map((mode) => (
-        <div key={mode} style={{ height: 153 }}>
-          <MuscleMapPair mode={mode} muscles={muscles} />
-        </div>
-      ))}
+      {(['male', 'female', 'nonBinary'] as const).flatMap((gender) =>
+        (['utilization', 'readiness'] as const).map((mode) => (
+          <div key={gender + mode} style={{ height: 153 }}>
+            <MuscleMapPair gender={gender} mode={mode} muscles={muscles} />
+          </div>
+        )),
+      )}
     </Sample>
     <Sample title="Videos">
       {(['vertical', 'horizontal', 'horizontalSmall'] as const).map((layout) => (

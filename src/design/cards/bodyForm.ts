@@ -1,0 +1,48 @@
+import type { Gender } from '#models/account/userInfo.ts';
+
+const MIDDLE = 75;
+
+/** From head to foot: how wide a body is there, against the one that is drawn. */
+const forms: Readonly<Partial<Record<Gender, readonly (readonly [y: number, width: number])[]>>> = {
+  male: [
+    [48, 1],
+    [78, 1.08],
+    [150, 1.05],
+    [205, 0.97],
+    [430, 1],
+  ],
+  female: [
+    [48, 0.94],
+    [78, 0.9],
+    [150, 0.87],
+    [215, 1.05],
+    [310, 0.98],
+    [430, 0.94],
+  ],
+};
+
+function widthAt(form: readonly (readonly [number, number])[], y: number): number {
+  const next = form.findIndex(([at]) => at > y);
+  if (next <= 0) return form.at(next)![1];
+  const [from, before] = form[next - 1]!;
+  const [to, after] = form[next]!;
+  return before + ((after - before) * (y - from)) / (to - from);
+}
+
+/** A path of the neutral body, as it runs on that of a man or a woman. */
+export function inForm(path: string, gender: Gender | undefined): string {
+  const form = gender && forms[gender];
+  if (!form) return path;
+  let y = 0;
+  return path.replaceAll(/([MCLH])([\d. ]+)/g, (_part, command: string, places: string) => {
+    const numbers = places.split(' ').map(Number);
+    const across = (x: number) => (MIDDLE + (x - MIDDLE) * widthAt(form, y)).toFixed(1);
+    if (command === 'H') return `H${across(numbers[0]!)}`;
+    const moved = numbers.map((number, at) => {
+      if (at % 2 > 0) return number;
+      y = numbers[at + 1]!;
+      return across(number);
+    });
+    return `${command}${moved.join(' ')}`;
+  });
+}
