@@ -10,6 +10,8 @@ import { measureDetailsOpening } from './bench/detailsOpening.ts';
 import { longestDraftFrame } from './bench/draftFrames.ts';
 import type { FilmPlayback } from './bench/filmPlayback.ts';
 import { measureFilmPlayback } from './bench/filmPlayback.ts';
+import type { FilterResults } from './bench/filterResults.ts';
+import { measureFilterResults } from './bench/filterResults.ts';
 import { measureHomeDrawing } from './bench/homeDrawing.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
 import { longestStoryFrame } from './bench/storyFrames.ts';
@@ -190,6 +192,19 @@ print(
   'memory that a quarter of an hour of it leaves behind',
   `${(median(films.map(({ leftOver }) => leftOver)) / 1_048_576).toFixed(1)} MB`,
   'at most 1 MB',
+);
+
+const results: FilterResults[] = [];
+for (let run = 0; run < 5; run++) results.push(await measureFilterResults(browser, app));
+print(
+  'from the cloud’s answer to the filtered workouts',
+  `${median(results.map(({ delay }) => delay)).toFixed(0)} ms`,
+  'under 100 ms',
+);
+print(
+  'longest frame as a thousand of them scroll, at a quarter of the speed',
+  `${median(results.map(({ frame }) => frame)).toFixed(0)} ms`,
+  'at most 34 ms',
 );
 
 const storyFrames: number[] = [];

@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright';
+import { signIn } from './signIn.ts';
 import { longestFrame } from './slowPhone.ts';
 
 const ALL = 1_000;
@@ -22,7 +23,7 @@ async function answerWithMany(page: Page): Promise<void> {
   });
 }
 
-interface FilterResults {
+export interface FilterResults {
   /** From the cloud's answer until the member sees what it says, in milliseconds. */
   readonly delay: number;
   /** While the whole list scrolls on a phone that is four times slower. */
@@ -36,10 +37,11 @@ export async function measureFilterResults(browser: Browser, app: string): Promi
     deviceScaleFactor: 2,
     isMobile: true,
     hasTouch: true,
+    serviceWorkers: 'block', // else nobody can answer in the cloud's place
   });
   const page = await context.newPage();
   await answerWithMany(page);
-  await page.goto(`${app}/app?as=active-member`);
+  await signIn(page, app);
   await page.evaluate(() => performance.setResourceTimingBufferSize(5_000));
   const tap = (name: string) =>
     page.getByText(name, { exact: true }).and(page.locator(':not([inert] *)')).first().click();
