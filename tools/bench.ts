@@ -14,6 +14,7 @@ import type { FilterResults } from './bench/filterResults.ts';
 import { measureFilterResults } from './bench/filterResults.ts';
 import { measureHomeDrawing } from './bench/homeDrawing.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
+import { longestRankFrame } from './bench/rankFrames.ts';
 import { longestStoryFrame } from './bench/storyFrames.ts';
 import { longestWheelFrame } from './bench/wheelFrames.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
@@ -204,6 +205,14 @@ print(
 print(
   'longest frame as a thousand of them scroll, at a quarter of the speed',
   `${median(results.map(({ frame }) => frame)).toFixed(0)} ms`,
+  'at most 34 ms',
+);
+
+const rankFrames: number[] = [];
+for (let run = 0; run < 3; run++) rankFrames.push(await longestRankFrame(browser, app));
+print(
+  'longest frame as a finger goes through 500 ranks of a leaderboard',
+  `${median(rankFrames).toFixed(0)} ms`,
   'at most 34 ms',
 );
 
