@@ -1,4 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
+import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
 import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
@@ -7,7 +10,8 @@ import './ExploreScreen.tsx';
 import './FiltersScreen.tsx';
 import { noFilters } from './filters/filters.ts';
 import { readFilters } from './filters/filterState.ts';
-import { openExplore } from './openExplore.ts';
+import { KESTRUNE } from './filters/filterIds.ts';
+import { openExplore, openForYouGoals } from './openExplore.ts';
 
 async function explore(tab: ExploreTab, filterIds: readonly string[] = []) {
   const app = await openScreen('app', {}, { as: 'active-member' });
@@ -49,4 +53,29 @@ test('the member’s own workouts have filters of their own', async () => {
   await app.tap(/^Show \d+ Results?$/);
   expect(readFilters('customWorkouts').chosen).toHaveLength(1);
   expect(readFilters('workout')).toEqual(noFilters);
+});
+
+test('after the film about an accessory that they lack members find what to do with it', async () => {
+  const app = await explore('workout', KESTRUNE);
+  await app.tap('See It In Action');
+  const { values } = await app.seePage('infoVidPlayer');
+  (values['extra'] as InfoVidPlayerExtra).onExit!();
+  const next = await app.seePage('infoVidContentGroups');
+  expect(next.values).toMatchObject({ infoVidId: promotedAccessories.kestrune.filmId });
+});
+
+test('a tile of an unknown kind or without a target is left out of its row', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  const tiles = [
+    { type: 'HOLOGRAM', title: 'From the Future' },
+    { type: 'WORKOUT', title: 'Leads Nowhere' },
+    { type: 'WORKOUT', title: 'Push Day', workoutId: 'push-day' },
+  ];
+  const group = { id: 'mixed', title: 'Mixed', type: 'WORKOUTS', tiles };
+  app.cloud.reply(endpoints.personalizedTileGroups, { body: [group] }, Infinity);
+  const scroll = vi.spyOn(Element.prototype, 'scrollIntoView');
+  openForYouGoals();
+  await app.see('Mixed (1)');
+  await app.dontSee(/From the Future|Leads Nowhere/);
+  await vi.waitFor(() => expect(scroll).toHaveBeenCalled());
 });

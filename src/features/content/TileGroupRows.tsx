@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Fragment } from 'react';
+import { Fragment, useEffect } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
@@ -7,8 +7,9 @@ import { Section } from '#design/screen/Section.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
-import type { TileGroup, TileType } from '#models/catalogue/tile.ts';
+import type { Tile, TileGroup, TileType } from '#models/catalogue/tile.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 import css from './TileGroupRows.module.css';
 import { TileRow } from './TileRow.tsx';
 
@@ -26,6 +27,20 @@ const shown: ReadonlySet<TileType> = new Set([
   'dailyLiftWorkout',
 ]);
 
+/** Nobody can tell what it is, or where it leads. */
+const isStray = ({ type, workoutId, programId, infoVidId }: Tile): boolean =>
+  type === 'other' ||
+  (shown.has(type) && type !== 'dailyLiftWorkout' && !(workoutId ?? programId ?? infoVidId));
+
+/** What can be opened of a group. A developer hears of what should be. */
+function useShownTiles({ title, tiles }: TileGroup): readonly Tile[] {
+  const strays = tiles.filter(isStray).length;
+  useEffect(() => {
+    if (strays > 0) reportCaughtError(new Error(`${strays} tiles of "${title}" lead nowhere`));
+  }, [strays, title]);
+  return tiles.filter((tile) => shown.has(tile.type) && !isStray(tile));
+}
+
 /** More of a group than its row has. What the member has saved comes as a whole. */
 function groupPages(group: TileGroup, searchText: string | undefined): LoadPage | undefined {
   if (group.type === 'favorites') return undefined;
@@ -39,7 +54,7 @@ function groupPages(group: TileGroup, searchText: string | undefined): LoadPage 
 
 function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
   const { id, title, type, description } = group;
-  const tiles = group.tiles.filter((tile) => shown.has(tile.type));
+  const tiles = useShownTiles(group);
   if (tiles.length === 0) return undefined;
   const isBanner = type === 'banner';
   const total = group.total ?? tiles.length;

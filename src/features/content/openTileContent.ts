@@ -1,15 +1,25 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
+import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+
+interface Playing extends Omit<InfoVidPlayerExtra, 'videos'> {
+  readonly showOnlyRewindButtons?: boolean;
+  readonly fromWhere?: string;
+}
 
 /** The videos play one after the other. Without a connection the member learns why not. */
 export const openInfoVideoPlayer = (
   videos: readonly InfoVidTile[],
-  options: { readonly showOnlyRewindButtons?: boolean } = {},
-): void => runWhenOnline(() => goTo('infoVidPlayer', { ...options, extra: { videos } }));
+  { showOnlyRewindButtons, fromWhere, ...extra }: Playing = {},
+): void =>
+  runWhenOnline(() =>
+    goTo('infoVidPlayer', { showOnlyRewindButtons, fromWhere, extra: { videos, ...extra } }),
+  );
 
 const tileToInfoVidTile = ({ infoVidId = '', title = '', duration = 0, ...tile }: Tile) =>
   InfoVidTile.make({
@@ -87,4 +97,5 @@ export function openTileContent(tile: Tile, place: TilePlace): void {
     openInfoVideoPlayer((place.tiles?.slice(place.position - 1) ?? [tile]).map(tileToInfoVidTile));
   else if (workoutId !== undefined) openWorkout(tile, workoutId, place, opening);
   else if (programId !== undefined) goTo('programDetails', { programId, ...opening });
+  else reportCaughtError(new Error(`A tile of type ${type} leads nowhere`));
 }

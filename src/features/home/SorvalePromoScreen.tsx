@@ -3,29 +3,19 @@ import { useEffect } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
-import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
-import { accessoryName } from '#l10n/accessoryTexts.ts';
+import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
+import { accessoryFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { InfoVidTile } from '#models/catalogue/infoVid.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { loadContentGroups } from './homeRequests.ts';
+import { openContentGroups } from './openContentGroups.ts';
 import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
 import { saveSeen } from './saveSeen.ts';
 import css from './SorvalePromoScreen.module.css';
 
 const { filmId, workoutFilterId } = promotedAccessories.kestrune;
-
-const film = InfoVidTile.make({
-  resourceId: '',
-  infoVidId: filmId,
-  title: accessoryName('kestrune'),
-  duration: 0,
-});
 
 /** What the new accessory is good for, before one can buy it and after. */
 export function SorvalePromoScreen({
@@ -38,20 +28,14 @@ export function SorvalePromoScreen({
   }, [isPreOrder]);
 
   const goOn = async () => {
-    const groups = isPreOrder ? [] : await loadContentGroups(filmId).catch(() => []);
-    if (visit.aborted) return;
-    if (groups.some(({ tiles }) => tiles.length > 0))
-      goTo('infoVidContentGroups', { infoVidId: filmId, fullScreenDialog: true });
-    else close();
+    const isOpened = !isPreOrder && (await openContentGroups(filmId, visit));
+    if (!isOpened && !visit.aborted) close();
   };
   const watch = () =>
-    runWhenOnline(() =>
-      goTo('infoVidPlayer', {
-        fromWhere: isPreOrder ? 'VelmoraPreOrder' : 'Velmora',
-        fullScreenDialog: true,
-        extra: { videos: [film], onExit: () => void goOn() },
-      }),
-    );
+    openInfoVideoPlayer([accessoryFilm('kestrune')], {
+      fromWhere: isPreOrder ? 'VelmoraPreOrder' : 'Velmora',
+      onExit: () => void goOn(),
+    });
   const explore = () => {
     close();
     openExplore('workout', [workoutFilterId]);

@@ -3,6 +3,7 @@ import type { ContentTile } from '#models/catalogue/tile.ts';
 import { startOfDay } from '#models/kernel/calendarDay.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 interface Opening {
   /** The page on which the member found it. */
@@ -46,5 +47,7 @@ export function openScheduleTile(tile: ContentTile, opening: Opening): void {
       workoutNumber: data?.workoutNumber,
       extra,
     });
+  } else {
+    reportCaughtError(new Error(`A scheduled tile of type ${tile.type} leads nowhere`));
   }
 }

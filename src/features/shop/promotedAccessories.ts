@@ -1,5 +1,7 @@
 import { shopAddress } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { accessoryName } from '#l10n/accessoryTexts.ts';
+import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 
 /** Accessories with a film of their own, after which come the workouts that need them. */
 export const promotedAccessories = {
@@ -16,6 +18,14 @@ export const promotedAccessories = {
 } as const;
 
 export type PromotedAccessory = keyof typeof promotedAccessories;
+
+export const accessoryFilm = (accessory: PromotedAccessory): InfoVidTile =>
+  InfoVidTile.make({
+    resourceId: '',
+    infoVidId: promotedAccessories[accessory].filmId,
+    title: accessoryName(accessory),
+    duration: 0,
+  });
 
 /** Whom a film is about. */
 export const accessoryOfFilm = (filmId: string): PromotedAccessory | undefined =>

@@ -1,25 +1,25 @@
-import { webAddress } from '#api/hosts.ts';
+import { Play } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
-import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
+import { Icon } from '#design/images/Icon.tsx';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
+import { openContentGroups } from '#features/home/openContentGroups.ts';
+import type { PromotedAccessory } from '#features/shop/promotedAccessories.ts';
+import { accessoryFilm, openAccessoryShop } from '#features/shop/promotedAccessories.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
-import { InfoVidTile } from '#models/catalogue/infoVid.ts';
-import type { Accessory } from '#models/catalogue/traits.ts';
+import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { ANKLE_STRAPS, KESTRUNE } from '../filters/filterIds.ts';
 import css from './AccessoryPromo.module.css';
 
 interface Promo {
-  readonly accessory: Accessory;
+  readonly accessory: PromotedAccessory;
   /** The filters of workouts that need it. */
   readonly filterIds: readonly string[];
   readonly title: string;
   readonly subtitle: string;
   readonly action: string;
-  readonly infoVidId: string;
-  readonly shopPath: string;
 }
 
 const promos: readonly Promo[] = [
@@ -29,8 +29,6 @@ const promos: readonly Promo[] = [
     title: homeTexts.ruredadOzuvaReImagined,
     subtitle: homeTexts.ruredadOzuvaPromoSubtitle,
     action: homeTexts.seeItInAction,
-    infoVidId: 'adfc230b-9953-43e4-8555-68d15422d573',
-    shopPath: '/products/wexal-ruredad-ozuva',
   },
   {
     accessory: 'ankleStraps',
@@ -38,30 +36,51 @@ const promos: readonly Promo[] = [
     title: homeTexts.ankleStrapsAreHere,
     subtitle: homeTexts.wexalAnkleStrapsShortDescription,
     action: homeTexts.seeThemInAction,
-    infoVidId: 'b0567eb3-e040-4a2f-8c58-3a32c04c8256',
-    shopPath: '/products/wexal-ankle-straps',
   },
 ];
 
+/** Its film, and then the workouts that need it: those of the newest only once one can buy it. */
+function watch(accessory: PromotedAccessory, visit: AbortSignal): void {
+  const film = accessoryFilm(accessory);
+  const goOn = () => {
+    if (accessory === 'kestrune' && !isFeatureFlagOn('mobile_kestrune_pre_order'))
+      void openContentGroups(film.infoVidId, visit);
+  };
+  openInfoVideoPlayer([film], {
+    fromWhere: 'Filtered Results',
+    openContentGroupsOnExit: accessory === 'ankleStraps',
+    onExit: goOn,
+  });
+}
+
 /** Shows the accessory that the chosen workouts need, unless the member has it. */
 export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterItem[] }) {
+  const visit = useVisit();
   const owned = useFromStore((state) => state.capability?.accessories);
   const promo = promos.find(
     ({ accessory, filterIds }) =>
       chosen.some(({ id }) => filterIds.includes(id)) && !owned?.includes(accessory),
   );
   if (!promo) return undefined;
-  const { title, infoVidId } = promo;
-  const video = InfoVidTile.make({ resourceId: '', infoVidId, title, duration: 1 });
+  const { accessory, title, subtitle, action } = promo;
   return (
-    <section className={css.promo}>
+    <section className={`${css.promo} ${css[accessory]}`}>
       <h2 className={css.title}>{title}</h2>
-      <p>{promo.subtitle}</p>
-      <AppButton size="medium" label={promo.action} onTap={() => openInfoVideoPlayer([video])} />
-      <TextActionButton
-        label={homeTexts.shopNow}
-        onTap={() => openExternalUrl(webAddress(promo.shopPath), { kind: 'wexalAccessories' })}
-      />
+      <p className={css.subtitle}>{subtitle}</p>
+      <div className={css.actions}>
+        <AppButton
+          size="small"
+          label={action}
+          leadingIcon={<Icon of={Play} size={16} />}
+          onTap={() => watch(accessory, visit)}
+        />
+        <AppButton
+          size="small"
+          kind="secondary"
+          label={homeTexts.shopNow}
+          onTap={() => openAccessoryShop(accessory)}
+        />
+      </div>
     </section>
   );
 }

@@ -9,6 +9,7 @@ import { useMemberId } from '#store/member.ts';
 import { ArticleRow } from '../articles/ArticleRow.tsx';
 import { loadExploreTab } from '../exploreRequests.ts';
 import { exploreScreenName } from '../exploreTabs.ts';
+import { GoalsPlace } from './GoalsPlace.tsx';
 import { GolfProTips } from './GolfProTips.tsx';
 import { PromotedPrograms } from './PromotedPrograms.tsx';
 import type { GroupTab } from './tabGroups.ts';
@@ -28,6 +29,7 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
       {(tab === 'forYou' || tab === 'workout') && (
         <UpcomingLiveWorkouts fromWherePage={screenName} />
       )}
+      {tab === 'forYou' && <GoalsPlace />}
       <TileGroupRows
         groups={known}
         fromWherePage={screenName}

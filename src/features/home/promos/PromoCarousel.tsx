@@ -20,15 +20,15 @@ const dismissal = (dismiss: () => void, setting: keyof UserSettings) => () => {
   void saveSeen(setting);
 };
 
+const zephynFilm = InfoVidTile.make({
+  resourceId: '',
+  infoVidId: '2b124159-6c56-400c-ba17-b48b4ef5390a',
+  title: homeTexts.zephynByWexal,
+  duration: 0,
+});
+
 const watchZephyn = () =>
-  openInfoVideoPlayer([
-    InfoVidTile.make({
-      resourceId: '',
-      infoVidId: '2b124159-6c56-400c-ba17-b48b4ef5390a',
-      title: homeTexts.zephynByWexal,
-      duration: 0,
-    }),
-  ]);
+  openInfoVideoPlayer([zephynFilm], { fromWhere: 'Zephyn', openContentGroupsOnExit: true });
 
 const banners: Readonly<Record<HomePromo, Omit<PromoBannerProps, 'className'>>> = {
   enhancedReferral: {
