@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -20,6 +20,8 @@ import { ArticleLikes } from './ArticleLikes.tsx';
 import { loadArticle, loadArticleReactions, loadArticlesByHandle } from './articleRequests.ts';
 import { ArticleBody } from './body/ArticleBody.tsx';
 import { logArticleViewed } from './logArticleViewed.ts';
+import { useArticlePreview } from './preview/articlePreview.ts';
+import { PREVIEW_ID } from './preview/parseArticlePreview.ts';
 import { keepReadingPlace, ReadingPlace } from './ReadingPlace.tsx';
 import { ReadingProgress } from './ReadingProgress.tsx';
 import { relatedHandles } from './relatedHandles.ts';
@@ -55,8 +57,26 @@ const Headline = ({ article }: { readonly article: Article }) => (
   </>
 );
 
-/** An article, to be read. */
-export function ArticleDetailsScreen({ articleId, fromWhere }: PageProps<'articleDetails'>) {
+/** What isn't published yet, nobody can like, keep or share. */
+function PreviewedArticle() {
+  const article = useArticlePreview((state) => state.article);
+  return (
+    <PageScaffold className={css.page} title={article?.title} isTitleInContent>
+      {article ? (
+        <>
+          <Headline article={article} />
+          <div className={css.text}>
+            <ArticleBody article={article} />
+          </div>
+        </>
+      ) : (
+        <Waiting />
+      )}
+    </PageScaffold>
+  );
+}
+
+function PublishedArticle({ articleId, fromWhere }: PageProps<'articleDetails'>) {
   const article = useFromStore((state) => state.articles?.get(articleId));
   const blogId = String(articleBlogId({ id: articleId }));
   const load = useLoad(loadArticle, articleId);
@@ -110,3 +130,7 @@ export function ArticleDetailsScreen({ articleId, fromWhere }: PageProps<'articl
     </PageScaffold>
   );
 }
+
+/** An article, to be read. */
+export const ArticleDetailsScreen = (page: PageProps<'articleDetails'>) =>
+  page.articleId === PREVIEW_ID ? <PreviewedArticle /> : <PublishedArticle {...page} />;

@@ -20,6 +20,7 @@ import { devicePresets, simulatedDevice } from './devices.ts';
 import { FeatureFlagOverridesScreen } from './flags/FeatureFlagOverridesScreen.tsx';
 import { FeatureFlagRow } from './flags/FeatureFlagRow.tsx';
 import { noFlagChanges } from './flags/flagDraft.ts';
+import { ArticlePreviewSection } from './parts/ArticlePreviewSection.tsx';
 import { appInfoEntries, userInfoEntries } from './parts/developerInfo.ts';
 import { InfoSections } from './parts/InfoSections.tsx';
 import { OtherTools } from './parts/OtherTools.tsx';
@@ -103,6 +104,7 @@ export function DeveloperTools({ close }: { readonly close: () => void }) {
       </Section>
       <QuickActions />
       <InfoSections />
+      <ArticlePreviewSection />
       <ProxySection proxy={proxy} onChange={setProxy} />
       {useFeatureFlag('mobile_player_log') && <PlayerLogs />}
       <OtherTools />

@@ -1,6 +1,7 @@
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
+import { PREVIEW_ID } from '#features/articles/preview/parseArticlePreview.ts';
 import type { Article } from '#models/catalogue/article.ts';
 import { ArticleCard } from './ArticleCard.tsx';
 import css from './ArticleList.module.css';
@@ -18,7 +19,13 @@ const all: Pages = { busy: false, loadMore: () => {}, reload: () => {} };
 export function ArticleList({ articles, pages = all, title }: ArticleListProps) {
   const list = (
     <PagedList pages={pages} items={articles} className={css.list}>
-      {(article) => <ArticleCard key={article.id} article={article} fromWhere="articlesTab" />}
+      {(article) => (
+        <ArticleCard
+          key={article.id}
+          article={article}
+          fromWhere={article.id === PREVIEW_ID ? 'articlesTabPreview' : 'articlesTab'}
+        />
+      )}
     </PagedList>
   );
   if (title === undefined) return list;

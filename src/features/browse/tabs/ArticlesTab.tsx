@@ -1,5 +1,6 @@
 import { Section } from '#design/screen/Section.tsx';
 import { usePages } from '#design/screen/usePages.ts';
+import { useArticlePreview } from '#features/articles/preview/articlePreview.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -11,6 +12,7 @@ import { selectRecentArticles, selectSavedArticles } from '../articles/selectArt
 /** The newest articles; without a tab that is made for the member, the saved ones stand above them. */
 export function ArticlesTab() {
   const pages = usePages(recentArticlePages);
+  const preview = useArticlePreview(({ article }) => article);
   const recent = useFromStore(selectRecentArticles);
   const saved = useFromStore(selectSavedArticles);
   const isForYouDisabled = useFeatureFlag('mobile_disable_for_you_tab');
@@ -19,7 +21,7 @@ export function ArticlesTab() {
     <>
       {isForYouDisabled && <ArticleRow group={group} fromWhere="articlesTab" />}
       <Section title={browseTexts.latestArticles}>
-        <ArticleList pages={pages} articles={recent} />
+        <ArticleList pages={pages} articles={preview ? [preview, ...recent] : recent} />
       </Section>
     </>
   );

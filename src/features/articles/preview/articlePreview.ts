@@ -1,0 +1,58 @@
+import { shopAddress } from '#api/hosts.ts';
+import type { Article } from '#models/catalogue/article.ts';
+import { sharedState } from '#store/sharedState.ts';
+import { parseArticlePreview } from './parseArticlePreview.ts';
+
+interface ArticlePreview {
+  readonly link?: string | undefined;
+  readonly article?: Article | undefined;
+  /** Why there is none. */
+  readonly message?: string | undefined;
+  readonly isLoading?: boolean | undefined;
+}
+
+const nothing = { link: undefined, article: undefined, message: undefined, isLoading: undefined };
+
+/** An article that is not published yet, as its editors want to see it in the app. */
+const preview = sharedState<ArticlePreview, { changed: typeof changed }>(nothing, { changed });
+function changed(_state: ArticlePreview, next: ArticlePreview): ArticlePreview {
+  return { ...nothing, ...next };
+}
+
+export const useArticlePreview = preview.use;
+export const readArticlePreview = preview.read;
+
+const isPreviewHost = ({ host }: URL): boolean =>
+  host.includes('shopify') || host === new URL(shopAddress('')).host;
+
+let latest = 0;
+
+export function clearArticlePreview(): void {
+  latest++;
+  preview.actions.changed({});
+}
+
+async function fetchPreview(link: string): Promise<ArticlePreview> {
+  try {
+    const response = await fetch(link, { headers: { 'Content-Type': 'application/json' } });
+    if (!response.ok) return { message: `Failed to load preview (HTTP ${response.status}).` };
+    const article = parseArticlePreview(await response.text(), link);
+    if (article) return { article };
+    return { message: 'Could not parse article content from the preview page.' };
+  } catch (error) {
+    return { message: `Failed to load preview: ${String(error)}` };
+  }
+}
+
+/** Takes the article from its page in the shop. The last link wins. */
+export async function loadArticlePreview(text: string): Promise<void> {
+  const link = text.trim();
+  const refuse = (message: string) => preview.actions.changed({ link: link || undefined, message });
+  if (link === '') return refuse('Enter a Shopify preview link to load.');
+  if (!URL.canParse(link)) return refuse('Invalid URL. Paste the full Shopify preview link.');
+  if (!isPreviewHost(new URL(link))) return refuse('Only Shopify preview links are supported.');
+  const load = ++latest;
+  preview.actions.changed({ link, isLoading: true });
+  const found = await fetchPreview(link);
+  if (load === latest) preview.actions.changed({ link, ...found });
+}
