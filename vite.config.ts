@@ -15,5 +15,16 @@ export default defineConfig({
     cssTarget: ['chrome123', 'safari17.5', 'firefox120'],
     assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'start', tags: ['$initial'], priority: 2 },
+            // Else each set of pages that share a module gets a file for it, and the home tab comes in 140.
+            { name: 'home', test: /(HomeScreen|AppShell)\.tsx$|startup.restore\.ts$/, priority: 1 },
+          ],
+        },
+      },
+    },
   },
 });
