@@ -31,6 +31,7 @@ test('a like shows at once, is counted, and goes back if it can’t be saved', a
 });
 
 test('who leaves an article has read it for some time, as far as they came', async () => {
+  trackedEvents.empty(); // other articles were left before
   const viewed: object[] = [];
   const stop = trackedEvents.open(({ event, properties }) => {
     if (event === 'articleViewed') viewed.push(properties);
