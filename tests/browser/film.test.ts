@@ -1,12 +1,17 @@
 import { expect, test } from 'vitest';
+import { sessionToken } from '#api/request/renewToken.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
 
 const folder = '/cloud/wexal/v6/media/squat-12.mara-13/';
-const load = async (file: string): Promise<Response> => fetch(folder + file);
+const load = async (file: string): Promise<Response> =>
+  fetch(folder + file, { headers: { Authorization: `Bearer ${await sessionToken()}` } });
 
 const heard = (video: HTMLVideoElement): number =>
   (video as unknown as { webkitAudioDecodedByteCount: number }).webkitAudioDecodedByteCount;
 
 test('a film of the local cloud goes on where its pieces join, with sound', async () => {
+  expect((await fetch(`${folder}film.m3u8`)).status).toBe(401);
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   const list = await (await load('film.m3u8')).text();
   const files = ['init.mp4', ...list.split('\n').filter((line) => line.endsWith('.m4s'))];
   const video = document.createElement('video');
