@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { memo, useDeferredValue, useState } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
 import { HrmStatusBar } from '#features/devices/heartRate/HrmStatusBar.tsx';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import type { DetailsSection, DetailsView, Origin } from './DetailsView.ts';
+import type { DetailsView, Origin } from './DetailsView.ts';
 import { drawAction } from './parts/DetailsActions.tsx';
 import { DetailsButtons } from './parts/DetailsButtons.tsx';
 import { DetailsHeader } from './parts/DetailsHeader.tsx';
@@ -37,15 +37,12 @@ interface DetailsPageProps {
 /** So many fill the first screen. */
 const FIRST_SECTIONS = 3;
 
-const none: readonly DetailsSection[] = [];
-
-interface SectionsProps extends Pick<DetailsPageProps, 'origin' | 'place'> {
-  readonly sections: readonly DetailsSection[];
+/** What is out of sight at first is drawn once the page is there. */
+function useIsDrawn(): boolean {
+  const [isDrawn, setDrawn] = useState(false);
+  useEffect(() => startTransition(() => setDrawn(true)), []);
+  return isDrawn;
 }
-
-const Sections = memo(({ sections, origin, place }: SectionsProps) => (
-  <div>{sections.map((section) => drawSection(section, origin, place))}</div>
-));
 
 /** The page of a workout, a program or a movement: its picture, and what there is to know before. */
 export function DetailsPage({
@@ -58,10 +55,7 @@ export function DetailsPage({
   ...page
 }: DetailsPageProps) {
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
-  const [firstOrigin] = useState(origin);
-  // What is out of sight delays neither the page nor a finger that swipes through several.
-  const all = view?.sections ?? none;
-  const sections = useDeferredValue(all, all.slice(0, FIRST_SECTIONS));
+  const shown = useIsDrawn() ? Infinity : FIRST_SECTIONS;
   if (gone || !view)
     return (
       <PageScaffold testKey={page.testKey}>
@@ -72,7 +66,7 @@ export function DetailsPage({
         )}
       </PageScaffold>
     );
-  const { title, actions, buttons } = view;
+  const { title, actions, buttons, sections } = view;
   return (
     <PageScaffold
       testKey={page.testKey}
@@ -96,7 +90,7 @@ export function DetailsPage({
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
       {page.children}
-      <Sections sections={sections} origin={firstOrigin} place={place} />
+      <div>{sections.slice(0, shown).map((section) => drawSection(section, origin, place))}</div>
       {view.isPreview && (
         <Loaded load={load} value={undefined}>
           {() => null}

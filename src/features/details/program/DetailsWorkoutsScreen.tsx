@@ -1,4 +1,4 @@
-import { startTransition, useState } from 'react';
+import { useState } from 'react';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -44,7 +44,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   useMissingMovements(view?.film?.sets);
 
   const show = (page: number) => {
-    startTransition(() => setWished(page));
+    setWished(page);
     extra?.onPageChanged?.(page);
   };
   const origin = {
