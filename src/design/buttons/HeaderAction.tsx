@@ -1,4 +1,4 @@
-import { ArrowLeft, Ellipsis, RotateCcw, Share2, X } from 'lucide';
+import { ArrowLeft, RotateCcw, Share2, X } from 'lucide';
 import type { ReactNode } from 'react';
 import { createContext, useContext, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
@@ -8,12 +8,8 @@ import { PageContext } from '#navigation/pageLife.ts';
 import { pagesAbove } from '#navigation/stack.ts';
 import { isFullScreen } from '#navigation/transitions.ts';
 import { Icon } from '../images/Icon.tsx';
-import type { ActionMenuItem } from '../layer/ActionMenu.tsx';
-import { ActionMenu } from '../layer/ActionMenu.tsx';
 import css from './HeaderAction.module.css';
 import { Tappable } from './Tappable.tsx';
-import type { ToggleProps } from './ToggleIconButton.tsx';
-import { BookmarkButton } from './ToggleIconButton.tsx';
 
 interface HeaderActionProps {
   readonly label: string;
@@ -85,26 +81,6 @@ export const ResetAction = ({ onTap }: ActionProps) => (
   <HeaderAction label={commonTexts.reset} onTap={onTap} hasBackdrop>
     <Icon of={RotateCcw} />
   </HeaderAction>
-);
-
-/** The page shows a thing that the member can keep. */
-export const BookmarkAction = (toggle: ToggleProps) => (
-  <span className={css.place}>
-    <BookmarkButton {...toggle} />
-  </span>
-);
-
-/** Three dots that open the menu of the page. */
-export const UtilityMenuAction = ({ items }: { readonly items: readonly ActionMenuItem[] }) => (
-  <ActionMenu
-    items={items}
-    feedback="ripple"
-    label={commonTexts.utilityMenu}
-    testKey="e2e:menu-action"
-    className={css.action}
-  >
-    <Icon of={Ellipsis} />
-  </ActionMenu>
 );
 
 interface LeavingProps {

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { BookmarkAction } from '#design/buttons/HeaderAction.tsx';
+import { BookmarkAction } from '#design/buttons/BookmarkAction.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { HeaderTextAction, ShareAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { HeaderTextAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';

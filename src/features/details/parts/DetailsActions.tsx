@@ -1,11 +1,7 @@
 import { CalendarPlus } from 'lucide';
 import type { ReactElement } from 'react';
-import {
-  HeaderAction,
-  HeaderTextAction,
-  ShareAction,
-  UtilityMenuAction,
-} from '#design/buttons/HeaderAction.tsx';
+import { HeaderAction, HeaderTextAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';

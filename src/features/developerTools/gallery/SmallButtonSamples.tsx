@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { CarouselArrowButton } from '#design/buttons/CarouselArrowButton.tsx';
 import { CircleActionButton } from '#design/buttons/CircleActionButton.tsx';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
+import { BookmarkAction } from '#design/buttons/BookmarkAction.tsx';
 import {
-  BookmarkAction,
   CloseAction,
   HeaderTextAction,
   ResetAction,
   ShareAction,
-  UtilityMenuAction,
 } from '#design/buttons/HeaderAction.tsx';
+import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { PressableSurface } from '#design/buttons/PressableSurface.tsx';
 import { SeeMoreTile } from '#design/buttons/SeeMoreTile.tsx';

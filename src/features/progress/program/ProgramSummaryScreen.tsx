@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { ShareAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';

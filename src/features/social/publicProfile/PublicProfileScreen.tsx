@@ -1,6 +1,7 @@
 import { Lock, Pencil } from 'lucide';
 import { useEffect, useEffectEvent } from 'react';
-import { HeaderAction, UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';

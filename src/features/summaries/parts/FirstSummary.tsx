@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { UtilityMenuAction } from '#design/buttons/HeaderAction.tsx';
+import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
