@@ -54,6 +54,7 @@ test('members film themselves, judge the film, and see what helps them', async (
   await film();
   await app.see('Could not save the recording. Please try again.');
   await app.tap('OK');
+  expect(document.querySelector('video')!.srcObject).toBeInstanceOf(MediaStream);
   await app.tap('Do It');
   await app.tap("I'm Done");
   fireEvent.error(document.querySelector('video')!); // it has no pictures

@@ -1,3 +1,4 @@
+import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { CameraFrame } from '#design/figures/CameraFrame.tsx';
 import { RepTimeline, SecondsTimeline } from '#design/figures/ClipTimeline.tsx';
 import { CueLines, CueOverlay } from '#design/figures/CueOverlay.tsx';
@@ -52,6 +53,9 @@ export const FilmSamples = () => (
         <PoseLines segments={skeleton} />
         <CameraFrame frameColor="var(--accentGreen)" />
       </div>
+    </Sample>
+    <Sample title="No camera">
+      <CameraNotReadyPlaceholder />
     </Sample>
   </SampleGroup>
 );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
@@ -77,9 +78,7 @@ export function CvInstructionsAndPermissionScreen({
           <div className={css.drawing}>{shown.drawing}</div>
         </div>
       ) : (
-        <p role="alert" className={css.refused}>
-          {texts.cvCameraIsNotReadyDescription}
-        </p>
+        <CameraNotReadyPlaceholder description={texts.cvCameraIsNotReadyDescription} />
       )}
     </PageScaffold>
   );

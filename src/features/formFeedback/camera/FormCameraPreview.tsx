@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback } from 'react';
+import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
 import { openPreview } from '#host/formCamera.ts';
 import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
@@ -14,20 +15,12 @@ interface FormCameraPreviewProps {
 /** What the form camera sees, in all the room there is. */
 export function FormCameraPreview({ texture, info }: FormCameraPreviewProps) {
   const preview = useWhileSeen(useCallback(() => openPreview(texture), [texture]));
-  const video = useRef<HTMLVideoElement>(null);
-  const stream = preview?.stream;
-  useEffect(() => {
-    video.current!.srcObject = stream ?? null;
-  }, [stream]);
   const { rotation = 0, isFlipped = true } = info ?? {};
   const turns = Math.round(rotation / 90);
   return (
     <div className={css.room}>
-      <video
-        ref={video}
-        autoPlay
-        muted
-        playsInline
+      <CameraPicture
+        stream={preview?.stream}
         className={`${css.video} ${turns % 2 === 0 ? '' : css.sideways}`}
         style={{ transform: `scaleX(${isFlipped ? -1 : 1}) rotate(${turns * 90}deg)` }}
       />

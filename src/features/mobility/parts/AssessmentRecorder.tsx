@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
+import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
+import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
-import { EmptyState } from '#design/text/EmptyState.tsx';
 import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
 import type { Camera } from '#host/camera.ts';
 import { openCamera } from '#host/camera.ts';
@@ -28,12 +29,7 @@ interface AssessmentRecorderProps {
 /** Films the member with the camera that looks at them. */
 export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const camera = useWhileSeen(openFrontCamera);
-  const video = useRef<HTMLVideoElement>(null);
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
-  const stream = camera?.stream;
-  useEffect(() => {
-    if (video.current) video.current.srcObject = stream ?? null;
-  }, [stream]);
   const [saving, finish] = useTask(async (present: ReturnType<typeof recordVideo>) => {
     const film = await present.stop().catch(() => undefined);
     setRecording(undefined);
@@ -41,21 +37,12 @@ export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
     else await tell(commonTexts.error, mobilityTexts.anotherTry);
   });
 
-  if (camera === null)
-    return (
-      <EmptyState
-        title={commonTexts.cameraIsNotReadyTitle}
-        subtitle={commonTexts.cameraIsNotReadyDescription}
-      />
-    );
+  if (camera === null) return <CameraNotReadyPlaceholder />;
   if (!camera || (saving.busy && recording)) return <Waiting />;
   return (
     <div className={css.room}>
-      <video
-        ref={video}
-        autoPlay
-        muted
-        playsInline
+      <CameraPicture
+        stream={camera.stream}
         data-testid="record_movement_camera"
         className={css.film}
       />

@@ -1,8 +1,7 @@
 import type { RefObject } from 'react';
-import { useEffect } from 'react';
-import { EmptyState } from '#design/text/EmptyState.tsx';
+import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
+import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import type { Camera } from '#host/camera.ts';
-import { commonTexts } from '#l10n/common.ts';
 import css from './CameraView.module.css';
 
 interface CameraViewProps {
@@ -11,28 +10,16 @@ interface CameraViewProps {
 }
 
 /** What the camera sees. The member sees themselves as in a mirror. */
-export function CameraView({ ref, camera }: CameraViewProps) {
-  const stream = camera?.stream;
-  useEffect(() => {
-    if (ref.current) ref.current.srcObject = stream ?? null;
-  }, [ref, stream]);
-  if (camera === null)
-    return (
-      <EmptyState
-        title={commonTexts.cameraIsNotReadyTitle}
-        subtitle={commonTexts.cameraIsNotReadyDescription}
-      />
-    );
-  return (
-    <video
+export const CameraView = ({ ref, camera }: CameraViewProps) =>
+  camera === null ? (
+    <CameraNotReadyPlaceholder />
+  ) : (
+    <CameraPicture
       ref={ref}
-      autoPlay
-      muted
-      playsInline
+      stream={camera?.stream}
       className={`${css.video} ${camera?.facing === 'back' ? '' : css.mirrored}`}
     />
   );
-}
 
 /** Takes what the camera shows right now, as the member sees it. */
 export async function takePhoto(video: HTMLVideoElement, camera: Camera): Promise<Blob> {

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -33,7 +34,6 @@ interface RoomSceneProps {
 
 /** What the phone's camera sees, with the trainer in it and what leads there. */
 export function RoomScene({ scene, onExit }: RoomSceneProps) {
-  const video = useRef<HTMLVideoElement>(null);
   const value = useSelected(scene, (state) => state);
   const { error, isSelectingModel } = value;
   const askToRetry = useEffectEvent(async (until: AbortSignal) => {
@@ -56,12 +56,9 @@ export function RoomScene({ scene, onExit }: RoomSceneProps) {
     void askToRetry(visit.signal);
     return () => visit.abort();
   }, [error]);
-  useEffect(() => {
-    video.current!.srcObject = scene.picture;
-  }, [scene]);
   return (
     <>
-      <video ref={video} autoPlay muted playsInline className={css.picture} />
+      <CameraPicture stream={scene.picture} className={css.picture} />
       {isSelectingModel && <Waiting />}
       <SceneControls scene={scene} value={value} hint={useHint(value)} />
     </>
