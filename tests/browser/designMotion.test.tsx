@@ -32,7 +32,7 @@ test('a story hears taps and long presses, and no press goes on after the finger
   expect(heard.mock.lastCall).toEqual([false]);
 });
 
-test('a picture begins its way to a new page where it stood before', () => {
+test('a picture begins its way to a new page where it stood before', async () => {
   const picture = (left: number, width: number) => (
     <div style={{ position: 'absolute', top: 50, left, width }}>
       <HeroTransition tag="squat">
@@ -54,12 +54,14 @@ test('a picture begins its way to a new page where it stood before', () => {
       {pageAbove}
     </>,
   );
-  const hero = document.querySelector('section [data-hero]')!;
-  const [flight] = hero.getAnimations();
+  const copy = document.body.lastElementChild!;
+  const [flight, fading] = copy.getAnimations();
   flight!.pause();
   flight!.currentTime = 0;
-  const { left, width } = hero.getBoundingClientRect();
+  const { left, width } = copy.getBoundingClientRect();
   expect([left, width]).toEqual([before.left, before.width]);
   flight!.finish();
-  expect(hero.getBoundingClientRect().width).toBe(400);
+  expect(copy.getBoundingClientRect().width).toBe(400);
+  fading!.finish();
+  await expect.poll(() => copy.isConnected).toBe(false);
 });

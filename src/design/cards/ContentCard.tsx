@@ -12,6 +12,7 @@ import css from './ContentCard.module.css';
 import type { ContentCardView } from './ContentCardView.ts';
 import { liveLineOf, liveWordOf } from './ContentCardView.ts';
 import { TagChip } from '../figures/TagChip.tsx';
+import { HeroTransition } from '../motion/HeroTransition.tsx';
 
 interface ContentCardProps {
   readonly view: ContentCardView;
@@ -24,6 +25,8 @@ interface ContentCardProps {
   readonly titleMaxLines?: number | undefined;
   /** At the upper right, on the picture. */
   readonly corner?: ReactNode;
+  /** With which the picture goes over to the page that the card opens. */
+  readonly heroTag?: string | undefined;
 }
 
 interface ContentBadgesProps {
@@ -59,7 +62,8 @@ export function ContentBadges({ id, view }: ContentBadgesProps) {
 const titleStyles = { card: css.cardTitle, smallCard: css.smallTitle, content: css.contentTitle };
 
 /** The one card for everything that members can work out with or watch. */
-export function ContentCard({ view, onTap, size, titleMaxLines = 2, corner }: ContentCardProps) {
+export function ContentCard(props: ContentCardProps) {
+  const { view, onTap, size, titleMaxLines = 2, corner, heroTag } = props;
   const id = useId();
   const isCard = size !== 'content';
   const liveLine = isCard ? undefined : liveLineOf(view);
@@ -74,7 +78,11 @@ export function ContentCard({ view, onTap, size, titleMaxLines = 2, corner }: Co
       testKey={`e2e:${view.title.replaceAll(/\s/g, '-').toLowerCase()}-tile`}
       className={`${css.box} ${isCard ? css.card : css.content} ${isCard && !view.isCustomWorkout ? css.shaded : ''} ${view.isInfoVideo ? css.video : ''}`}
     >
-      {isCard && <AssetImage assetId={view.assetId} />}
+      {isCard && (
+        <HeroTransition tag={heroTag} className={css.picture}>
+          <AssetImage assetId={view.assetId} />
+        </HeroTransition>
+      )}
       {corner && (
         <span id={`${id}-corner`} className={css.corner}>
           {corner}

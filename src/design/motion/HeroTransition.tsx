@@ -1,23 +1,36 @@
 import type { ReactNode } from 'react';
 import { useContext, useLayoutEffect, useRef } from 'react';
 import { PageContext } from '#navigation/pageLife.ts';
+import css from './HeroTransition.module.css';
 
 interface HeroTransitionProps {
-  /** The same on both pages, and on each only once: the id of what is shown. */
-  readonly tag: string;
+  /** The same on both pages, and on each only once; without it, the picture stays where it is. */
+  readonly tag: string | undefined;
   readonly className?: string | undefined;
   readonly children: ReactNode;
 }
 
-const FLIGHT = { duration: 280, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' };
+const FLIGHT = {
+  duration: 280,
+  easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)',
+  fill: 'forwards',
+} as const;
 
-/** What makes one element look as large as another, and stand in its place. */
-function onto(place: Element, { left, top, width, height }: DOMRect): Keyframe {
-  const to = place.getBoundingClientRect();
-  return {
-    transformOrigin: '0 0',
-    transform: `translate(${to.left - left}px, ${to.top - top}px) scale(${to.width / width}, ${to.height / height})`,
-  };
+function frameOf(element: Element): Keyframe {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` };
+}
+
+/** A copy flies above both pages: the new one comes into sight only when it has arrived. */
+function fly(from: HTMLElement, to: HTMLElement, arrival: KeyframeAnimationOptions): void {
+  const copy = from.cloneNode(true) as HTMLElement;
+  delete copy.dataset.hero;
+  copy.className = css.flying!;
+  document.body.append(copy);
+  for (const begunAnew of copy.getAnimations({ subtree: true })) begunAnew.finish();
+  copy.animate([frameOf(from), frameOf(to)], FLIGHT);
+  const fading = copy.animate({ opacity: [1, 0] }, { ...arrival, fill: 'forwards' });
+  fading.onfinish = () => copy.remove();
 }
 
 /**
@@ -31,16 +44,12 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
     const hero = element.current!;
     const page = hero.closest('[data-transition=fade]');
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    if (isStill || !page?.getAnimations().length) return;
-    const others = Array.from(document.querySelectorAll(`[data-hero="${CSS.escape(tag)}"]`));
-    const other = others.findLast((one) => !page.contains(one));
-    const place = hero.getBoundingClientRect();
-    if (!other || place.width === 0) return;
-    const away = onto(other, place);
-    hero.animate(isLeft ? [{ transformOrigin: '0 0' }, away] : [away, { transformOrigin: '0 0' }], {
-      ...FLIGHT,
-      fill: isLeft ? 'forwards' : 'none',
-    });
+    if (tag === undefined || isStill || !page?.getAnimations().length) return;
+    const others = document.querySelectorAll<HTMLElement>(`[data-hero="${CSS.escape(tag)}"]`);
+    const other = Array.from(others).findLast((one) => !page.contains(one));
+    if (!other?.offsetWidth || !hero.offsetWidth) return;
+    if (isLeft) fly(hero, other, { delay: 200, duration: 80 });
+    else fly(other, hero, { delay: 360, duration: 240 });
   }, [tag, isLeft]);
   return (
     <div ref={element} data-hero={tag} className={className}>

@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -17,13 +18,15 @@ interface TileCardProps {
 /** Anything in the catalogue, ready to be opened. */
 export function TileCard({ tile, place, size = 'smallCard', onTap }: TileCardProps) {
   const view = useTileCard(tile);
+  const heroTag = useId();
   const isSocial = useFromStore((state) => state.userPermissions?.publicProfile === 'public');
   const contentId = view.isProgram ? tile.programId : tile.workoutId;
   return (
     <ContentCard
       size={size}
       view={view}
-      onTap={onTap ?? (() => openTileContent(tile, place))}
+      onTap={onTap ?? (() => openTileContent(tile, { ...place, heroTag }))}
+      heroTag={heroTag}
       corner={
         isSocial &&
         contentId !== undefined && (

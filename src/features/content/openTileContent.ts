@@ -34,7 +34,11 @@ const tileToInfoVidTile = ({ infoVidId = '', title = '', duration = 0, ...tile }
 interface Opening {
   readonly fromWhere?: string | undefined;
   readonly fullScreenDialog: boolean;
-  readonly extra: { readonly breadcrumbs?: EventBreadcrumbs | undefined };
+  readonly heroTag?: string | undefined;
+  readonly extra: {
+    readonly breadcrumbs?: EventBreadcrumbs | undefined;
+    readonly hasHeroTag: boolean;
+  };
 }
 
 /** Where among others a tile stands. */
@@ -51,6 +55,8 @@ export interface TilePlace {
   readonly searchText?: string | undefined;
   /** A program's workout opens among the program's others, not by itself. */
   readonly isProgramOpened?: boolean | undefined;
+  /** Of its picture, which goes over to the new page. */
+  readonly heroTag?: string | undefined;
 }
 
 /** A workout, which may be one of a program. */
@@ -90,7 +96,8 @@ export function openTileContent(tile: Tile, place: TilePlace): void {
   const opening = {
     fromWhere: place.fromWhere,
     fullScreenDialog: true,
-    extra: { breadcrumbs, tile },
+    heroTag: place.heroTag,
+    extra: { breadcrumbs, tile, hasHeroTag: place.heroTag !== undefined },
   };
   if (type === 'dailyLiftWorkout') goTo('dailyLiftScreen', { workoutId, extra: breadcrumbs });
   else if (infoVidId !== undefined)

@@ -25,6 +25,8 @@ interface DetailsPageProps {
   readonly place: string;
   /** Takes the place of everything: why there is nothing to show. */
   readonly gone?: ReactNode;
+  /** Of its picture on the page below. */
+  readonly heroTag?: string | undefined;
   /** In place of the picture of the view. */
   readonly header?: ReactNode;
   /** In place of the buttons of the view. */
@@ -71,7 +73,7 @@ export function DetailsPage({
     <PageScaffold
       testKey={page.testKey}
       title={title}
-      header={page.header ?? <DetailsHeader {...view} />}
+      header={page.header ?? <DetailsHeader {...view} heroTag={page.heroTag} />}
       dark="header"
       rightActions={actions.map((action) => drawAction(action, origin))}
       bottom={

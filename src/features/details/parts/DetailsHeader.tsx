@@ -1,6 +1,7 @@
 import { memo, useRef } from 'react';
 import { ContentBadges } from '#design/cards/ContentCard.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { liveNews } from '#features/content/liveNews.ts';
 import { useFromClock } from '#design/screen/useFromClock.ts';
@@ -54,13 +55,19 @@ function ShownAccessories({
 const loadPreview = (subject: Workout | Movement) =>
   'onMachine' in subject ? loadDemoTimeline(subject) : loadSupercutTimeline(subject);
 
+interface DetailsHeaderProps extends Pick<DetailsView, 'card' | 'accessories' | 'film' | 'live'> {
+  /** Of the same picture on the page below. */
+  readonly heroTag?: string | undefined;
+}
+
 /** The picture with what it shows in short; of a workout it soon comes to life. */
 export const DetailsHeader = memo(function DetailsHeader({
   card,
   accessories,
   film,
   live,
-}: Pick<DetailsView, 'card' | 'accessories' | 'film' | 'live'>) {
+  heroTag,
+}: DetailsHeaderProps) {
   const news = useFromClock(() => live && liveNews(live, now()));
   const place = useRef<HTMLDivElement>(null);
   const preview = useLoopingPreview(film, loadPreview, useInSight(place));
@@ -72,7 +79,9 @@ export const DetailsHeader = memo(function DetailsHeader({
           className={`${css.picture} ${live ? css.class : ''}`}
           data-live={live?.liveType}
         >
-          <AssetImage assetId={card.assetId} />
+          <HeroTransition tag={heroTag} className={css.picture}>
+            <AssetImage assetId={card.assetId} />
+          </HeroTransition>
           {preview && (
             <div className={css.film}>
               <Film player={preview} />

@@ -30,6 +30,7 @@ export function ProgramDetailsScreen(props: PageProps<'programDetails'>) {
   return (
     <DetailsPage
       view={view}
+      heroTag={props.heroTag}
       load={load}
       extras={extras}
       origin={origin}

@@ -68,6 +68,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   return (
     <DetailsPage
       view={view}
+      heroTag={props.heroTag}
       load={load}
       extras={extras}
       origin={origin}
