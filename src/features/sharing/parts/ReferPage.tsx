@@ -49,7 +49,7 @@ export function ReferPage(props: ReferPageProps) {
     >
       <h2 className={css.heading}>{heading}</h2>
       <p className={css.text}>{text}</p>
-      <div className={css.rows}>{children}</div>
+      {children}
     </PageScaffold>
   );
 }
