@@ -45,7 +45,10 @@ export async function buildOnce(): Promise<string> {
     build: {
       outDir,
       minify: false,
-      rolldownOptions: { input: ['index.html', 'tests/gallery/index.html'] },
+      rolldownOptions: {
+        input: ['index.html', 'tests/gallery/index.html'],
+        output: { codeSplitting: true }, // one file for both beginnings would begin both
+      },
     },
   });
   // Whoever built the same meanwhile was as good.
