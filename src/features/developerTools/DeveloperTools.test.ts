@@ -74,10 +74,10 @@ test('a browser says that it has no proxy to set, a phone sets it once', async (
   await app.dontSee('Proxy changed');
 });
 
-test('a report says who sends it, without a token, and the tester learns how it went', async () => {
+test('a report says who sends it, without a token, and what went wrong with it', async () => {
   const { cloud } = await openScreen('help', {}, { as: 'active-member' });
   const report = () => uploadFeedback('It hangs.', new Blob(['picture']));
-  expect(await report()).toBe('Feedback sent. Thank you!');
+  expect(await report()).toBeUndefined();
   const [{ body, files } = {}] = cloud.requests(endpoints.developerFeedback);
   expect(Object.keys(body as object)).not.toContain('token');
   expect(body).toMatchObject({
@@ -88,7 +88,9 @@ test('a report says who sends it, without a token, and the tester learns how it 
   });
   expect(files?.get('file')?.name).toBe('feedback.png');
   cloud.reply(endpoints.developerFeedback, { body: { ok: false, error: 'not_in_channel' } });
-  expect(await report()).toBe('Error: not_in_channel');
+  expect(await report()).toBe('not_in_channel');
+  cloud.fail(endpoints.developerFeedback, 403);
+  expect(await report()).toBeDefined();
 });
 
 test('shaking the phone opens the tools for those who have them', async () => {

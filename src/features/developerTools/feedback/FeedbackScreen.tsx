@@ -2,21 +2,21 @@ import type { PointerEvent } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Point } from '#models/size.ts';
 import css from './FeedbackScreen.module.css';
-
-interface Feedback {
-  readonly text: string;
-  readonly picture: Blob;
-}
+import { uploadFeedback } from './uploadFeedback.ts';
 
 interface FeedbackScreenProps {
   /** What the tester saw. */
   readonly picture: Blob;
-  readonly close: (feedback?: Feedback) => void;
+  readonly close: () => void;
 }
 
 async function draw(canvas: HTMLCanvasElement, picture: Blob): Promise<void> {
@@ -25,16 +25,20 @@ async function draw(canvas: HTMLCanvasElement, picture: Blob): Promise<void> {
   canvas.getContext('2d')!.drawImage(image, 0, 0);
 }
 
-/** Goes on with a red line to where the finger is; the first touch makes a dot. */
+const toFile = (canvas: HTMLCanvasElement) =>
+  new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
+
+/** Goes on with a line to where the finger is; the first touch makes a dot. */
 function drawLine(
   { currentTarget: canvas, nativeEvent }: PointerEvent<HTMLCanvasElement>,
+  color: string,
   last?: Point,
 ) {
   const scale = canvas.width / canvas.clientWidth;
   const end = { x: nativeEvent.offsetX * scale, y: nativeEvent.offsetY * scale };
   const begin = last ?? end;
   const context = canvas.getContext('2d')!;
-  Object.assign(context, { strokeStyle: '#f4011e', lineWidth: 4 * scale, lineCap: 'round' });
+  Object.assign(context, { strokeStyle: color, lineWidth: 4 * scale, lineCap: 'round' });
   context.beginPath();
   context.moveTo(begin.x, begin.y);
   context.lineTo(end.x, end.y);
@@ -42,17 +46,23 @@ function drawLine(
   return end;
 }
 
+const colors = { Red: '#f4011e', Orange: '#ff6b00', Green: '#40ef90' };
+
 /** A picture to draw on, and what there is to say of it. */
 export function FeedbackScreen({ picture, close }: FeedbackScreenProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const end = useRef<Point>(undefined);
   const [text, setText] = useState('');
+  const [color, setColor] = useState(colors.Red);
   const lift = () => {
     end.current = undefined;
   };
   useEffect(() => void draw(canvas.current!, picture), [picture]);
-  const submit = () =>
-    canvas.current!.toBlob((marked) => close({ text, picture: marked ?? picture }));
+  const [sending, submit] = useTask(async () => {
+    const problem = await uploadFeedback(text, (await toFile(canvas.current!)) ?? picture);
+    if (problem === undefined) close();
+    showAppSnackBar(problem === undefined ? 'Feedback sent. Thank you!' : `Error: ${problem}`);
+  });
   return (
     <PageScaffold
       title="Send Feedback"
@@ -62,18 +72,36 @@ export function FeedbackScreen({ picture, close }: FeedbackScreenProps) {
           onTap={() => void draw(canvas.current!, picture)}
         />
       }
-      bottom={<AppButton label={commonTexts.submit} onTap={text.trim() ? submit : undefined} />}
+      bottom={<AppButton label={commonTexts.submit} loading={sending.busy} onTap={submit} />}
     >
-      <AppTextField label="What's wrong?" value={text} onChange={setText} maxLines={3} />
+      <AppTextField
+        label={commonTexts.description}
+        value={text}
+        onChange={setText}
+        autoCapitalize="sentences"
+        maxLines={3}
+      />
       <p className={css.hint}>Draw on the picture to show where.</p>
+      <ChoiceGroup label="Colour of the line" className={css.colors}>
+        {Object.entries(colors).map(([name, value]) => (
+          <Tappable
+            key={name}
+            label={name}
+            aria-pressed={value === color}
+            className={css.color}
+            style={{ background: value }}
+            onTap={() => setColor(value)}
+          />
+        ))}
+      </ChoiceGroup>
       <canvas
         ref={canvas}
         className={css.picture}
         onPointerDown={(event) => {
-          end.current = drawLine(event);
+          end.current = drawLine(event, color);
         }}
         onPointerMove={(event) => {
-          end.current &&= drawLine(event, end.current);
+          end.current &&= drawLine(event, color, end.current);
         }}
         onPointerUp={lift}
         onPointerLeave={lift}

@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { serviceAddress } from '#api/hosts.ts';
+import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { appBuildInfo, deviceIdentity } from '#host/device.ts';
 import { textAt } from '#models/kernel/json.ts';
@@ -21,9 +22,12 @@ const extraInfo = (): string =>
     .map(([name, value]) => `${name}: ${value}\n`)
     .join('');
 
-/** Tells how it went. Whoever takes the report has the token for the chat; the app has none. */
-export async function uploadFeedback(text: string, picture: Blob): Promise<string> {
-  const { body } = await apiPost(endpoints.developerFeedback, {
+/**
+ * Gives what went wrong, if anything did. Whoever takes the report has the token for the chat; the app
+ * has none.
+ */
+export async function uploadFeedback(text: string, picture: Blob): Promise<string | undefined> {
+  const answer = await apiPost(endpoints.developerFeedback, {
     files: { file: new File([picture], 'feedback.png', { type: 'image/png' }) },
     body: {
       channels: 'mobile-issues',
@@ -34,6 +38,6 @@ export async function uploadFeedback(text: string, picture: Blob): Promise<strin
       initial_comment: `New Feedback from: ${senderOf()}\n${text}\n\n*Extra Info*:\n${extraInfo()}`,
     },
   });
-  const problem = textAt(body, 'error') ?? textAt(body, 'message');
-  return problem === undefined ? 'Feedback sent. Thank you!' : `Error: ${problem}`;
+  const problem = textAt(answer.body, 'error') ?? textAt(answer.body, 'message');
+  return problem ?? (isSuccess(answer) ? undefined : String(answer.statusCode));
 }
