@@ -40,8 +40,7 @@ function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => vo
   return () => observer.disconnect();
 }
 
-interface PopoverOptions
-  extends Beside, Pick<DialogOptions, 'label' | 'barrierDismissible' | 'className'> {
+interface PopoverOptions extends Beside, Pick<DialogOptions, 'label' | 'barrierDismissible'> {
   /** Draws one from the box to its anchor, in the colour of the box. */
   readonly hasArrow?: boolean | undefined;
 }
@@ -56,11 +55,11 @@ interface PopoverOptions
 export const openPopover = <Result = undefined>(
   anchor: Element,
   draw: (controls: DialogControls<Result>) => ReactNode,
-  { label, barrierDismissible, className = '', hasArrow = false, ...beside }: PopoverOptions,
+  { label, barrierDismissible, hasArrow = false, ...beside }: PopoverOptions,
 ) =>
   openDialog<Result>(draw, {
     label,
     barrierDismissible,
-    className: `${css.popover} ${hasArrow ? css.withArrow : ''} ${className}`,
+    className: `${css.popover} ${hasArrow ? css.withArrow : ''}`,
     place: (box) => keepBeside(box, anchor, beside),
   });

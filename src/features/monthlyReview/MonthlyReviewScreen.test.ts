@@ -1,3 +1,4 @@
+import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { appStore } from '#store/appStore.ts';
@@ -30,10 +31,18 @@ test('a month without a workout has nothing to share, and one that fails can be 
   await app.dontSee('Share');
 });
 
-test('a day of the calendar tells what was done', async () => {
+test('days of the calendar tell what was done, one after the other', async () => {
   const before = new Date(today.getFullYear(), today.getMonth() - 1);
   const month = { year: before.getFullYear(), month: before.getMonth() + 1 };
   const app = await openScreen('monthlyReview', month, { as: 'veteran-member' });
-  await app.tap(/^[A-Z][a-z]+ \d{1,2}$/);
-  expect(await app.see(/^\d+:\d\d [AP]M \(\d+ Min\)$/)).toBeVisible();
+  const day = /^[A-Z][a-z]+ \d{1,2}$/;
+  const time = /^\d+:\d\d [AP]M \(\d+ Min\)$/;
+  await app.tap(day);
+  expect(await app.see(time)).toBeVisible();
+  const second = screen.getAllByRole('button', { name: day })[1]!;
+  const [name = '', number = ''] = second.getAttribute('aria-label')!.split(' ');
+  fireEvent.click(second);
+  await app.see(new RegExp(`, ${name.slice(0, 3)} ${number}$`));
+  fireEvent.click(second);
+  await app.dontSee(time);
 });

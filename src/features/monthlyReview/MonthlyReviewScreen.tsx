@@ -1,12 +1,10 @@
 import { useEffect, useState } from 'react';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { ShareAction } from '#design/buttons/HeaderAction.tsx';
-import { MonthGrid } from '#design/calendar/MonthGrid.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { periodsBetween } from '#features/progress/periods.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
@@ -20,7 +18,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
-import { openDayWorkouts } from './parts/DayWorkoutsPopover.tsx';
+import { ActivityCalendar } from './parts/ActivityCalendar.tsx';
 import { MonthAchievements } from './parts/MonthAchievements.tsx';
 import { MonthHighlights } from './parts/MonthHighlights.tsx';
 import { MonthStats } from './parts/MonthStats.tsx';
@@ -47,7 +45,6 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   useCatalogue('movements');
   const monthlyStatistics = useFromStore((state) => state.monthlyStatistics);
   const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);
-  const achievements = useFromStore((state) => state.monthlyAchievements?.get(lastDay));
   const figures = monthFigures({ monthlyStatistics, strengthScoreActivityAllTime }, lastDay);
   const isClinic = useFromStore(selectIsClinicAccount);
   useEffect(() => {
@@ -85,16 +82,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
           <div key={lastDay} className={css.month}>
             <MonthVolume figures={known} />
             <MonthAchievements month={lastDay} />
-            <div className={css.calendar}>
-              <SectionHeading text={progressTexts.numActiveDaysOnWexal(known.activeDays.value)} />
-              <MonthGrid
-                achievements={achievements}
-                lastDay={lastDay}
-                solidDays={known.trained}
-                greyDays={known.trainedElsewhere}
-                onMarkedDayTapped={openDayWorkouts}
-              />
-            </div>
+            <ActivityCalendar month={lastDay} figures={known} />
             <MonthHighlights month={lastDay} topMovementId={known.topMovementId} />
             <MonthStats figures={known} />
           </div>

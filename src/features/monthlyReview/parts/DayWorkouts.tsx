@@ -4,7 +4,6 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { decodeWorkoutHistory } from '#api/responses/history.ts';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
-import { openPopover } from '#design/layer/openPopover.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -15,7 +14,7 @@ import { isEncore, isLiveClass } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { freeLiftAssetId } from '#models/catalogue/specialWorkouts.ts';
 import { useMemberId } from '#store/member.ts';
-import css from './DayWorkoutsPopover.module.css';
+import css from './DayWorkouts.module.css';
 
 const MOST_ROWS = 6;
 
@@ -51,7 +50,8 @@ function DayWorkout({ history }: { readonly history: WorkoutHistory }) {
   );
 }
 
-function DayWorkouts({ day }: { readonly day: string }) {
+/** What the member did on a day. */
+export function DayWorkouts({ day }: { readonly day: string }) {
   const { result } = useLoad(fetchDayWorkouts, useMemberId(), day);
   if (!result)
     return (
@@ -70,11 +70,3 @@ function DayWorkouts({ day }: { readonly day: string }) {
     </ul>
   );
 }
-
-/** Tells what the member did on a day, beside that day in a calendar. */
-export const openDayWorkouts = (day: string, anchor: Element) =>
-  openPopover(anchor, () => <DayWorkouts day={day} />, {
-    label: commonTexts.workoutSummaries,
-    className: css.popover,
-    hasArrow: true,
-  });

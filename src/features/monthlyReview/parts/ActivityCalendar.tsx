@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { MonthGrid } from '#design/calendar/MonthGrid.tsx';
+import { PageBubble } from '#design/layer/PageBubble.tsx';
+import { SectionHeading } from '#design/text/SectionHeading.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { useFromStore } from '#store/appStore.ts';
+import type { MonthFigures } from '../monthFigures.ts';
+import css from './ActivityCalendar.module.css';
+import { DayWorkouts } from './DayWorkouts.tsx';
+
+interface ActivityCalendarProps {
+  /** Its last day. */
+  readonly month: string;
+  readonly figures: MonthFigures;
+}
+
+/** On which days of a month the member has trained. A tap on one tells how; a second one is enough of it. */
+export function ActivityCalendar({ month, figures }: ActivityCalendarProps) {
+  const achievements = useFromStore((state) => state.monthlyAchievements?.get(month));
+  const [open, setOpen] = useState<{ readonly day: string; readonly element: Element }>();
+  const close = () => setOpen(undefined);
+  return (
+    <div className={css.calendar}>
+      <SectionHeading text={progressTexts.numActiveDaysOnWexal(figures.activeDays.value)} />
+      <MonthGrid
+        achievements={achievements}
+        lastDay={month}
+        solidDays={figures.trained}
+        greyDays={figures.trainedElsewhere}
+        onMarkedDayTapped={(day, element) =>
+          day === open?.day ? close() : setOpen({ day, element })
+        }
+      />
+      {open && (
+        <PageBubble anchor={open.element} label={commonTexts.workoutSummaries} onClose={close}>
+          <DayWorkouts key={open.day} day={open.day} />
+        </PageBubble>
+      )}
+    </div>
+  );
+}
