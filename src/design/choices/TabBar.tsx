@@ -3,6 +3,8 @@ import { useId, useLayoutEffect, useRef } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
+import type { FirstHint } from '../layer/useFirstHint.ts';
+import { useFirstHint } from '../layer/useFirstHint.ts';
 import css from './TabBar.module.css';
 import { indexByKey, showTab } from './TabBarMoves.ts';
 
@@ -17,6 +19,8 @@ export interface TabBarProps {
   readonly spacing?: 'start' | 'between' | 'around' | undefined;
   /** Tabs with something new: a dot says so until they are opened. */
   readonly badgeTabs?: readonly number[] | undefined;
+  /** Explain tabs unasked, unless these are open. */
+  readonly hints?: readonly (FirstHint | undefined)[] | undefined;
   readonly testKey?: string | undefined;
   /** Begins the ids of the tabs, for what names itself after them. */
   readonly id?: string | undefined;
@@ -26,6 +30,23 @@ const testKeyOf = (name: string, isSwiped: boolean) =>
   isSwiped
     ? `e2e:${name.replaceAll(' ', '-')}-tab`
     : `e2e:tab-${name.toLowerCase().replaceAll(' ', '-')}`;
+
+interface TabNameProps {
+  readonly name: string;
+  readonly icon: ReactNode;
+  readonly hint: FirstHint | undefined;
+}
+
+function TabName({ name, icon, hint }: TabNameProps) {
+  const text = useRef<HTMLSpanElement>(null);
+  useFirstHint(text, hint);
+  return (
+    <span ref={text} data-name={name} className={css.name}>
+      {icon}
+      {name}
+    </span>
+  );
+}
 
 /**
  * Tabs below the title bar, or among the content of a page: there they stay below the bar while the
@@ -38,6 +59,7 @@ export function TabBar({
   onTabSelected,
   spacing = 'start',
   badgeTabs = [],
+  hints = [],
   testKey = 'e2e:tab-list-view',
   id: givenId,
 }: TabBarProps) {
@@ -101,10 +123,11 @@ export function TabBar({
               onTap={() => select(index)}
               onKeyDown={selectByKey}
             >
-              <span data-name={name} className={css.name}>
-                {icons[index]}
-                {name}
-              </span>
+              <TabName
+                name={name}
+                icon={icons[index]}
+                hint={isSelected ? undefined : hints[index]}
+              />
               {hasBadge && (
                 <span id={`${id}-${index}-badge`} className={css.badge}>
                   {commonTexts.newLabel}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { use, useId, useLayoutEffect, useRef, useState } from 'react';
 import { PageContext } from '#navigation/pageLife.ts';
+import type { FirstHint } from '../layer/useFirstHint.ts';
 import { ErrorBoundary } from '../screen/ErrorBoundary.tsx';
 import { scrollerAround } from '../screen/scrollerAround.ts';
 import type { TabBarProps } from './TabBar.tsx';
@@ -11,6 +12,8 @@ interface Tab {
   readonly name: string;
   /** Before the name; what it says is said with it. */
   readonly icon?: ReactNode;
+  /** Leads to it as long as another one is open. */
+  readonly hint?: FirstHint | undefined;
   readonly page: ReactNode;
 }
 
@@ -81,6 +84,7 @@ export function TabsView({
         testKey="e2e:tabs-view"
         tabNames={tabs.map(({ name }) => name)}
         icons={tabs.map(({ icon }) => icon)}
+        hints={tabs.map(({ hint }) => hint)}
         selectedIndex={current}
         onTabSelected={select}
       />

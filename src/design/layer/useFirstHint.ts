@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { openHint } from './openHint.tsx';
 import { usePageVisible } from '#navigation/pageLife.ts';
 
-interface FirstHint {
+export interface FirstHint {
   readonly title?: string | undefined;
   readonly text: string;
   /** Remembers that the member has seen it. */

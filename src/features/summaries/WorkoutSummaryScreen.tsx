@@ -135,19 +135,21 @@ function Tabs(summary: SummaryProps) {
     </div>
   );
   return (
-    <div ref={news.tabs}>
-      <TabsView
-        key={jump.count}
-        initialIndex={jump.tab}
-        spacing="around"
-        badgeTabs={news.isNew ? [1] : []}
-        onTabSelected={news.markViewed}
-        tabs={[
-          { name: progressTexts.overview, page: overview },
-          { name: `${commonTexts.movements} (${movementSets.length})`, page: movements },
-        ]}
-      />
-    </div>
+    <TabsView
+      key={jump.count}
+      initialIndex={jump.tab}
+      spacing="around"
+      badgeTabs={news.isNew ? [1] : []}
+      onTabSelected={news.markViewed}
+      tabs={[
+        { name: progressTexts.overview, page: overview },
+        {
+          name: `${commonTexts.movements} (${movementSets.length})`,
+          page: movements,
+          hint: news.hint,
+        },
+      ]}
+    />
   );
 }
 

@@ -9,44 +9,34 @@ import { hasViewedClips, markClipsViewed } from './viewedWorkouts.ts';
 
 type Clips = readonly SetClip[] | undefined;
 
-/** Finds a part that a control of ours draws by itself: `[place, part]`, of which the first goes on what is around it. */
-function usePartOf(selector: string, at: number) {
-  const place = useRef<HTMLDivElement>(null);
-  const part = useRef<Element>(null);
-  useEffect(() => {
-    part.current = place.current?.querySelectorAll(selector)[at] ?? null;
-  });
-  return [place, part] as const;
-}
-
-/** Leads to the clips of a workout that the member has not looked at: by a mark on the second tab, and a hint. */
+/** Leads to the clips of a workout that the member has not looked at: by a mark on their tab, and a hint. */
 export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
-  const [tabs, secondTab] = usePartOf('[role=tab]', 1);
   const [isViewed, setViewed] = useState(() => hasViewedClips(id));
   const isKnown = useFromStore((state) => state.userSettings?.hasSeenLumeroMovementsTabToolTip);
   const isNew = !isViewed && clips !== undefined && clips.length > 0;
-  useFirstHint(
-    secondTab,
-    isNew
-      ? {
-          text: isKnown
-            ? summariesTexts.lumeroMovementsTabClipsTooltip
-            : summariesTexts.lumeroMovementsTabTooltip,
-          onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
-        }
-      : undefined,
-  );
+  const hint = isNew
+    ? {
+        text: isKnown
+          ? summariesTexts.lumeroMovementsTabClipsTooltip
+          : summariesTexts.lumeroMovementsTabTooltip,
+        onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
+      }
+    : undefined;
   const markViewed = () => {
     if (!isNew) return;
     markClipsViewed(id);
     setViewed(true);
   };
-  return { tabs, isNew, markViewed };
+  return { hint, isNew, markViewed };
 }
 
 /** Tells once, beside the movements of a workout, how to come to their clips. */
 export function useClipsHint(clips: Clips) {
-  const [movements, firstRow] = usePartOf('button', 0);
+  const movements = useRef<HTMLDivElement>(null);
+  const firstRow = useRef<Element>(null);
+  useEffect(() => {
+    firstRow.current = movements.current?.querySelector('button') ?? null;
+  });
   const isKnown = useFromStore((state) => state.userSettings?.hasSeenLumeroClipsToolTip);
   const isDue = !isKnown && clips !== undefined && clips.length > 0;
   useFirstHint(
