@@ -4,6 +4,7 @@ import { linkAddress } from '#api/hosts.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
 import { permissionStatus } from '#host/permissions.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -11,7 +12,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { openPage } from '#navigation/navigator.ts';
 import { QrCameraPage } from './parts/QrCameraPage.tsx';
 import css from './qrLogin.module.css';
-import { requestCameraPermission } from './requestCameraPermission.ts';
 
 /**
  * The code in what a trainer shows, which is one of our links or ends with "=CODE". A link to another
@@ -65,5 +65,5 @@ export async function startQrLogin(): Promise<void> {
     ],
   });
   if (way === 'type') return typeCode();
-  if (way === 'scan' && (await requestCameraPermission())) await scanCode();
+  if (way === 'scan' && (await requestPermission('camera'))) await scanCode();
 }

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import {
   AchievementShareCaption,
   AchievementShareCard,
@@ -78,7 +78,7 @@ export async function shareAchievement(
   const workout = id === undefined ? undefined : await loadWorkout(id);
   if (!isStillHere()) return;
   if (!isSharedWithPhoto(entry)) return openCards(entry, workout);
-  if (!(await requestCameraPermission()) || !isStillHere()) return;
+  if (!(await requestPermission('camera')) || !isStillHere()) return;
   goTo('photoShare', {
     fileName: FILE_NAME,
     description: entry.name,

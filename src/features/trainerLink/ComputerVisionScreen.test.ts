@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { playPhone } from '../../../standin/phone/playPhone.ts';
 import { playLink } from '../../../standin/trainer/playLink.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { trainerLink } from './linkState.ts';
@@ -64,4 +65,17 @@ test('what can’t be found or linked can be tried again', async () => {
   link.results['createOffer'] = () => 'offer';
   await app.tap('Try Again');
   await app.see('Great! You’re all set.');
+});
+
+test('a phone that may not look around shows the way to its settings', async () => {
+  const open = vi.fn<() => void>();
+  const phone = playPhone([
+    { name: 'com.wexal.mobile/permissions', methods: { request: () => 'permanentlyDenied' } },
+    { name: 'com.wexal.mobile/settings', methods: { open } },
+  ]);
+  const { app } = await openLinkScreen(() => vi.stubGlobal('wexalHost', phone));
+  await app.see('Grant Local Network Access');
+  await app.tap('OK');
+  await app.seePage('notFound'); // nothing lies below a page that was opened by its address
+  expect(open).toHaveBeenCalledWith({ page: 'app' });
 });

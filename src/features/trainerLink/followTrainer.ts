@@ -1,7 +1,7 @@
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import type { PeerLinkMessage } from '#models/devices/trainerLink.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
-import { hasLocalNetworkAccess } from './hasLocalNetworkAccess.ts';
 import { trainerCommands } from './trainerCommands.ts';
 import type { LinkStatus } from './linkState.ts';
 import { findTrainer } from './findTrainer.ts';
@@ -60,7 +60,7 @@ export function followTrainer(camera: FilmingCamera): () => void {
     const { lastTrainer } = trainerLink.read();
     if (!lastTrainer) return leave('lost');
     void showLink('connecting');
-    if (!(await hasLocalNetworkAccess())) return leave('ended');
+    if (!(await requestPermission('nearbyDevices', visit.signal))) return leave('ended');
     const trainer = await findTrainer(visit.signal, lastTrainer.deviceId);
     if (isOver()) return;
     if (!trainer || !(await connectToTrainer(trainer))) leave('lost');

@@ -3,9 +3,9 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
-import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
 import { closePeerLink } from '#features/trainerLink/trainerLink.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -49,7 +49,7 @@ export function CvInstructionsAndPermissionScreen({
   const [starting, start] = useTask(async () => {
     const body = { hasConnectedVisionCamera: true };
     void apiPost(endpoints.userSettings, { params: { userId }, body });
-    const isAllowed = await requestCameraPermission();
+    const isAllowed = await requestPermission('camera', visit);
     if (visit.aborted) return;
     if (!isAllowed) return setStep('refused');
     setHandedOn(true);

@@ -1,4 +1,4 @@
-import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import type { PictureSize } from '#host/formCamera.ts';
 import { formCamera } from '#host/formCamera.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
@@ -19,7 +19,7 @@ const followMember = () =>
 export async function startCameraSession(size: PictureSize, until: AbortSignal): Promise<boolean> {
   const letSleep = keepScreenAwake();
   until.addEventListener('abort', letSleep);
-  if (!(await requestCameraPermission()) || until.aborted) return false;
+  if (!(await requestPermission('camera', until)) || until.aborted) return false;
   const starting = formCamera.onCameraScreenStart(size);
   const stopFollowing = followAppLifecycle(() => void followMember());
   until.addEventListener('abort', async () => {

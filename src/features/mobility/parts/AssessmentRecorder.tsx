@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { CameraPicture } from '#design/camera/CameraPicture.tsx';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
-import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
 import type { Camera } from '#host/camera.ts';
 import { openCamera } from '#host/camera.ts';
 import { recordVideo } from '#host/recordVideo.ts';
@@ -15,7 +15,7 @@ import { AssessmentActionButton } from './AssessmentActionButton.tsx';
 import css from './AssessmentRecorder.module.css';
 
 async function openFrontCamera(): Promise<Camera> {
-  if (!(await requestCameraPermission())) throw new Error('The member wants no camera');
+  if (!(await requestPermission('camera'))) throw new Error('The member wants no camera');
   const camera = await openCamera();
   if (camera.facing !== 'back') return camera;
   camera.close();

@@ -8,8 +8,6 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 
-import { loadAgreements } from './agreements.ts';
-
 const JPEG = new Uint8Array([0xff, 0xd8, 0xff]);
 
 beforeEach(() => {
@@ -29,7 +27,6 @@ async function openCamera(permission: permissions.PermissionStatus = 'granted') 
   vi.stubGlobal('wexalHost', playPhone(camera.channels));
   const takePhoto = vi.spyOn(formCamera, 'takePhoto').mockResolvedValue(JPEG);
   const app = await openScreen('help', {}, { as: 'active-member' });
-  await loadAgreements('active-member');
   goTo('bodygramCamera', { needToOpenBodygramHome: true });
   return { app, camera, takePhoto };
 }

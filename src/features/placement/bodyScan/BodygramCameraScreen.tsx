@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { FormCameraPreview } from '#features/formFeedback/camera/FormCameraPreview.tsx';
@@ -11,9 +12,9 @@ import { placementTexts } from '#l10n/placement.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { needsConsent, selectAgreements } from './agreements.ts';
+import { loadAgreements, needsConsent, selectAgreements } from './agreements.ts';
 import css from './BodygramCameraScreen.module.css';
 import type { ScanPhotos } from './takeScanPhotos.ts';
 import { uploadPhotos } from './uploadPhotos.ts';
@@ -76,8 +77,14 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
 /** No way leads past the agreements, not even the page's own address. */
 export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   const isForbidden = needsConsent(useFromStore(selectAgreements));
-  useEffect(() => {
-    if (isForbidden) replacePage('bodygramConsent', {});
-  }, [isForbidden]);
-  return isForbidden ? undefined : <ScanCamera {...page} />;
+  const userId = useMemberId();
+  const visit = useVisit();
+  const ask = useEffectEvent(async () => {
+    if (!isForbidden) return;
+    await loadAgreements(userId); // they may have been signed on another phone
+    if (!visit.aborted && needsConsent(selectFromStore(selectAgreements)))
+      replacePage('bodygramConsent', {});
+  });
+  useEffect(() => void ask(), []);
+  return isForbidden ? <Waiting /> : <ScanCamera {...page} />;
 }

@@ -7,6 +7,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
@@ -34,6 +35,7 @@ const ViewInstructions = () => (
 /** What the scans of the member's body have found, and how it has changed. */
 export function BodygramHomeScreen() {
   const load = useLoad(loadUploads, useMemberId());
+  useOnResume(load.reload);
   const uploads = useFromStore((state) => state.bodyMeasurementUploads);
   const results = useFromStore((state) => state.bodyMeasurementsList);
   const knowsHow = useFromStore((state) => state.userSettings?.hasSeenBodygramInstructions);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { isArSupported, openRoomView } from '#host/ar.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { askForArServices } from './askForArServices.tsx';
@@ -13,7 +13,7 @@ async function openScene(until: AbortSignal): Promise<Scene | undefined> {
     if (!until.aborted) await tellNotSupported();
     return undefined;
   }
-  if (until.aborted || !(await requestCameraPermission())) return undefined;
+  if (until.aborted || !(await requestPermission('camera', until))) return undefined;
   if (until.aborted || !(await askForArServices(until))) return undefined;
   const view = await openRoomView();
   if (until.aborted) {

@@ -1,4 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -13,7 +14,6 @@ import { useMemberId } from '#store/member.ts';
 import { MemberRow } from '../members/MemberRow.tsx';
 import { ConnectCard } from './ConnectCard.tsx';
 import { findContacts } from './friendRequests.ts';
-import { requestContactsAccess } from './requestContactsAccess.ts';
 
 /** The members among the member's contacts, once they have let us see these. */
 export function ContactsFriends() {
@@ -24,7 +24,7 @@ export function ContactsFriends() {
   const allowed = useLoad(mayReadContacts);
   const visit = useVisit();
   const [asking, connect] = useTask(async () => {
-    if (!(await requestContactsAccess(visit))) return;
+    if (!(await requestPermission('contacts', visit))) return;
     // Whoever closes the list of contacts has chosen none.
     const some = await readContactEmails().catch(() => unavailable);
     if (some === unavailable) return;

@@ -2,7 +2,7 @@ import { Camera } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { totalReactions } from '#features/social/reactions/reactionMetrics.ts';
 import { ReactionRow } from '#features/social/reactions/ReactionRow.tsx';
@@ -24,7 +24,7 @@ interface SummaryActionsProps {
 }
 
 async function takeSelfie(history: WorkoutHistory): Promise<void> {
-  if (await requestCameraPermission())
+  if (await requestPermission('camera'))
     goTo('captureSelfie', { extra: history, fullScreenDialog: true });
 }
 

@@ -1,4 +1,4 @@
-import { requestCameraPermission } from '#features/account/requestCameraPermission.ts';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { followPoses } from '#host/formCamera.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
@@ -7,7 +7,6 @@ import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import type { LumeroLinkStatus } from '../ConnectionStatusIcon.tsx';
-import { hasLocalNetworkAccess } from '../hasLocalNetworkAccess.ts';
 import { findTrainer } from '../findTrainer.ts';
 import { trainerLink } from '../linkState.ts';
 import { closePeerLink, connectToTrainer } from '../trainerLink.ts';
@@ -37,7 +36,7 @@ export async function searchTrainer({ until, show, close }: Visit): Promise<void
   };
   log('_connectToFirstAvailableWexal');
   change('searching');
-  if (!(await hasLocalNetworkAccess())) return close();
+  if (!(await requestPermission('nearbyDevices', until))) return close();
   const trainer = await findTrainer(until);
   if (until.aborted) return;
   sendRemoteLog(`[Lumero] discovered Wexal ID = ${trainer?.deviceId ?? null}`);
@@ -65,7 +64,7 @@ export function followLink({ until, show, close }: Visit): void {
     );
     sendRemoteLog(`[Lumero] hasConnectedVisionCamera = ${isUsedToIt}`);
     if (!isUsedToIt) return handOn(() => goTo('cvInstructionsAndPermission', {}));
-    const isAllowed = await requestCameraPermission();
+    const isAllowed = await requestPermission('camera', until);
     if (until.aborted) return;
     sendRemoteLog(`[Lumero] hasPermissions = ${isAllowed}`);
     if (isAllowed) handOn(() => goTo('cvCamera', {}));

@@ -49,7 +49,7 @@ export function FilmingView({ filming }: { readonly filming: Filming }) {
         {isConnected && hasProblem && (
           <p className={css.problem}>{cameraSetUpProblemText(setupError)}</p>
         )}
-        {isConnected && !hasProblem && !isSetRunning && (
+        {isConnected && info && !hasProblem && !isSetRunning && (
           <span className={css.ready}>
             <Icon of={Check} label={trainerLinkTexts.cvCameraSetUpOk} />
           </span>

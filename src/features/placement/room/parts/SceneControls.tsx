@@ -4,8 +4,8 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openHint } from '#design/layer/openHint.tsx';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { requestPermissionStatus } from '#host/permissions.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import type { ARSceneValue } from '#models/devices/placement.ts';
@@ -47,7 +47,7 @@ export function SceneControls({ scene, value, hint }: SceneControlsProps) {
   const { isModelPinned, useManualWallDetection: isManual } = value;
   const visit = useVisit();
   const [taking, takePhoto] = useTask(async () => {
-    if ((await requestPermissionStatus('photos')) !== 'granted' || visit.aborted) return;
+    if (!(await requestPermission('photos', visit)) || visit.aborted) return;
     const photo = await scene.takePhoto();
     if (photo && !visit.aborted) shareRoomPhoto(photo);
   });
