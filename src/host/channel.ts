@@ -11,7 +11,7 @@ export interface NativeHost {
   listen(channel: string, listener: (event: unknown) => void): () => void;
 }
 
-type HostAnswers = Readonly<Record<string, () => Promise<unknown>>>;
+export type HostAnswers = Readonly<Record<string, () => Promise<unknown>>>;
 
 declare global {
   interface Window {

@@ -52,12 +52,25 @@ export const setWatchMovementName = (name: string) =>
   workout.call('setWorkoutMovementName', { name });
 export const setWatchHeartRateZones = (boundaries: readonly number[]) =>
   workout.call('setHeartRateZones', { boundaries });
+/** The member has begun to exercise. */
+export const notifyWatchOfStart = () => workout.call('sendDurationMovementNotification');
+export const notifyWatchOfSecondsLeft = (seconds: number) =>
+  workout.call('sendDurationMovementSecondsLeftNotification', { seconds });
 export const setWatchProgressBar = (items: readonly WatchWorkoutProgressBarItem[]) =>
   workout.call('setProgressBar', {
     items: list(WatchProgressBarItemMessage).write(
       items.map((item) => WatchProgressBarItemMessage.make(item)),
     ),
   });
+
+/** Leaves nothing of the workout on the watch. */
+export const clearWatch = () =>
+  Promise.all([
+    setWatchProgressBar([]),
+    workout.call('setProgressBarTitle', { title: '' }),
+    workout.call('setProgressBarSubtitle', { subtitle: '' }),
+    setWatchMovementName(''),
+  ]);
 
 export type WatchEvent =
   | { readonly kind: 'previousMovement' | 'nextMovement' | 'pause' | 'resume' | 'stop' }
@@ -97,8 +110,10 @@ export const answerWatch = ({ state, summary }: WatchAnswers): void =>
   workout.answer({
     getWorkoutState: async () => {
       const data = state();
-      const reply = WatchStateReplyMessage.make({ state: data && stateMessage(data) });
-      return WatchStateReplyMessage.write(reply);
+      const flags =
+        data && WatchStateFlagsMessage.make({ ...data.flags, setInProgress: undefined });
+      const reply = data && WatchStateMessage.make({ ...data, flags });
+      return WatchStateReplyMessage.write(WatchStateReplyMessage.make({ state: reply }));
     },
     getMobileWorkoutSummary: async () => {
       const { duration, ...info } = await summary();

@@ -1,4 +1,4 @@
-import type { NativeHost } from '#host/channel.ts';
+import type { HostAnswers, NativeHost } from '#host/channel.ts';
 import { unavailable } from '#host/channel.ts';
 
 /** One native service, as far as it is played. */
@@ -7,6 +7,8 @@ export interface PlayedChannel {
   readonly methods: Readonly<Record<string, (args: never) => unknown>>;
   /** Tells the channel's events to whoever listens, until the returned function is called. */
   readonly tell?: (listener: (event: unknown) => void) => () => void;
+  /** Takes the app's answers to what the phone asks. */
+  readonly ask?: (answers: HostAnswers) => void;
 }
 
 /**
@@ -21,7 +23,7 @@ export function playPhone(channels: readonly PlayedChannel[]): NativeHost {
       const play = find(name)?.methods[method];
       return play ? play(args as never) : unavailable;
     },
-    answer: () => {},
+    answer: (name, answers) => find(name)?.ask?.(answers),
     listen: (name, listener) => find(name)?.tell?.(listener) ?? (() => {}),
   };
 }

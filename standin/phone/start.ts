@@ -4,6 +4,7 @@ import { heartRateMonitor } from './heartRateMonitor.ts';
 import { permissions } from './permissions.ts';
 import { playPhone } from './playPhone.ts';
 import { roomView } from './roomView.ts';
+import { watch } from './watch.ts';
 
 const KEY = 'playsPhone';
 
@@ -17,5 +18,6 @@ const services = () => [
   permissions(),
   heartRateMonitor(),
   healthStore(),
+  ...watch().channels,
 ];
 if (isPhone) Object.assign(window, { wexalHost: playPhone(services()) });

@@ -8,6 +8,7 @@ import {
   startHrmScanning,
   stopHrmScanning,
 } from '#host/heartRateMonitor.ts';
+import { inTime } from '#host/pause.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -50,14 +51,8 @@ let isMeasuring = false;
 let isScanWanted = false;
 let stopFollowing: (() => void) | undefined;
 
-/** Fails if it takes too long: a monitor that has gone out of reach may never answer. */
-async function inTime(task: Promise<void>): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const late = new Promise<never>((_resolve, reject) => {
-    timer = setTimeout(() => reject(new Error('The monitor does not answer')), TIME_LIMIT);
-  });
-  await Promise.race([task, late]).finally(() => clearTimeout(timer));
-}
+const answered = (task: Promise<void>): Promise<void> =>
+  inTime(task, TIME_LIMIT, 'The monitor does not answer');
 
 function tellHeartRate(heartRate: number): void {
   const value = HeartRateValue.make({ timestamp: now(), heartRate, isStalled: heartRate === 0 });
@@ -139,7 +134,7 @@ export function scanForMonitors(): () => void {
 export async function disconnectHrmDevice(): Promise<void> {
   if (!monitors.read().connected) throw new Error('No device to disconnect from');
   forgetConnection();
-  await inTime(disconnectMonitor());
+  await answered(disconnectMonitor());
 }
 
 /** Connects the member's monitor, in place of another one. One attempt at a time: a second tap adds none. */
@@ -150,14 +145,14 @@ export async function connectToHrmDevice(device: HRMDevice): Promise<void> {
   changed({ connecting: device });
   try {
     if (monitors.read().connected) await disconnectHrmDevice();
-    await inTime(connectToMonitor(device.id));
+    await answered(connectToMonitor(device.id));
     if (session.aborted) return await disconnectMonitor();
     changed({ connected: device });
     storeActions().connectedToHRMDevice(device);
     measure();
   } catch (cause) {
     // It may still connect after all.
-    await inTime(disconnectMonitor()).catch(() => {});
+    await answered(disconnectMonitor()).catch(() => {});
     throw new Error('Failed to connect to the HRM device', { cause });
   } finally {
     if (!session.aborted) changed({ connecting: undefined });

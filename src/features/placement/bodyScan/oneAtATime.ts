@@ -18,14 +18,3 @@ export function oneAtATime(): (task?: Task) => void {
     });
   };
 }
-
-/** Ends early if the task is over. */
-export const pause = (ms: number, signal: AbortSignal): Promise<void> =>
-  new Promise((resolve) => {
-    if (signal.aborted) return resolve();
-    const timer = setTimeout(resolve, ms);
-    signal.addEventListener('abort', () => {
-      clearTimeout(timer);
-      resolve();
-    });
-  });

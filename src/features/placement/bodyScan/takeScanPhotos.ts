@@ -3,11 +3,12 @@ import { computePoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
 import { encodePhoto } from '#host/encodePhoto.ts';
 import { followPoses, formCamera } from '#host/formCamera.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
+import { pause } from '#host/pause.ts';
 import { speak } from '#host/speech.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { oneAtATime, pause } from './oneAtATime.ts';
+import { oneAtATime } from './oneAtATime.ts';
 
 const log = namedLogger('BodygramCameraScreen');
 

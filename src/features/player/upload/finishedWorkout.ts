@@ -6,6 +6,7 @@ import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
 import type { HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutActivityHeartRateData } from '#models/activity/workoutActivity.ts';
 import type { AppState } from '#models/AppState.ts';
+import type { WatchWorkoutInfo } from '#models/devices/watch.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectMemberAchievements } from '#store/selectors.ts';
@@ -13,11 +14,20 @@ import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
 import { showServerUnreachableDialog } from '../session/endingDialogs.ts';
 import { uploadWorkoutActivityOnce } from './workoutUpload.ts';
 
-/** Of a monitor that has lost the heart for a while only the moments count in which it had it. */
+/**
+ * A watch has figures of its own. Of a monitor that has lost the heart for a while only the moments count
+ * in which it had it.
+ */
 export function heartRateDataOf(
   workoutActivityId: string,
   heartRates: readonly HeartRateValue[],
+  watched?: WatchWorkoutInfo,
 ): WorkoutActivityHeartRateData | undefined {
+  if (watched) {
+    const { caloriesBurned: _, ...figures } = watched;
+    const record = { workoutActivityId, heartRates, heartRateSource: 'AppleWatch', ...figures };
+    return WorkoutActivityHeartRateData.make(record);
+  }
   const felt = heartRates.filter((one) => !one.isStalled && one.heartRate > 0);
   const rates = felt.map(({ heartRate }) => heartRate);
   if (rates.length === 0) return undefined;
@@ -73,11 +83,14 @@ async function sync(id: string, userId: string): Promise<void> {
  * Sends the workout that has just ended, and loads what it has changed, while the member waits. False if
  * no server could be reached and they did not want to wait: the workout is sent later.
  */
-export async function syncFinishedWorkout(heartRates: readonly HeartRateValue[]): Promise<boolean> {
+export async function syncFinishedWorkout(
+  heartRates: readonly HeartRateValue[],
+  watched?: WatchWorkoutInfo,
+): Promise<boolean> {
   const id = selectFromStore((state) => state.ongoingWorkoutActivityId);
   const userId = selectFromStore(selectSignedInMemberId);
   if (id === undefined || userId === undefined) return false;
-  const heartRateData = heartRateDataOf(id, heartRates);
+  const heartRateData = heartRateDataOf(id, heartRates, watched);
   if (heartRateData) storeActions().addHeartRateData(heartRateData);
   for (;;) {
     try {

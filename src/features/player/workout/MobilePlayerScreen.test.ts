@@ -5,8 +5,9 @@ import { connectToHrmDevice } from '#features/devices/heartRate/monitors.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
+import { watch as playedWatch } from '../../../../standin/phone/watch.ts';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 
 const workout = createLocalCloud().world.catalogue.workouts.find(({ id }) => id === 'push-day')!;
 
@@ -71,4 +72,33 @@ test('the heart rates of a workout are kept, also after the monitor was lost', a
   await app.seePage('workoutFeedback');
   const [sent] = app.cloud.requests(endpoints.heartRates);
   expect(sent!.body).toMatchObject({ minHeartRate: 110, avgHeartRate: 120, maxHeartRate: 130 });
+});
+
+test('a watch shows the workout, steers it, and tells what it has measured', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const watch = playedWatch();
+  vi.stubGlobal('wexalHost', playPhone(watch.channels));
+  const app = await openWorkout();
+  act(() => storeActions().setAppleWatchEnabled(true));
+  const isShown = () => waitFor(() => expect(watch.shown['workout']).toBe(workout.title));
+  await isShown();
+  expect(watch.shown['progress']).not.toHaveLength(0);
+  const isPaused = () => (watch.shown['state'] as [number, readonly boolean[]])[1][1];
+  act(() => watch.say('pause'));
+  expect(isPaused()).toBe(true);
+  act(() => watch.say('resume'));
+  expect(isPaused()).toBe(false);
+  act(() => watch.comeIntoReach(false));
+  await app.see('Apple Watch: Connection interrupted');
+  delete watch.shown['workout'];
+  act(() => watch.comeIntoReach(true));
+  await isShown();
+  vi.setSystemTime(Date.now() + 300_000);
+  act(app.back);
+  await app.tap('Yes');
+  await app.seePage('workoutFeedback');
+  expect(watch.shown).toMatchObject({ progress: [], movement: '' });
+  expect(watch.shown['summary']).toContain(300);
+  const [sent] = app.cloud.requests(endpoints.heartRates);
+  expect(sent!.body).toMatchObject({ minHeartRate: 90, avgHeartRate: 120, maxHeartRate: 150 });
 });

@@ -27,6 +27,7 @@ import { startWorkoutSession } from '../session/WorkoutSession.ts';
 import { BufferingIndicator, StreamingVideoView } from '../film/StreamingVideoView.tsx';
 import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
 import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
+import { useWatchMirror } from '../watch/useWatchMirror.ts';
 import { goOnAfterWorkout } from './afterWorkout.ts';
 import { CaptionBar } from './Captions.tsx';
 import { followSounds } from './followSounds.ts';
@@ -54,6 +55,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   useDarkStatusBar();
   usePageTitle(workout.title);
   useMaintenanceWarning(player);
+  const finishOnWatch = useWatchMirror(workout, player);
 
   const start = useEffectEvent(() => {
     setUnderWay(true);
@@ -72,8 +74,9 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     player.pause();
     if (!isKept) return close();
     const workoutActivityId = selectFromStore((state) => state.ongoingWorkoutActivityId);
+    const watched = await finishOnWatch();
     const { samples } = heartRateRecord.read();
-    const isSynced = await syncFinishedWorkout(samples).catch(reportCaughtError);
+    const isSynced = await syncFinishedWorkout(samples, watched).catch(reportCaughtError);
     if (isSynced === false || workoutActivityId === undefined) return close();
     await goOnAfterWorkout(extra, workoutActivityId);
   });

@@ -1,0 +1,197 @@
+import { tell } from '#design/layer/showAppModal.tsx';
+import { pause } from '#host/pause.ts';
+import type { WatchEvent } from '#host/watch.ts';
+import {
+  answerWatch,
+  clearWatch,
+  followWatch,
+  followWatchReachability,
+  isWatchBusyByTrainer,
+  isWatchPaired,
+  isWatchReachable,
+  notifyWatchOfSecondsLeft,
+  notifyWatchOfStart,
+  sendWatchWorkoutState,
+  setWatchHeartRateZones,
+  setWatchMovementName,
+  setWatchProgressBar,
+  setWatchWorkoutName,
+  startWatchWorkout,
+} from '#host/watch.ts';
+import { devicesTexts } from '#l10n/devices.ts';
+import type { HeartRateValue, HeartRateZones } from '#models/activity/heartRate.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.ts';
+import { initialWatchFlags } from '#models/devices/watch.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+import { pacedTimers } from '../film/pacedTimers.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { nextChapter, previousChapter } from '../workout/chapters.ts';
+import { swapSummaries } from './swapSummaries.ts';
+import { watchProgressBar } from './watchProgressBar.ts';
+
+const log = namedLogger('AW_CONTROLLER');
+const RETRY_MS = 5_000;
+const RESEND_MS = 5_000;
+
+/** Waits until the watch comes into reach, or leaves it. */
+const whenReachable = (wanted: boolean, until: AbortSignal): Promise<void> =>
+  new Promise((resolve) => {
+    const check = (isReachable: boolean) => {
+      if (isReachable === wanted) end();
+    };
+    const stop = followWatchReachability(check);
+    const end = () => {
+      stop();
+      resolve();
+    };
+    until.addEventListener('abort', end);
+    if (until.aborted) end();
+    else isWatchReachable().then(check, reportCaughtError);
+  });
+
+async function startWatchApp(until: AbortSignal): Promise<void> {
+  while (!until.aborted) {
+    try {
+      await startWatchWorkout();
+      return;
+    } catch {
+      await pause(RETRY_MS, until);
+    }
+  }
+}
+
+interface Mirrored {
+  readonly workout: Workout;
+  readonly player: TimelinePlayer;
+  readonly onHeartRate: (value: HeartRateValue) => void;
+  /** The watch has gone out of reach. */
+  readonly onLost: () => void;
+}
+
+export type WatchMirror = ReturnType<typeof mirrorOnWatch>;
+
+/**
+ * Shows a workout on the member's watch, which steers it and measures their heart, until `end` or `finish`.
+ * A watch that was out of reach goes on with it.
+ */
+export function mirrorOnWatch({ workout, player, onHeartRate, onLost }: Mirrored) {
+  const over = new AbortController();
+  let isShown = false;
+  let zones: HeartRateZones | undefined;
+  const initialFlags = { ...initialWatchFlags, workoutHasNoMovements: !workout.sets?.length };
+  let flags = initialFlags;
+  const stops: (() => void)[] = [];
+
+  const send = (told: Promise<unknown>): void => void told.catch(reportCaughtError);
+  const state = () => ({
+    state: isShown ? ('active' as const) : ('inactive' as const),
+    flags,
+    pauseDuration: isShown && flags.paused ? 0 : undefined,
+  });
+  function change(changes: Partial<typeof flags> = {}): void {
+    flags = { ...flags, ...changes };
+    if (isShown) send(sendWatchWorkoutState(state()));
+  }
+  function showZones(known = zones): void {
+    zones = known;
+    if (isShown && zones) send(setWatchHeartRateZones(zones.heartRateZoneBoundaries));
+  }
+
+  function obey(event: WatchEvent): void {
+    const sections = player.timeline()?.sections;
+    if (event.kind === 'heartRate') onHeartRate(event.value);
+    else if (event.kind === 'pause') player.pause();
+    else if (event.kind === 'resume') player.play();
+    else if (event.kind === 'previousMovement')
+      player.seekTo(previousChapter(sections, player.position()));
+    else if (event.kind === 'nextMovement') {
+      const start = nextChapter(sections, player.position());
+      if (start !== undefined) player.seekTo(start);
+    }
+  }
+
+  function show(): void {
+    isShown = true;
+    const followPace = () => change({ paused: !player.state.getState().isPlaying });
+    followPace();
+    send(setWatchWorkoutName(workout.title ?? ''));
+    showZones();
+    answerWatch({
+      state,
+      summary: () => Promise.reject(new Error('The workout is not over yet')),
+    });
+    const blocks = player.timeline()?.sections?.filter(({ name }) => name === 'progressBlock');
+    const timers = pacedTimers(player);
+    const resending = setInterval(change, RESEND_MS);
+    stops.push(
+      followWatch(obey),
+      player.state.subscribe(followPace),
+      player.followSection('durationGoal', (effort) => change({ setInProgress: Boolean(effort) })),
+      player.followSection('sectionTitle', (part) => send(setWatchMovementName(part?.title ?? ''))),
+      player.followSection('progressBlock', (block) => {
+        if (block && blocks) send(setWatchProgressBar(watchProgressBar(blocks, block)));
+      }),
+      player.followSection('startSound', (mark) => mark && send(notifyWatchOfStart())),
+      player.followSection('countdownSound', (mark) => {
+        if (!mark) return;
+        send(notifyWatchOfSecondsLeft(2));
+        timers.add(1_000, () => send(notifyWatchOfSecondsLeft(1)));
+        timers.add(2_000, () => send(notifyWatchOfSecondsLeft(0)));
+      }),
+      () => timers.dispose(),
+      () => clearInterval(resending),
+    );
+  }
+  function hide(): void {
+    isShown = false;
+    for (const stop of stops.splice(0)) stop();
+  }
+
+  async function run(until: AbortSignal): Promise<void> {
+    while (!until.aborted && (await isWatchPaired())) {
+      if ((await isWatchReachable()) && (await isWatchBusyByTrainer().catch(() => false))) {
+        const { appleWatchIsOccupiedByTrainer: title } = devicesTexts;
+        return tell(title, devicesTexts.appleWatchIsOccupiedByTrainerDescription);
+      }
+      await startWatchApp(until);
+      await whenReachable(true, until);
+      if (until.aborted) return;
+      show();
+      await whenReachable(false, until);
+      if (until.aborted) return;
+      log.debug('Not reachable, handle interruption');
+      hide();
+      onLost();
+      await whenReachable(true, until);
+      log.debug('Reachable again, start workout');
+    }
+  }
+  void run(over.signal).catch(reportCaughtError);
+
+  async function end(lastFlags = initialFlags): Promise<void> {
+    log.debug('End workout');
+    const wasShown = isShown;
+    over.abort();
+    hide();
+    if (!wasShown) return;
+    flags = lastFlags;
+    await clearWatch();
+    await sendWatchWorkoutState(state());
+  }
+
+  return {
+    showZones,
+    /** The member leaves the workout. */
+    end: () => end(),
+    /** Gives what the watch has measured; nothing if it shows no workout. */
+    async finish(info: MobileWorkoutInfo): Promise<WatchWorkoutInfo | undefined> {
+      if (!isShown) return undefined;
+      log.debug('Finish workout');
+      await end({ ...flags, atLeastOneSetCompleted: true, lastWorkoutSaved: true });
+      log.debug('Finished workout. Starting sync process');
+      return swapSummaries(info);
+    },
+  };
+}

@@ -1,0 +1,35 @@
+import { inTime } from '#host/pause.ts';
+import { answerWatch, followWatch } from '#host/watch.ts';
+import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.ts';
+import { namedLogger } from '#telemetry/logger.ts';
+
+const log = namedLogger('AW_CONTROLLER');
+const PATIENCE_MS = 10_000;
+
+async function answered<T>(answer: Promise<T>, failure: string): Promise<T> {
+  try {
+    return await inTime(answer, PATIENCE_MS, failure);
+  } catch (error) {
+    log.debug(failure);
+    throw error;
+  }
+}
+
+/** Tells the watch what the phone has measured, once it asks, and then hears what the watch has. */
+export async function swapSummaries(info: MobileWorkoutInfo): Promise<WatchWorkoutInfo> {
+  log.debug('Waiting for sync request to send mobile data');
+  const request = new Promise<void>((resolve) => {
+    const summary = async () => {
+      resolve();
+      return info;
+    };
+    answerWatch({ state: () => undefined, summary });
+  });
+  await answered(request, 'Timeout waiting for sync request from AW');
+  log.debug('Waiting for AW data');
+  let stop = () => {};
+  const summary = new Promise<WatchWorkoutInfo>((resolve) => {
+    stop = followWatch((event) => event.kind === 'summary' && resolve(event.summary));
+  });
+  return answered(summary, 'Timeout waiting for AW data').finally(() => stop());
+}

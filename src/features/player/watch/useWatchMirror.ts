@@ -1,0 +1,72 @@
+import { useEffect, useRef } from 'react';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { heartRateRecord } from '#features/devices/heartRate/heartRateRecord.ts';
+import { monitors } from '#features/devices/heartRate/monitors.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import type { AppState } from '#models/AppState.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.ts';
+import { seconds } from '#models/kernel/dateTime.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import type { WatchMirror } from './mirrorOnWatch.ts';
+import { mirrorOnWatch } from './mirrorOnWatch.ts';
+
+/** What the phone has measured of the workout that has just ended. */
+function selectFinishedWorkout(state: AppState): MobileWorkoutInfo | undefined {
+  const activity = state.workoutActivities?.get(state.ongoingWorkoutActivityId ?? '');
+  if (!activity?.complete) return undefined;
+  const { skeleton, complete, calories } = activity;
+  return {
+    startTime: skeleton.beginTime,
+    endTime: complete.endTime,
+    duration: seconds(complete.totalDuration),
+    caloriesBurned: calories?.caloriesBurned,
+  };
+}
+
+/**
+ * Shows the workout on the watch of members who want that. Gives a function that ends it there, and brings
+ * what the watch has measured unless a monitor has measured it, too.
+ */
+export function useWatchMirror(
+  workout: Workout,
+  player: TimelinePlayer,
+): () => Promise<WatchWorkoutInfo | undefined> {
+  const isWanted = useFromStore((state) => state.enabledAppleWatch);
+  const zones = useFromStore((state) => state.heartRateZones);
+  const mirror = useRef<WatchMirror>(undefined);
+  useEffect(() => {
+    if (!isWanted) return;
+    const { felt, lost } = heartRateRecord.actions;
+    const begun = mirrorOnWatch({
+      workout,
+      player,
+      onHeartRate: (value) => {
+        if (!monitors.read().connected) felt(value);
+      },
+      onLost: () => {
+        if (!monitors.read().connected) lost();
+        showAppSnackBar(`${commonTexts.appleWatch}: ${playerTexts.connectionInterrupted}`);
+      },
+    });
+    mirror.current = begun;
+    return () => {
+      mirror.current = undefined;
+      void begun.end();
+    };
+  }, [isWanted, workout, player]);
+  useEffect(() => mirror.current?.showZones(zones), [isWanted, zones]);
+
+  return async () => {
+    const finished = selectFromStore(selectFinishedWorkout);
+    try {
+      const measured = finished && (await mirror.current?.finish(finished));
+      return monitors.read().connected ? undefined : measured;
+    } catch {
+      showAppSnackBar(playerTexts.failedToCollectHeartRateData);
+      return undefined;
+    }
+  };
+}

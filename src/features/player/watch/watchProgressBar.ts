@@ -1,0 +1,26 @@
+import type { WatchWorkoutProgressBarItem } from '#models/devices/watch.ts';
+import type { Section } from '#models/player/section.ts';
+import { timeInMicroseconds } from '#models/player/timeFraction.ts';
+
+const lengthOf = ({ start, end }: Section): number =>
+  timeInMicroseconds(end) - timeInMicroseconds(start);
+
+/** The blocks of a workout, as the watch shows them around the present one. A single one is no progress. */
+export function watchProgressBar(
+  blocks: readonly Section[],
+  present: Section,
+): readonly WatchWorkoutProgressBarItem[] {
+  if (blocks.length < 2) return [];
+  const total = blocks.reduce((sum, block) => sum + lengthOf(block), 0);
+  const presentAt = blocks.findIndex(({ id }) => id === present.id);
+  const typeAt = (at: number) => {
+    if (at === presentAt) return 'current';
+    return at < presentAt ? 'completed' : 'future';
+  };
+  return blocks.map((block, at) => ({
+    id: block.id,
+    size: lengthOf(block) / total,
+    type: typeAt(at),
+    shape: 'rounded',
+  }));
+}

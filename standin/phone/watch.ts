@@ -1,0 +1,71 @@
+import type { HostAnswers } from '#host/channel.ts';
+import type { PlayedChannel } from './playPhone.ts';
+
+type State = readonly [state: number, flags: readonly boolean[], ...rest: unknown[]];
+
+const LAST_WORKOUT_SAVED = 3;
+
+/** A watch on the member's wrist, which feels their heart and swaps summaries at the end of a workout. */
+export function watch() {
+  const shown: Record<string, unknown> = {};
+  const listeners = new Set<(event: unknown) => void>();
+  const reachListeners = new Set<(event: unknown) => void>();
+  const follow = (all: typeof listeners) => (listener: (event: unknown) => void) => {
+    all.add(listener);
+    return () => void all.delete(listener);
+  };
+  const say = (name: string, value?: unknown): void => {
+    for (const listener of listeners) listener([name, value]);
+  };
+  let answers: HostAnswers = {};
+  let beat: ReturnType<typeof setInterval> | undefined;
+  let isReachable = true;
+  const show =
+    (name: string) =>
+    (args: object): void => {
+      shown[name] = Object.values(args)[0];
+    };
+
+  async function swapSummaries(): Promise<void> {
+    shown['summary'] = await answers['getMobileWorkoutSummary']!();
+    setTimeout(() => say('sendWatchWorkoutSummary', [150, 120, 90, 210.5]));
+  }
+  const workout: PlayedChannel = {
+    name: 'com.wexal.mobile/watch_workout',
+    methods: {
+      isBusyByTrainer: () => false,
+      startWatchWorkout: () => {
+        clearInterval(beat);
+        beat = setInterval(() => say('updateHeartRate', 118), 1_000);
+      },
+      updateWorkoutState: ({ state }: { readonly state: State }) => {
+        shown['state'] = state;
+        const [activity, flags] = state;
+        if (activity === 0) return;
+        clearInterval(beat);
+        if (flags[LAST_WORKOUT_SAVED]) setTimeout(() => void swapSummaries());
+      },
+      setWorkoutName: show('workout'),
+      setWorkoutMovementName: show('movement'),
+      setProgressBar: show('progress'),
+      setHeartRateZones: show('zones'),
+    },
+    tell: follow(listeners),
+    ask: (given) => (answers = given),
+  };
+  const utilities: PlayedChannel = {
+    name: 'com.wexal.mobile/watch_utilities',
+    methods: { isPaired: () => true, isReachable: () => isReachable },
+    tell: follow(reachListeners),
+  };
+  return {
+    channels: [workout, utilities],
+    /** What it shows of the workout. */
+    shown,
+    say,
+    comeIntoReach(value: boolean): void {
+      isReachable = value;
+      for (const listener of reachListeners) listener(value);
+    },
+  };
+}
