@@ -81,6 +81,7 @@ export const placementTexts = {
   somethingWentWrong: 'Something Went Wrong',
   startScanning: 'Start scanning',
   termsAndConditions: 'Terms and Conditions',
+  turnTrainer: 'Turn the Trainer',
   uploading: 'Uploading...',
   wexalAr: 'Wexal AR',
 } as const;

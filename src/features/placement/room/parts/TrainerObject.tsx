@@ -1,12 +1,76 @@
+import type { CSSProperties, PointerEvent } from 'react';
+import { useRef, useState } from 'react';
+import { Logo } from '#design/images/Logo.tsx';
+import { placementTexts } from '#l10n/placement.ts';
 import css from './TrainerObject.module.css';
 
-/** The trainer by itself. */
-export const TrainerObject = () => (
-  <svg viewBox="-100 -150 200 180" aria-hidden className={css.trainer}>
-    <ellipse cy="4" rx="46" ry="6" className={css.shadow} />
-    <path d="M-22 0V-124H22V0Z" className={css.face} />
-    <path d="M-14-46V-114H14V-46Z" className={css.screen} />
-    <path d="M-22-104-54-138M22-104 54-138" />
-    <path d="M-58-134-50-142M58-134 50-142" className={css.handle} />
-  </svg>
+const FIRST_TURN = -32;
+const DEGREES_PER_PIXEL = 0.6;
+const faces = ['front', 'back', 'left', 'right', 'top', 'bottom'] as const;
+
+/** Its place and size stand in the styles. */
+const Box = ({ className }: { readonly className: string | undefined }) => (
+  <div className={`${css.box} ${className}`}>
+    {faces.map((face) => (
+      <i key={face} className={css[face]} />
+    ))}
+  </div>
 );
+
+const Arm = ({ className }: { readonly className: string | undefined }) => (
+  <div className={`${css.arm} ${className}`}>
+    <Box className={css.bar} />
+    <Box className={css.handle} />
+  </div>
+);
+
+/** From -180 to 180 degrees. */
+const wrapped = (turn: number): number => ((((turn + 180) % 360) + 360) % 360) - 180;
+
+/** The trainer by itself. A finger turns it, or the arrow keys. */
+export function TrainerObject() {
+  const [turn, setTurn] = useState(FIRST_TURN);
+  const finger = useRef<number>(undefined);
+  const hold = (event: PointerEvent) => {
+    event.currentTarget.setPointerCapture(event.pointerId);
+    finger.current = event.clientX;
+  };
+  const follow = ({ clientX }: PointerEvent) => {
+    if (finger.current === undefined) return;
+    const distance = clientX - finger.current;
+    finger.current = clientX;
+    setTurn((before) => wrapped(before + distance * DEGREES_PER_PIXEL));
+  };
+  const letGo = () => {
+    finger.current = undefined;
+  };
+  return (
+    <div
+      className={css.room}
+      onPointerDown={hold}
+      onPointerMove={follow}
+      onPointerUp={letGo}
+      onPointerCancel={letGo}
+    >
+      <input
+        type="range"
+        min={-180}
+        max={180}
+        step={10}
+        value={Math.round(turn / 10) * 10}
+        aria-label={placementTexts.turnTrainer}
+        onChange={({ target }) => setTurn(target.valueAsNumber)}
+        className={css.keys}
+      />
+      <div className={css.trainer} style={{ '--turn': `${turn}deg` } as CSSProperties}>
+        <i className={css.shadow} />
+        <Box className={css.body} />
+        <span className={css.screen}>
+          <Logo />
+        </span>
+        <Arm className={css.leftArm} />
+        <Arm className={css.rightArm} />
+      </div>
+    </div>
+  );
+}
