@@ -56,8 +56,12 @@ export function AchievementBadge({ achievement, state = 'earned' }: AchievementB
   );
 }
 
+export interface EarnedBadgeProps {
+  readonly entry: Pick<UserAchievement, 'achievement' | 'assetId'>;
+}
+
 /** One that a member has earned. */
-export const EarnedBadge = ({ entry }: { readonly entry: UserAchievement }) =>
+export const EarnedBadge = ({ entry }: EarnedBadgeProps) =>
   entry.achievement ? (
     <AchievementBadge achievement={entry.achievement} />
   ) : (

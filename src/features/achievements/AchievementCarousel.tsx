@@ -1,27 +1,8 @@
-import type { CSSProperties } from 'react';
 import { useLayoutEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { useDominantColor } from '#design/images/palette/dominantColor.ts';
-import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
-import type { UserAchievement } from '#models/progress/achievements.ts';
-import { EarnedBadge } from './AchievementBadge.tsx';
 import css from './AchievementDetails.module.css';
 import type { Earned } from './earnedAchievements.ts';
-
-/** A badge on two rings of light in its own colour. */
-function GlowingBadge({ entry }: { readonly entry: UserAchievement }) {
-  const { achievement, assetId } = entry;
-  const kind = achievement && highlightKindOf(achievement);
-  const ofPicture = useDominantColor(kind ? undefined : (achievement?.assetId ?? assetId));
-  const glow = kind ? `var(--metricColor-${kind})` : (ofPicture ?? 'var(--grey5)');
-  return (
-    <span className={css.glow} style={{ '--glow': glow } as CSSProperties}>
-      <span className={css.badge}>
-        <EarnedBadge entry={entry} />
-      </span>
-    </span>
-  );
-}
+import { GlowingBadge } from './GlowingBadge.tsx';
 
 interface AchievementCarouselProps {
   readonly achievements: readonly Earned[];

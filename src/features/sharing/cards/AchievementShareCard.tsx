@@ -1,5 +1,6 @@
 import { Logo } from '#design/images/Logo.tsx';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
+import { GlowingBadge } from '#features/achievements/GlowingBadge.tsx';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import { earnedAt } from '#models/progress/achievements.ts';
@@ -21,7 +22,7 @@ export function AchievementShareCard({ achievement }: AchievementProps) {
     <div className={`${css.card} ${css.achievement}`}>
       <Logo className={css.logo} />
       <span className={css.largeBadge}>
-        <EarnedBadge entry={achievement} />
+        <GlowingBadge entry={achievement} />
       </span>
       <h2 className={css.title}>{name}</h2>
       <p className={css.description}>{shortDescription}</p>

@@ -1,7 +1,5 @@
 import type { CSSProperties } from 'react';
-import { useDominantColor } from '#design/images/palette/dominantColor.ts';
-import { AchievementBadge } from '#features/achievements/AchievementBadge.tsx';
-import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import { GlowingBadge } from '#features/achievements/GlowingBadge.tsx';
 import type { EarnedAchievement } from '../yearInReview.ts';
 import css from './BadgeCollage.module.css';
 
@@ -50,15 +48,11 @@ interface BadgeProps extends EarnedAchievement {
 }
 
 function Badge({ achievement, times, place: [x, y, diameter], at }: BadgeProps) {
-  const kind = highlightKindOf(achievement);
-  const main = useDominantColor(kind ? undefined : achievement.assetId);
-  const glow = kind ? `var(--metricColor-${kind})` : main;
-  const place = { '--x': x, '--y': y, '--diameter': diameter, '--at': at, '--glow': glow };
+  const { assetId } = achievement;
+  const place = { '--x': x, '--y': y, '--diameter': diameter, '--at': at };
   return (
     <li className={css.badge} style={place as CSSProperties}>
-      <span className={css.picture}>
-        <AchievementBadge achievement={achievement} />
-      </span>
+      <GlowingBadge entry={{ achievement, assetId }} />
       {times > 1 && <span className={css.times}>{times}</span>}
     </li>
   );

@@ -1,0 +1,21 @@
+import type { CSSProperties } from 'react';
+import { useDominantColor } from '#design/images/palette/dominantColor.ts';
+import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
+import type { EarnedBadgeProps } from './AchievementBadge.tsx';
+import { EarnedBadge } from './AchievementBadge.tsx';
+import css from './GlowingBadge.module.css';
+
+/** Fills its parent: a badge on two discs of light in its own colour, which grow out from behind it. */
+export function GlowingBadge({ entry }: EarnedBadgeProps) {
+  const { achievement, assetId } = entry;
+  const kind = achievement && highlightKindOf(achievement);
+  const ofPicture = useDominantColor(kind ? undefined : (achievement?.assetId ?? assetId));
+  const glow = kind ? `var(--metricColor-${kind})` : ofPicture;
+  return (
+    <span className={css.glow} style={{ '--glow': glow } as CSSProperties}>
+      <span className={css.badge}>
+        <EarnedBadge entry={entry} />
+      </span>
+    </span>
+  );
+}
