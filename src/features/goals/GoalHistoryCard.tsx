@@ -41,11 +41,10 @@ interface GoalHistoryCardProps {
 export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHistoryCardProps) {
   const [view, setView] = useState<(typeof views)[number]>(views[0]);
   const { weeks, name, Chart } = view;
-  const { own, metric } = goalTexts(goal);
-  const isScore = own !== metric;
+  const { short, isScore } = goalTexts(goal);
   const isTrend = weeks === 52;
   const unit = goalUnitLabel(goal, 2);
-  const needsUnit = !isScore && !metric.toLowerCase().includes(unit); // "Power Reps" says it
+  const needsUnit = !isScore && !short.toLowerCase().includes(unit); // "Power Reps" says it
   return (
     <div className={css.history} data-testid={`retrospective_statistics_${goal.id}`}>
       <div className={css.row}>
@@ -57,7 +56,7 @@ export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHist
         </div>
         <div className={css.views}>
           <SegmentedSelector
-            label={metric}
+            label={short}
             items={views}
             selected={view}
             textOf={({ short }) => short}
@@ -69,10 +68,10 @@ export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHist
           />
         </div>
       </div>
-      <p className={css.measure}>{needsUnit ? `${metric} (${unit})` : metric}</p>
+      <p className={css.measure}>{needsUnit ? `${short} (${unit})` : short}</p>
       <Chart
         {...goalHistory(scores, targets, { weeks, today })}
-        label={metric}
+        label={short}
         height={200}
         kind={kind}
         metricId={goal.id}
@@ -83,7 +82,7 @@ export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHist
         <LegendSwatch
           color={isTrend ? `var(--goalColor-${kind})` : `var(--target-stripes), var(--target)`}
         />
-        {isTrend ? `${metric} ${summariesTexts.trend}` : summariesTexts.weeklyTarget}
+        {isTrend ? `${short} ${summariesTexts.trend}` : summariesTexts.weeklyTarget}
       </p>
     </div>
   );

@@ -35,8 +35,8 @@ export function GoalProgress({ goal, kind }: GoalProgressProps) {
   const week = goalWeek(goal, { goalMetrics, targetScores, metricScores }, today);
   const { score, lowRange, highRange, change } = week;
   const { isReached } = goalArcs({ score, rangeTop: highRange, rangeBottom: lowRange });
-  const { own, metric, about } = goalTexts(goal);
-  const unit = (value: number) => (own === metric ? ` ${goalUnitLabel(goal, value)}` : '');
+  const { own, isScore, about } = goalTexts(goal);
+  const unit = (value: number) => (isScore ? '' : ` ${goalUnitLabel(goal, value)}`);
   const high = goalFigure(goal, highRange);
   const low = goalFigure(goal, lowRange, highRange);
   return (

@@ -4,67 +4,69 @@ import { formatWholeNumber } from '../format.ts';
 import { summariesTexts } from '../summaries.ts';
 import { trainerLinkTexts } from '../trainerLink.ts';
 
-interface GoalTexts {
+interface KnownGoal {
   /** What is counted for the goal. */
   readonly metric: string;
-  /** The same of the member: a score must not be taken for the Strength Score. */
-  readonly own: string;
   readonly metricDescription: string;
   readonly about: string;
+  /** A score has no unit, and other names where it could be taken for the Strength Score. */
+  readonly score?: { readonly short: string; readonly own: string };
 }
 
 const { volume, work } = commonTexts;
 const texts = summariesTexts;
 
 /** The goals for which the app has words of its own. */
-const known: Readonly<Record<string, GoalTexts>> = {
+const known: Readonly<Record<string, KnownGoal>> = {
   '8fd57zir-df31-435c-b10c-60f01a3398fe': {
     metric: texts.enduranceSets,
-    own: texts.enduranceSets,
     metricDescription: texts.enduranceSetsDescription,
     about: texts.enduranceDescription,
   },
   'cbfae767-8d3d-4e7d-b682-c46935503473': {
     metric: texts.fsScore,
-    own: texts.yourFsScoreAbbreviated,
+    score: { short: texts.fsScoreAbbreviated, own: texts.yourFsScoreAbbreviated },
     metricDescription: texts.fsScoreDescription,
     about: texts.functionalStrengthDescription,
   },
   '6e93bbb0-bc42-452a-8bd5-1221804a3e53': {
     metric: texts.mqScore,
-    own: texts.yourMqScoreAbbreviated,
+    score: { short: texts.mqScoreAbbreviated, own: texts.yourMqScoreAbbreviated },
     metricDescription: texts.mqScoreDescription,
     about: texts.movementQualityDescription,
   },
   '04bae524-6a6d-4ed8-bf40-e17260364649': {
     metric: volume,
-    own: volume,
     metricDescription: texts.volumeDescription,
     about: texts.muscleGrowthDescription,
   },
   'd165ab32-17cf-4c6d-859a-e423eac0e591': {
     metric: texts.powerReps,
-    own: texts.powerReps,
     metricDescription: texts.powerRepsDescription,
     about: texts.performanceDescription,
   },
   'd1eaa16e-fb4c-4d5e-8077-5ab6a35c13a6': {
     metric: texts.strengthSets,
-    own: texts.strengthSets,
     metricDescription: texts.strengthSetsDescription,
     about: texts.strengthDescription,
   },
   '35677646-4789-4c0e-8f97-d27ce7b998f5': {
     metric: work,
-    own: work,
     metricDescription: texts.workDescription,
     about: texts.weightLossDescription,
   },
 };
 
 /** What the app says of a goal. */
-export const goalTexts = ({ id, name, description }: Goal): GoalTexts =>
-  known[id] ?? { metric: name, own: name, metricDescription: description, about: description };
+export function goalTexts({ id, name, description }: Goal) {
+  const goal: KnownGoal = known[id] ?? {
+    metric: name,
+    metricDescription: description,
+    about: description,
+  };
+  const { short = goal.metric, own = goal.metric } = goal.score ?? {};
+  return { ...goal, short, own, isScore: goal.score !== undefined };
+}
 
 const counted =
   (one: string, many: string) =>

@@ -48,7 +48,7 @@ interface WeeklyTargetProps {
 
 /** From where to where the member's week should lead. */
 function WeeklyTarget({ goal, week: { lowRange, highRange, change } }: WeeklyTargetProps) {
-  const { own, metric } = goalTexts(goal);
+  const { isScore } = goalTexts(goal);
   return (
     <div className={css.target}>
       <Tappable
@@ -61,7 +61,7 @@ function WeeklyTarget({ goal, week: { lowRange, highRange, change } }: WeeklyTar
         </span>
         <span className={css.range}>
           {goalFigure(goal, lowRange, highRange)} – {goalFigure(goal, highRange)}
-          {own === metric && <small> {goalUnitLabel(goal, highRange)}</small>}
+          {!isScore && <small> {goalUnitLabel(goal, highRange)}</small>}
         </span>
       </Tappable>
       {change !== undefined && <ChangeChip value={change} isPercentage />}

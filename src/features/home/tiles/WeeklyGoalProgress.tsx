@@ -47,7 +47,7 @@ export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalPr
   const { score, lowRange, highRange } = week;
   const range = { score, rangeTop: highRange, rangeBottom: lowRange };
   const { isReached, isExceeded } = goalArcs(range);
-  const { own, metric } = goalTexts(goal);
+  const { own, isScore } = goalTexts(goal);
   return (
     <div className={css.ring} data-testid={`e2e:${goal.id}-weekly-goal-progress`}>
       <GoalRing key={String(isCurrent)} {...range} kind={kind} animate={isCurrent}>
@@ -66,7 +66,7 @@ export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalPr
           </span>
           <span className={css.score}>
             {goalFigure(goal, score)}
-            {own === metric && <small> {goalUnitLabel(goal, score)}</small>}
+            {!isScore && <small> {goalUnitLabel(goal, score)}</small>}
           </span>
         </Tappable>
         {isReached && (
