@@ -17,10 +17,8 @@ test.each([
     </div>,
   );
   const accept = page.getByRole('button', { name: 'Accept' });
-  if (!isReadAtOnce) {
-    await new Promise((laidOut) => requestAnimationFrame(() => requestAnimationFrame(laidOut)));
-    await expect.element(accept).toBeDisabled();
-    page.getByTestId('page').element().scrollTop = height;
-  }
+  await new Promise((laidOut) => requestAnimationFrame(() => requestAnimationFrame(laidOut)));
+  await expect.poll(() => accept.element().matches(':enabled')).toBe(isReadAtOnce);
+  page.getByTestId('page').element().scrollTop = height;
   await expect.element(accept).toBeEnabled();
 });
