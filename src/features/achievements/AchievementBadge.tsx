@@ -10,7 +10,7 @@ import { useFromStore } from '#store/appStore.ts';
 import css from './AchievementBadge.module.css';
 import { milestoneValue } from './milestoneValue.ts';
 
-const icons = {
+export const milestoneIcons = {
   streak: Flame,
   volume: Plus,
   weeklyTargetHit: Target,
@@ -51,7 +51,7 @@ export function AchievementBadge({ achievement, state = 'earned' }: AchievementB
     <span aria-hidden className={`${css.badge} ${css.milestone} ${css[state]}`} style={colour}>
       {state === 'next' && <Progress achievement={achievement} />}
       <span className={css.value}>{milestoneValue(achievement)}</span>
-      <Icon of={icons[kind]} className={css.icon} />
+      <Icon of={milestoneIcons[kind]} className={css.icon} />
     </span>
   );
 }

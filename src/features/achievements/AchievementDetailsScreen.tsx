@@ -22,6 +22,7 @@ import css from './AchievementDetails.module.css';
 import { loadOwnAchievements } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
+import { MilestoneIntro } from './MilestoneIntro.tsx';
 import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 
 /** When it was earned: all dates, as far as there is room. */
@@ -60,6 +61,8 @@ function Details({ achievements, initialPage }: DetailsProps) {
     const viewed = selectFromStore((state) => state.viewedAchievementIds);
     return achievements.some(([{ achievementId }]) => !viewed?.has(achievementId));
   });
+  const first = achievements[initialPage]![0].achievement;
+  const milestone = isNew && first ? highlightKindOf(first) : undefined;
   const markViewed = useEffectEvent(() => storeActions().achievementsViewed(achievements.flat()));
   useEffect(() => markViewed(), []);
 
@@ -82,7 +85,8 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const [sharing, share] = useTask(() => shareAchievement(entry, () => isHere.current));
   const label = isSharedWithPhoto(entry) ? commonTexts.next : commonTexts.share;
   return (
-    <div className={`${css.details} ${isNew ? css.new : ''}`}>
+    <div className={`${css.details} ${isNew ? css.new : ''} ${milestone ? css.afterIntro : ''}`}>
+      {milestone && <MilestoneIntro kind={milestone} />}
       <AchievementCarousel achievements={achievements} initialPage={initialPage} onMoved={move} />
       {/* One text fades out as its badge leaves, and the next one in. */}
       <div className={css.texts} style={{ opacity: 1 - 2 * Math.abs(position - page) }}>

@@ -9,7 +9,7 @@ const highlightKinds = {
   '156f61ab-8339-45e3-9ec0-fc0c17008e06': 'weeklyTargetHit',
   '8e9005b9-a61b-4b74-9391-fd24855910ea': 'timeUnderTension',
 } as const;
-type HighlightKind = (typeof highlightKinds)[keyof typeof highlightKinds];
+export type HighlightKind = (typeof highlightKinds)[keyof typeof highlightKinds];
 
 /** Nothing for a badge, which counts nothing. */
 export const highlightKindOf = ({

@@ -4,13 +4,12 @@ import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
+import type { HighlightKind } from '#features/progress/openAchievementDetails.ts';
 import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 import { selectStreak } from './streak.ts';
 
-type Progress = Readonly<
-  Record<NonNullable<ReturnType<typeof highlightKindOf>>, number | undefined>
->;
+type Progress = Readonly<Record<HighlightKind, number | undefined>>;
 
 const workoutStatistic = ({ statistics }: AppState) => {
   const workouts = statistics?.get('workouts');
