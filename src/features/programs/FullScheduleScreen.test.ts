@@ -35,6 +35,7 @@ test('a plan moves to another day, and only there once', async () => {
   await app.see('Your updates have been saved');
   expect(on(later).getByText('Morning Flow')).toBeVisible();
   expect(on(tomorrow).queryByText('Morning Flow')).toBeNull();
+  expect(on(later).getByLabelText('Utility Menu: Morning Flow')).toHaveFocus();
 });
 
 test('days that failed to load are asked for again', async () => {

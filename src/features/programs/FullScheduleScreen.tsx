@@ -62,6 +62,14 @@ export function FullScheduleScreen({
       return showAppSnackBar(programsTexts.sameWorkoutIsAlreadyScheduledForTheSameDate);
     void move({ tile, from: start.day, to: end.day, at: to.item });
   };
+  const moveStep = (block: number, item: number, step: -1 | 1) => {
+    drop({ block, item }, { block: block + step, item: 0 });
+    const id = days[block]!.tiles[item]!.workoutSignupId;
+    // On another day it is another element.
+    requestAnimationFrame(() =>
+      list.current?.querySelector<HTMLElement>(`[data-item="${id}"] [data-handle]`)?.focus(),
+    );
+  };
   const latestDrop = useRef(drop);
   useEffect(() => {
     latestDrop.current = drop;
@@ -88,7 +96,8 @@ export function FullScheduleScreen({
           <ScheduleDaySection
             key={one.day}
             schedule={one}
-            onMove={(item, step) => drop({ block: at, item }, { block: at + step, item: 0 })}
+            isFirst={at === 0}
+            onMove={(item, step) => moveStep(at, item, step)}
           />
         ))}
       </div>

@@ -16,12 +16,14 @@ const isMovable = ({ workoutSignupId, type }: ContentTile): boolean =>
 
 interface ScheduleDaySectionProps {
   readonly schedule: ScheduleDay;
+  /** No plan can move to an earlier day. */
+  readonly isFirst: boolean;
   /** Moves one of its plans to the day before or after. */
   readonly onMove: (item: number, step: -1 | 1) => void;
 }
 
 /** A day of the schedule with its plans. */
-export function ScheduleDaySection({ schedule, onMove }: ScheduleDaySectionProps) {
+export function ScheduleDaySection({ schedule, isFirst, onMove }: ScheduleDaySectionProps) {
   const { day, tiles } = schedule;
   const title = formatDate(day, 'EEE, MMMM d');
   return (
@@ -30,7 +32,7 @@ export function ScheduleDaySection({ schedule, onMove }: ScheduleDaySectionProps
       {tiles.map((tile, at) => (
         <div
           key={tile.workoutSignupId ?? at}
-          data-item={isMovable(tile) ? '' : 'fixed'}
+          data-item={isMovable(tile) ? tile.workoutSignupId : 'fixed'}
           className={css.item}
         >
           <ScheduledWorkoutRow
@@ -38,6 +40,7 @@ export function ScheduleDaySection({ schedule, onMove }: ScheduleDaySectionProps
             onTap={() => openScheduleTile(tile, { fromWhere: FULL_SCHEDULE, breadcrumbs, day })}
             onRemove={tile.workoutSignupId ? () => void removeFromSchedule(tile, day) : undefined}
             onMove={isMovable(tile) ? (step) => onMove(at, step) : undefined}
+            isFirst={isFirst}
           />
         </div>
       ))}

@@ -22,6 +22,8 @@ interface ScheduledWorkoutRowProps {
   readonly onRemove?: (() => void) | undefined;
   /** Moves it up or down. It then has a handle by which it can be dragged, too. */
   readonly onMove?: ((step: -1 | 1) => void) | undefined;
+  /** There is nothing above it. */
+  readonly isFirst?: boolean | undefined;
 }
 
 function Content({ view }: Pick<ScheduledWorkoutRowProps, 'view'>) {
@@ -44,7 +46,13 @@ function Content({ view }: Pick<ScheduledWorkoutRowProps, 'view'>) {
 }
 
 /** A workout on a day of the schedule. */
-export function ScheduledWorkoutRow({ view, onTap, onRemove, onMove }: ScheduledWorkoutRowProps) {
+export function ScheduledWorkoutRow({
+  view,
+  onTap,
+  onRemove,
+  onMove,
+  isFirst = false,
+}: ScheduledWorkoutRowProps) {
   const remove = onRemove && [
     { label: programsTexts.remove, isDestructive: true, action: onRemove },
   ];
@@ -73,7 +81,7 @@ export function ScheduledWorkoutRow({ view, onTap, onRemove, onMove }: Scheduled
           data-handle
           onKeyDown={moveByKey}
           items={[
-            { label: builderTexts.moveUp, action: () => onMove(-1) },
+            ...(isFirst ? [] : [{ label: builderTexts.moveUp, action: () => onMove(-1) }]),
             { label: builderTexts.moveDown, action: () => onMove(1) },
             ...(remove ?? []),
           ]}
