@@ -37,11 +37,19 @@ test.each([
   { item: chest, isMultiple: false, isSelected: true, told: ['clear'] },
   { item: any, isMultiple: false, isSelected: false, told: ['clear', undefined] },
   { item: chest, isMultiple: true, isSelected: true, told: [knownChest] },
+  { item: chest, isMultiple: true, isSelected: false, canExclude: true, told: [knownChest] },
 ])(
   'a tap on $item.name (several: $isMultiple, chosen: $isSelected) tells $told',
-  async ({ told, ...option }) => {
+  async ({ told, canExclude, ...option }) => {
     const tell = vi.fn<(what: unknown) => void>();
-    render(<FilterOptionRow {...option} onSelect={tell} onClear={() => tell('clear')} />);
+    render(
+      <FilterOptionRow
+        {...option}
+        onSelect={tell}
+        onClear={() => tell('clear')}
+        onExclude={canExclude ? () => tell('excluded') : undefined}
+      />,
+    );
     await page.getByText(option.item.name!).click();
     expect(tell.mock.calls.flat()).toEqual(told);
   },

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useId } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
 import { chosenItem, filterItemKey } from '../choices/filterItems.ts';
@@ -32,21 +33,25 @@ export function FilterOptionRow({
   onExclude,
   children = item.name,
 }: FilterOptionRowProps) {
+  const id = useId();
   const { name = '' } = item;
   const told = chosenItem(item);
   const text = (
-    <span className={css.text}>
+    <>
       {children}
       {item.isNew && <TagChip text={commonTexts.newLabel} className={css.new} />}
-    </span>
+    </>
   );
   if (onExclude && isMultiple) {
     const key = `e2e:${name.toLowerCase()}`;
     return (
       <div className={css.row}>
-        {text}
+        <label htmlFor={id} className={css.text}>
+          {text}
+        </label>
         <span className={css.column}>
           <Mark
+            id={id}
             value={isSelected}
             label={`${commonTexts.select} ${name}`}
             testKey={`${key}-select-checkbox`}
@@ -71,7 +76,7 @@ export function FilterOptionRow({
   };
   return (
     <label className={css.row}>
-      {text}
+      <span className={css.text}>{text}</span>
       <Mark
         isSingle={!isMultiple}
         value={isSelected}
