@@ -16,6 +16,8 @@ interface TileRowProps {
   /** Loads the first page of the group; without it the row has all there is. */
   readonly loadPage?: LoadPage | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
+  /** For analytics, in place of the row and its page. */
+  readonly fromWhere?: string | undefined;
   /** What its tiles were found with. */
   readonly searchText?: string | undefined;
   /** Says below each card what it is about. */
@@ -36,7 +38,10 @@ export function TileRow(row: TileRowProps) {
       totalItems: total,
       extra: { tiles, loadPage, breadcrumbs },
     });
-  const place = { fromWhere: title, breadcrumbs, searchText, tiles, total: tiles.length };
+  const from = row.fromWhere
+    ? { fromWhere: row.fromWhere }
+    : { fromWhere: title, fromWherePage: breadcrumbs?.fromWherePage };
+  const place = { ...from, breadcrumbs, searchText, tiles, total: tiles.length };
   const cards = shown.map((tile, at) => {
     const card = <TileCard key={at} tile={tile} place={{ ...place, position: at + 1 }} />;
     if (!row.isDescribed) return card;

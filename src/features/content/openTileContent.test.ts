@@ -13,6 +13,24 @@ beforeEach(() => {
 });
 afterAll(() => storeActions().purge());
 
+const workout = Tile.make({ type: 'workout', workoutId: 'push-day' });
+const program = Tile.make({ type: 'program', programId: 'basics' });
+const inRow = { fromWhere: 'Quick Wins', fromWherePage: 'Explore - For You' };
+
+test.each([
+  [
+    'a workout in one of several rows',
+    workout,
+    inRow,
+    { ...inRow, fromWhereSubPage: 'Quick Wins' },
+  ],
+  ['a workout by itself', workout, { fromWhere: 'Home' }, { fromWhere: 'Home' }],
+  ['a program in one of several rows', program, inRow, { fromWhere: 'Explore - For You' }],
+])('%s tells its page where it was', (_what, tile, from, told) => {
+  openTileContent(tile, { position: 1, total: 1, ...from });
+  expect(currentStack().pages.at(-1)).toMatchObject({ values: told });
+});
+
 const third = Tile.make({
   type: 'workout',
   workoutId: 'day-3',

@@ -45,6 +45,8 @@ interface Opening {
 export interface TilePlace {
   /** The title of its row or list. */
   readonly fromWhere?: string | undefined;
+  /** The page, if that is one of several rows there. */
+  readonly fromWherePage?: string | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
   /** Its place in the list, from 1. */
   readonly position: number;
@@ -63,7 +65,7 @@ export interface TilePlace {
 function openWorkout(
   tile: Tile,
   workoutId: string,
-  { isProgramOpened }: TilePlace,
+  { isProgramOpened, fromWhere, fromWherePage }: TilePlace,
   opening: Opening,
 ) {
   const { programId, programWorkoutsData: program } = tile;
@@ -76,8 +78,15 @@ function openWorkout(
       totalWorkouts: (program.weeks ?? 0) * (program.workoutsPerWeek ?? 0),
       isAdjustable: program.isAdjustable,
     });
-  const programWorkoutId = program?.programWorkoutId;
-  goTo('workoutDetails', { ...opening, workoutId, programId, programWorkoutId });
+  goTo('workoutDetails', {
+    ...opening,
+    workoutId,
+    programId,
+    programWorkoutId: program?.programWorkoutId,
+    fromWhere,
+    fromWherePage,
+    fromWhereSubPage: fromWherePage && fromWhere,
+  });
 }
 
 /** Opens the page of a tile in a list: a video, a program or a workout. */
@@ -94,7 +103,7 @@ export function openTileContent(tile: Tile, place: TilePlace): void {
     numDisplayed: place.total,
   };
   const opening = {
-    fromWhere: place.fromWhere,
+    fromWhere: place.fromWherePage ?? place.fromWhere,
     fullScreenDialog: true,
     heroTag: place.heroTag,
     extra: { breadcrumbs, tile, hasHeroTag: place.heroTag !== undefined },

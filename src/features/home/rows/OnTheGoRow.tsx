@@ -30,6 +30,7 @@ export function OnTheGoRow() {
           <TileRow
             title={browseTexts.onTheGoWorkouts}
             tiles={tiles}
+            fromWhere="Home"
             breadcrumbs={{ fromWhereTab: 'Home', fromWherePage: 'Home' }}
           />
         )}
