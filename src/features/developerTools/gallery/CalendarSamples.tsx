@@ -3,6 +3,7 @@ import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 import { MonthGrid } from '#design/calendar/MonthGrid.tsx';
 import { endOfMonth } from '#design/calendar/months.ts';
+import { PageBubble } from '#design/layer/PageBubble.tsx';
 import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
@@ -26,14 +27,30 @@ const marks = {
 
 function Month() {
   const [day, select] = useState(dayAfter(today, -1));
+  const [element, setElement] = useState<Element>();
   return (
-    <MonthGrid {...marks} lastDay={endOfMonth(today)} selectedDay={day} onDayTapped={select} />
+    <div style={{ position: 'relative' }}>
+      <MonthGrid
+        {...marks}
+        lastDay={endOfMonth(today)}
+        selectedDay={day}
+        onDayTapped={(tapped, its) => {
+          select(tapped);
+          setElement(its);
+        }}
+      />
+      {element && (
+        <PageBubble anchor={element} label="Workouts" onClose={() => setElement(undefined)}>
+          <p style={{ padding: 16 }}>{marks.solidDays.has(day) ? 'Upper Body Burn' : 'Rest day'}</p>
+        </PageBubble>
+      )}
+    </div>
   );
 }
 
 export const CalendarSamples = () => (
   <SampleGroup title="Calendars">
-    <Sample title="A month">
+    <Sample title="A month, with more of the day that is tapped">
       <Month />
     </Sample>
     <Sample title="Any day from today on">
