@@ -64,8 +64,9 @@ function WorkoutCoachLabel({ workout: { title, coachId = '' } }: { readonly work
   const coach = useFromStore((state) => state.coaches?.get(coachId));
   return (
     <p className={css.workout}>
-      <span className={css.label}>{title}</span>
+      <span className={css.title}>{title}</span>
       {coach && <span className={css.coach}>{coachDisplayName(coach)}</span>}
+      {coach?.instagramHandle && <span className={css.handle}>@{coach.instagramHandle}</span>}
     </p>
   );
 }
