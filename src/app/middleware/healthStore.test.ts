@@ -85,6 +85,18 @@ test('each new workout is written once, the oldest first, and one that fails is 
   expect(saved).toEqual([first!.id, third!.id, second!.id]);
 });
 
+test('a workout that is still being sent waits for the next answer', async () => {
+  methods()['requestAuthorization']!({} as never);
+  appStore.setEffects([keepHealthStoreEqual]);
+  const query = { skipHealthKitSync: true };
+  const askForStatus = vi.fn<(args: never) => unknown>(methods()['checkAuthorizationStatus']);
+  methods()['checkAuthorizationStatus'] = askForStatus;
+  await apiRequest(endpoints.workoutSummaries, { params, query });
+  await apiRequest(endpoints.workoutSummaries, { params });
+  await waitFor(() => expect(store.workouts.size).toBe(1));
+  expect(askForStatus).toHaveBeenCalledOnce();
+});
+
 test('a workout that is deleted brings no earlier one back into the store', async () => {
   methods()['requestAuthorization']!({} as never);
   await exportWorkouts();

@@ -10,10 +10,12 @@ const exportNew = () => void exportWorkouts().catch(reportCaughtError);
 
 /** The phone's health store gets what the cloud has told, and the other way round. */
 export const keepHealthStoreEqual = after(['apiSuccess'], (_before, _state, { payload }) => {
-  const { endpoint, method } = payload.request;
+  const { endpoint, method, query = {} } = payload.request;
   if (!hasNativeShell() || method !== 'get') return;
   if (endpoint === endpoints.userInfo) reconcile();
-  if (endpoint === endpoints.workoutSummaries) exportNew();
+  // What a workout has brought while it was being sent may not be complete.
+  const isComplete = !('skipHealthKitSync' in query);
+  if (endpoint === endpoints.workoutSummaries && isComplete) exportNew();
 });
 
 /** A store that the member has just opened to the app has nothing yet. */
