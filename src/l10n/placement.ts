@@ -76,6 +76,9 @@ export const placementTexts = {
   object: 'Object',
   scan: 'Scan',
   scanAgain: 'Scan Again',
+  scanElsewhere: 'Scan With Your Phone',
+  scanElsewhereDescription:
+    'This browser can’t see how you stand. Open the Wexal app on your phone to scan your body.',
   smartphonePosition: 'Smartphone position',
   smartphonePositionTip: 'Place phone on a table or mount off the floor',
   somethingWentWrong: 'Something Went Wrong',

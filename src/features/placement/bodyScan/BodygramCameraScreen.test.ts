@@ -79,6 +79,11 @@ test('without the camera there is only the way back', async () => {
   expect(await app.seePage('help')).toBeDefined();
 });
 
+test('a browser, which can’t see how anybody stands, leads to the phone', async () => {
+  const app = await openScreen('bodygramCamera', {}, { as: 'active-member' });
+  expect(await app.see('Scan With Your Phone')).toBeVisible();
+});
+
 test('who has not agreed is asked first', async () => {
   const app = await openScreen('bodygramCamera', {}, { as: 'new-member' });
   expect(await app.seePage('bodygramConsent')).toBeDefined();

@@ -5,7 +5,9 @@ import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FormCameraPreview } from '#features/formFeedback/camera/FormCameraPreview.tsx';
+import { hasNativeShell } from '#host/channel.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
@@ -74,6 +76,20 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
   );
 }
 
+/** A browser has a camera, but finds nobody in its picture. */
+const ScanElsewhere = ({ close }: PageProps<'bodygramCamera'>) => (
+  <PageScaffold
+    dark="page"
+    title={placementTexts.bodyScan}
+    bottom={<AppButton label={commonTexts.ok} minWidth={192} onTap={close} />}
+  >
+    <EmptyState
+      title={placementTexts.scanElsewhere}
+      subtitle={placementTexts.scanElsewhereDescription}
+    />
+  </PageScaffold>
+);
+
 /** No way leads past the agreements, not even the page's own address. */
 export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   const isForbidden = needsConsent(useFromStore(selectAgreements));
@@ -86,5 +102,6 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
       replacePage('bodygramConsent', {});
   });
   useEffect(() => void ask(), []);
-  return isForbidden ? <Waiting /> : <ScanCamera {...page} />;
+  if (isForbidden) return <Waiting />;
+  return hasNativeShell() ? <ScanCamera {...page} /> : <ScanElsewhere {...page} />;
 }

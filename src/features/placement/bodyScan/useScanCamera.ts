@@ -36,9 +36,7 @@ export function useScanCamera(onTaken: (photos: ScanPhotos) => void): ScanCamera
         followPreviewInfo((info) => change({ info })),
       );
       const taking = takeScanPhotos((status) => change({ status }), signal);
-      const texture = await formCamera.startInternalPreview();
-      // A browser has a camera, but finds nobody in its picture.
-      change(texture === 0 ? { texture, status: 'notInFrame' } : { texture });
+      change({ texture: await formCamera.startInternalPreview() });
       await makeAudible().catch(() => {}); // the hints are to be read, too
       const photos = await taking;
       session.abort();
