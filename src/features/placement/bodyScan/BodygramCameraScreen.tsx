@@ -1,5 +1,7 @@
+import type { ReactNode } from 'react';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
@@ -21,6 +23,22 @@ import css from './BodygramCameraScreen.module.css';
 import type { ScanPhotos } from './takeScanPhotos.ts';
 import { uploadPhotos } from './uploadPhotos.ts';
 import { useScanCamera } from './useScanCamera.ts';
+
+interface NoScanProps {
+  /** Why not. */
+  readonly children: ReactNode;
+  readonly close: () => void;
+}
+
+const NoScan = ({ children, close }: NoScanProps) => (
+  <PageScaffold
+    dark="page"
+    title={placementTexts.bodyScan}
+    bottom={<AppButton label={commonTexts.ok} minWidth={192} onTap={close} />}
+  >
+    {children}
+  </PageScaffold>
+);
 
 /** Takes the photos of a scan by itself, and sends them. They are gone with the page. */
 function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera'>) {
@@ -54,15 +72,18 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
         )}
       </PageScaffold>
     );
+  if (isAllowed === false)
+    return (
+      <NoScan close={close}>
+        <CameraNotReadyPlaceholder />
+      </NoScan>
+    );
   return (
     <PageScaffold
       dark="page"
-      title={isAllowed ? placementTexts.bodyScan : undefined}
-      titleOverHeader={isAllowed ? placementTexts.bodyScan : undefined}
+      title={isAllowed && placementTexts.bodyScan}
+      titleOverHeader={isAllowed && placementTexts.bodyScan}
       testKey="e2e:bodygram-camera-screen"
-      bottom={
-        isAllowed === false && <AppButton label={commonTexts.ok} minWidth={192} onTap={close} />
-      }
       header={
         <div className={css.camera}>
           {texture !== undefined && <FormCameraPreview texture={texture} info={info} />}
@@ -75,20 +96,6 @@ function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera
     />
   );
 }
-
-/** A browser has a camera, but finds nobody in its picture. */
-const ScanElsewhere = ({ close }: PageProps<'bodygramCamera'>) => (
-  <PageScaffold
-    dark="page"
-    title={placementTexts.bodyScan}
-    bottom={<AppButton label={commonTexts.ok} minWidth={192} onTap={close} />}
-  >
-    <EmptyState
-      title={placementTexts.scanElsewhere}
-      subtitle={placementTexts.scanElsewhereDescription}
-    />
-  </PageScaffold>
-);
 
 /** No way leads past the agreements, not even the page's own address. */
 export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
@@ -103,5 +110,14 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   });
   useEffect(() => void ask(), []);
   if (isForbidden) return <Waiting />;
-  return hasNativeShell() ? <ScanCamera {...page} /> : <ScanElsewhere {...page} />;
+  if (hasNativeShell()) return <ScanCamera {...page} />;
+  // A browser has a camera, but finds nobody in its picture.
+  return (
+    <NoScan close={page.close}>
+      <EmptyState
+        title={placementTexts.scanElsewhere}
+        subtitle={placementTexts.scanElsewhereDescription}
+      />
+    </NoScan>
+  );
 }
