@@ -18,7 +18,8 @@ interface TimedElementProps {
   readonly children: ReactNode;
 }
 
-const pixels = ([x, y]: Offset): string => `${x}px ${y}px`;
+const pixels = (offset: Offset, between = ' '): string =>
+  offset.map((by) => `${by}px`).join(between);
 
 /**
  * Something that comes into a slide or chart at its time, and may leave again before the end. Whatever
@@ -43,7 +44,7 @@ export const TimedElement = ({
         '--leavesAt': `${total * 0.9}ms`,
         '--leaves': `${total * 0.1}ms`,
         '--from': pixels(from),
-        '--to': to && pixels(to),
+        '--to': to && pixels(to, ', '),
       } as CSSProperties
     }
   >
