@@ -1,7 +1,7 @@
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
-import type { withProgressOrBack } from './showAppModal.tsx';
-import { showAppModal, tell, withProgress } from './showAppModal.tsx';
+import type { withProgress } from './showAppModal.tsx';
+import { showAppModal, tell, withProgressOrBack } from './showAppModal.tsx';
 
 /** For a tap that needs the network: runs the action, or says why it can't. */
 export function runWhenOnline(action: () => void): void {
@@ -14,12 +14,12 @@ export function runWhenOnline(action: () => void): void {
 }
 
 /**
- * The same for a task that the member waits for, or from which they may go back. It gives nothing
- * without a connection.
+ * The same for a task that the member waits for, or from which they go back: then, as without a
+ * connection, it gives nothing. `withProgress` keeps them where the task must not be begun twice.
  */
 export async function runWithProgressWhenOnline<Result>(
   task: () => Promise<Result>,
-  wait: typeof withProgress | typeof withProgressOrBack = withProgress,
+  wait: typeof withProgress | typeof withProgressOrBack = withProgressOrBack,
 ): Promise<Result | undefined> {
   if (hasNetworkConnection()) return wait(task);
   return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);

@@ -5,7 +5,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppModal, tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { permissionStatus } from '#host/permissions.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -29,9 +29,10 @@ export function parseQrLoginCode(text: string): string | undefined {
 /** Vouches for the member, so that the trainer with this code signs them in. */
 async function signInToTrainer(code: string | undefined): Promise<void> {
   if (!code) return tell(commonTexts.error, accountTexts.invalidQRCode);
-  const answer = await withProgress(() =>
+  const answer = await withProgressOrBack(() =>
     apiRequest(endpoints.qrAuthenticate, { query: { code } }),
   );
+  if (!answer) return undefined;
   return isSuccess(answer)
     ? tell(accountTexts.success, accountTexts.successfulTrainerLogin)
     : tell(commonTexts.error, accountTexts.unsuccessfulTrainerLogin);

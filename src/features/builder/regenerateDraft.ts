@@ -32,8 +32,9 @@ async function regenerate(
 
 /** For a draft that the generator has made. */
 export async function refreshMovements(draft: DraftWorkout): Promise<void> {
-  const isDone = await runWithProgressWhenOnline(() =>
-    regenerate(draft, (workout) => change(workout, { id: undefined })),
+  const isDone = await runWithProgressWhenOnline(
+    () => regenerate(draft, (workout) => change(workout, { id: undefined })),
+    withProgress,
   );
   if (isDone === false) await tell(commonTexts.error, builderTexts.failedToCreateWorkout);
 }

@@ -48,7 +48,7 @@ export async function saveDraft(howCreated: HowCreated): Promise<string | undefi
     // It is there by now, whether or not the new list comes.
     if (isSuccess(saved)) await apiRequest(endpoints.userWorkouts);
     return saved;
-  });
+  }, withProgress);
   if (!answer) return undefined;
   if (!isSuccess(answer)) return tell(error, builderTexts.saveDraftWorkoutError);
   findAgain('customWorkouts'); // it may pass the filters now, or no more

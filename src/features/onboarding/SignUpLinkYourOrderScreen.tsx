@@ -1,11 +1,9 @@
 import { useState } from 'react';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { claimOrder } from '#features/shop/claimOrder.ts';
 import { OrderFields } from '#features/shop/OrderFields.tsx';
-import { hasNetworkConnection } from '#host/connectivity.ts';
-import { commonTexts } from '#l10n/common.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
@@ -20,12 +18,12 @@ export function SignUpLinkYourOrderScreen() {
   const [, goOn] = useTask(async () => {
     const { orderId, zipCode } = order;
     if (orderId === '' || zipCode === '') return showAppSnackBar(onboardingTexts.fillInAllFields);
-    if (!hasNetworkConnection())
-      return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
-    const problem = await withProgress(() => claimOrder(orderId, zipCode));
-    if (visit.aborted) return;
-    if (problem === undefined) finish();
-    else showAppSnackBar(problem);
+    const claimed = await runWithProgressWhenOnline(async () => ({
+      problem: await claimOrder(orderId, zipCode),
+    }));
+    if (!claimed || visit.aborted) return;
+    if (claimed.problem === undefined) finish();
+    else showAppSnackBar(claimed.problem);
   });
   return (
     <QuestionnairePage

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { noGoalId, tertiaryOptions, withTapped } from '#features/goals/goalChoices.ts';
@@ -20,8 +20,10 @@ export function SignUpTertiaryGoalScreen({
   const visit = useVisit();
   const [, save] = useTask(async () => {
     const tertiaryIds = chosen.filter((id) => id !== noGoalId);
-    const isSaved = await withProgress(() => saveGoals({ primaryId, secondaryId, tertiaryIds }));
-    if (visit.aborted) return;
+    const isSaved = await withProgressOrBack(() =>
+      saveGoals({ primaryId, secondaryId, tertiaryIds }),
+    );
+    if (visit.aborted || isSaved === undefined) return;
     if (isSaved) goTo('signUpGoalSummaryScreen', {});
     else showAppSnackBar(programsTexts.goalsUpdatedError);
   });

@@ -36,6 +36,7 @@ const confirmDeletion = () =>
 /** Asks the service to delete the account, which takes people there some time. */
 async function requestDeletion(userId: string): Promise<boolean> {
   const answer = await apiPost(endpoints.accountDeletionRequest, { params: { userId } });
+  if (isSuccess(answer)) logAnalyticsEvent('accountDeletionRequested');
   await loadMember(); // says that the request was made
   return isSuccess(answer);
 }
@@ -78,7 +79,6 @@ export function DeleteAccountScreen() {
   const [, request] = useTask(async () => {
     if (!(await confirmDeletion())) return;
     const isRequested = await runWithProgressWhenOnline(() => requestDeletion(userId));
-    if (isRequested) logAnalyticsEvent('accountDeletionRequested');
     if (isRequested !== undefined && !visit.aborted) await tellOutcome(isRequested);
   });
   const isRequested = member?.accountDeletionRequest !== undefined;

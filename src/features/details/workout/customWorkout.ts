@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, errorTextOf, isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -86,7 +86,7 @@ export async function addSharedWorkout(sharingRecordId: string, workout: Workout
     // It is theirs by now, whether or not the new list comes.
     if (isSuccess(added)) await apiRequest(endpoints.userWorkouts);
     return added;
-  });
+  }, withProgress);
   if (!answer) return;
   const isRefused = answer.statusCode >= 400 && answer.statusCode < 500 && !answer.isLocal;
   const workoutId = textAt(answer.body, 'id');

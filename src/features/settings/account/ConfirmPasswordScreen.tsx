@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -31,10 +30,7 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
   const [password, setPassword] = useState('');
   const field = useRef<HTMLInputElement>(null);
   const [, goOn] = useTask(async () => {
-    const verdict = await runWithProgressWhenOnline(
-      () => confirmCurrentPassword(type, password),
-      withProgressOrBack,
-    );
+    const verdict = await runWithProgressWhenOnline(() => confirmCurrentPassword(type, password));
     if (verdict === 'right') {
       setPassword(''); // this page stays below the next, where anybody could have it shown
       return goTo('editCredentials', { type, sourceRoute: 'editAccount' });

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { change } from '#models/kernel/record.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test.each([
@@ -30,4 +31,18 @@ test('a taken username is known at once when it is typed again', async () => {
     lastName: 'Lifter',
     username: 'Free-As1',
   });
+});
+
+test('a name is the member’s own if only the answer to its save was lost', async () => {
+  const app = await openScreen('editAccount', {}, { as: 'active-member' });
+  await app.fill('Username', 'iron-alex');
+  app.cloud.hang(endpoints.user);
+  await app.tap('Save');
+  await app.dontSee('Cancel');
+  app.back();
+  app.cloud.reset();
+  const member = app.cloud.world.members.get('active-member')!;
+  member.userInfo = change(member.userInfo, { username: 'iron-alex' });
+  await app.tap('Save');
+  await app.see('Username updated!');
 });

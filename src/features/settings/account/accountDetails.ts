@@ -9,6 +9,8 @@ import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import { reportAccountUpdate } from './reportAccountUpdate.ts';
 
 export interface AccountDetails {
@@ -63,6 +65,12 @@ export function problemOf(details: AccountDetails, known: AccountDetails): strin
   return undefined;
 }
 
+/** An earlier save may have arrived although its answer did not. */
+async function isOwnUsername(username: string): Promise<boolean> {
+  await apiRequest(endpoints.userInfo);
+  return selectFromStore(selectSignedInMember)?.username === username;
+}
+
 /** Saves them, or gives the reason why not; 'taken' if the username is another member's. */
 export async function saveAccountDetails(
   member: UserInfo,
@@ -71,7 +79,7 @@ export async function saveAccountDetails(
 ): Promise<'saved' | 'taken' | { readonly problem: string }> {
   if (changed.includes('username')) {
     const availability = await checkAvailability('username', details.username);
-    if (availability === 'taken') return 'taken';
+    if (availability === 'taken' && !(await isOwnUsername(details.username))) return 'taken';
     if (availability === 'unknown')
       return { problem: accountTexts.failedToCheckUsernameAvailability };
   }

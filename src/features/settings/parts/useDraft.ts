@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 
@@ -27,10 +26,7 @@ export function useDraft<Value>(options: DraftOptions<Value>): Draft<Value> {
   const [known] = useState(options.known);
   const [value, change] = useState(known);
   const [, submit] = useTask(async () => {
-    const isSaved = await runWithProgressWhenOnline(
-      () => save(value, known),
-      withProgressOrBack, // saved twice is as good as once
-    );
+    const isSaved = await runWithProgressWhenOnline(() => save(value, known));
     if (isSaved === true) onSaved();
     if (isSaved === false) showAppSnackBar(failure);
   });
