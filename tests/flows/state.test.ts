@@ -92,6 +92,19 @@ test('every reload keeps what the member made just before it', async ({ app }) =
   expect(await drafts(page)).toEqual(['second', 'first']);
 });
 
+test('who logs out and leaves at once stays logged out', async ({ app }) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  await page.evaluate(() => {
+    window.app.actions.purge();
+    localStorage.removeItem('logged_in_status'); // the first page then waits for what was saved
+    location.reload();
+  });
+  await seePage(page, 'loginSplash');
+  expect(await firstName(page)).toBeUndefined();
+});
+
 /**
  * Leaves the page with a change, whose save stops for ever after some calls to the database. What the
  * page leaves behind for this case is taken away: it would hide what the database holds.

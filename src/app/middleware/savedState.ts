@@ -14,8 +14,10 @@ export const saveOnChange = afterEvery((before, after) => {
   const isWork =
     after.workoutActivities !== before.workoutActivities ||
     after.draftUserPrograms !== before.draftUserPrograms;
-  // It exists here alone, and must outlive even a page that is killed before the save is written.
-  if (isWork) leaveUnsaved();
+  const isLogOut =
+    after.secureStorage.launchDarklyUniqueId !== before.secureStorage.launchDarklyUniqueId;
+  // They happen here alone, and must outlive even a page that is killed before the save is written.
+  if (isWork || isLogOut) leaveUnsaved();
   // A token that was given back must not return.
   if (isWork || after.secureStorage !== before.secureStorage) saveNow();
   else if (after !== before) saveSoon();

@@ -6,7 +6,7 @@ import {
 } from '#host/preferences.ts';
 import type { AppState } from '#models/AppState.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
-import { joinWork, keepUnsentWork, selectOwnerId } from '#store/changes/member.ts';
+import { joinWork, keepUnsentWork, selectOwnerId, withoutMember } from '#store/changes/member.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
@@ -23,6 +23,8 @@ interface Note {
   readonly memberId: string | undefined;
   /** The last save that the page knew. */
   readonly save: string | undefined;
+  /** The session that the member had left, though the database still has it. */
+  readonly endedSession: string | undefined;
   readonly fields: readonly (readonly [FieldName, text: string | undefined])[];
 }
 
@@ -67,7 +69,10 @@ export const notesUntilNow = (): NoteTimes =>
   new Map([...[...known].slice(-MOST), [thisPage, now()]]);
 
 /** Where others have made changes too, the member keeps the workouts and drafts of both. */
-function takeUp(state: AppState, { memberId, fields }: Note, isNewest: boolean): AppState {
+function takeUp(before: AppState, note: Note, isNewest: boolean): AppState {
+  const { memberId, endedSession, fields } = note;
+  const isOver = endedSession === before.secureStorage.launchDarklyUniqueId;
+  const state = isOver ? withoutMember(before) : before;
   const changes: Partial<AppState> = Object.fromEntries(
     fields.map(([name, text]) => {
       const kind = fieldKinds.get(name); // none if it is of another version of the app

@@ -65,15 +65,15 @@ async function load(): Promise<void> {
   const found = await readSavedFields();
   const next = AppState.make({ ...saved, ...readNewFields(found) });
   const member = selectSignedInMemberId(saved);
-  const isLoggedOut = member !== undefined && member !== selectSignedInMemberId(next);
+  lastSave = found.last?.id;
+  saved = withNotes(next, found.last);
+  for (const name of fieldKinds.keys()) if (saved[name] !== next[name]) overdue.add(name);
+  const isLoggedOut = member !== undefined && member !== selectSignedInMemberId(saved);
   if (isLoggedOut) {
     // In another tab, where somebody else may have signed in.
     actionsUntilNow().forget();
     endSession();
   }
-  lastSave = found.last?.id;
-  saved = withNotes(next, found.last);
-  for (const name of fieldKinds.keys()) if (saved[name] !== next[name]) overdue.add(name);
   appStore.replaceState(repeatUnsavedActions(saved), fieldsEqual);
   if (isLoggedOut) goTo(selectStartScreen(), {}); // what is open was the old member's
 }
@@ -192,11 +192,21 @@ export async function saveChanges(): Promise<boolean> {
   return (await write(state, textsToSave(state, 'smallest'), session)) === 'saved';
 }
 
-/** Leaves a note of what no server has and this page has not yet saved: it may have no later turn. */
+/**
+ * Leaves a note of what no server has and this page has not yet saved, as of a log-out: it may have no
+ * later turn.
+ */
 export function leaveUnsaved(): void {
   const state = appStore.getState();
   const texts = textsToSave(state, 'usual', fieldsOnThisPhoneAlone);
   if (texts.size === 0) return;
-  const memberId = selectOwnerId(state);
-  attempt(() => leaveNote({ memberId, save: lastSave, fields: [...texts] }));
+  const { launchDarklyUniqueId: session } = saved[SESSION];
+  attempt(() =>
+    leaveNote({
+      memberId: selectOwnerId(state),
+      save: lastSave,
+      endedSession: session === state[SESSION].launchDarklyUniqueId ? undefined : session,
+      fields: [...texts],
+    }),
+  );
 }
