@@ -30,9 +30,12 @@ export function showAppModal<Result = undefined>(
 export const tell = (title: string | undefined, message: string): Promise<undefined> =>
   showAppModal({ title, message, buttons: [{ label: commonTexts.ok }] });
 
+/** A busy dialog can't be left. */
 const openProgress = (isBusy: boolean) =>
   openDialog(
-    (controls) => <AppModal spec={{ viewed: { modalName: commonTexts.loading } }} {...controls} />,
+    (controls) => (
+      <AppModal spec={{ viewed: { modalName: commonTexts.loading } }} {...controls} isBusy />
+    ),
     { label: commonTexts.loading, isBusy },
   );
 

@@ -43,7 +43,7 @@ test('Back leaves a save of which the server says nothing', async () => {
   await app.tap('Male');
   app.cloud.hang(endpoints.user);
   await app.tap('Save');
-  await app.dontSee('Cancel');
+  await screen.findByRole('progressbar');
   app.back();
   app.cloud.reset();
   await app.tap('Save');

@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { registerPushForUser } from '#features/notifications/registration.ts';
+import type { NativeHost } from '#host/channel.ts';
 import { pushClient } from '#host/push.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -34,4 +35,9 @@ test('without the permission of the phone all switches are off', async () => {
     expect(one).toBeDisabled();
     expect(one).not.toBeChecked();
   }
+  const call = vi.fn<NativeHost['call']>(async () => null);
+  vi.stubGlobal('wexalHost', { call, answer: () => {}, listen: () => () => {} });
+  await app.tap('Turn On Notifications');
+  const settings = ['com.wexal.mobile/settings', 'open', { page: 'app' }];
+  await expect.poll(() => call.mock.calls).toContainEqual(settings);
 });

@@ -6,6 +6,8 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { deviceNotificationStatus } from '#features/notifications/personalDevice.ts';
+import { hasNativeShell } from '#host/channel.ts';
+import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { pushClient } from '#host/push.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -29,9 +31,10 @@ export function PushNotificationSettingsScreen() {
   const askAtFirst = useEffectEvent(() => !pushClient.hasPermission() && askPermission());
   useEffect(() => void askAtFirst(), []);
   const turnOn = async () => {
+    if (await askPermission()) return;
     // Who has refused once is not asked again, and would see nothing happen.
-    if (!(await askPermission()))
-      showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
+    if (hasNativeShell()) await openPhoneSettings('app');
+    else showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
   };
   useOnResume(load.reload);
   return (
