@@ -9,6 +9,7 @@ import type { ApiResponse } from '#models/api/messages.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
+import { randomUuid } from '#models/kernel/uuid.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';
@@ -61,7 +62,8 @@ export async function signInWithPassword(
   await apiRequest(endpoints.userInfo);
   const member = selectFromStore(selectSignedInMember);
   if (!member || signal?.aborted) {
-    storeActions().setSecureStorage(before);
+    // A new session, as after a log-out: the tokens of this one may be saved by now.
+    storeActions().setSecureStorage(change(before, { launchDarklyUniqueId: randomUuid() }));
     signal?.throwIfAborted();
     throw new LoginError(accountTexts.errorUserInfo);
   }
