@@ -8,3 +8,9 @@ export const selectSignedInMemberId = (state: AppState): string | undefined =>
 
 /** For the pages that only a signed-in member sees. */
 export const useMemberId = (): string => useFromStore(selectSignedInMemberId) ?? '';
+
+/** By first name, else as others see the member. */
+export function selectWelcomeName(state: AppState): string {
+  const { firstName, username, lastName } = selectSignedInMember(state) ?? {};
+  return firstName || username || lastName || '';
+}

@@ -6,17 +6,13 @@ import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectWelcomeName } from '#store/member.ts';
 import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
 import { placedBreadcrumbs, todayBreadcrumbs } from './todayBreadcrumbs.ts';
 import type { DayViewProps } from './todayDays.ts';
 import { TodayDayBackground } from './TodayDayBackground.tsx';
 import css from './TodayDayView.module.css';
-import {
-  selectUserGoalName,
-  selectWelcomeName,
-  todayTileSubtitle,
-  todayTitle,
-} from './todayTexts.ts';
+import { selectUserGoalName, todayTileSubtitle, todayTitle } from './todayTexts.ts';
 import { useVariation } from './variation.ts';
 
 interface PageProps {

@@ -5,12 +5,6 @@ import { dayAfter } from '#models/kernel/calendarDay.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
-/** By first name, else as others see the member. */
-export function selectWelcomeName(state: AppState): string {
-  const { firstName, username, lastName } = selectSignedInMember(state) ?? {};
-  return firstName || username || lastName || '';
-}
-
 /** Nothing to say if the member has no goal. */
 export const selectUserGoalName = (state: AppState): string =>
   state.goals?.get(selectSignedInMember(state)?.goalId ?? '')?.name ?? '';

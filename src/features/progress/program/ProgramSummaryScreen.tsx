@@ -18,7 +18,7 @@ import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectWelcomeName } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { loadProgramSummary } from './loadProgramSummary.ts';
@@ -40,7 +40,7 @@ function datesOf({ startTimestamp, endTimestamp }: ProgramEnrollment): string {
 }
 
 function Header({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
-  const name = useFromStore((state) => selectSignedInMember(state)?.firstName);
+  const name = useFromStore(selectWelcomeName);
   const { programName, assetId } = enrollment;
   return (
     <PictureHeader picture={<AssetImage assetId={assetId} />}>

@@ -18,7 +18,7 @@ import { summariesTexts } from '#l10n/summaries.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { selectWelcomeName, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { deleteItem } from '../summaryMenu.ts';
 import { summaryProperties } from '../summaryProperties.ts';
@@ -67,10 +67,7 @@ export function FirstSummary(summary: FirstSummaryProps) {
   const report = useTabReport(summaryType, history);
   useCatalogue('movements');
   const isOwn = useMemberId() === ownerId;
-  const name = useFromStore((state) => {
-    const { firstName, username } = selectSignedInMember(state) ?? {};
-    return firstName || username;
-  });
+  const name = useFromStore(selectWelcomeName);
   const isPublic = useFromStore(selectIsProfilePublic);
   const hasScore = useFromStore((state) => !!state.workoutActivityToStrengthScore?.get(id));
   const greet = hasScore ? greeting : summariesTexts.noWorkoutResultsTitle;
