@@ -32,7 +32,6 @@ export const outsideHistories = ({
       activityType: 'external',
       source: activity.source,
       externalWorkoutType: activity.workoutType,
-      name: activity.workoutType,
       workoutId: '',
       isInProgram: false,
       isGuidedWorkout: false,
