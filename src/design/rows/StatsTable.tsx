@@ -4,6 +4,8 @@ import css from './StatsTable.module.css';
 
 export interface StatsTableRow {
   readonly label: string;
+  /** A second line. */
+  readonly fact?: string | undefined;
   readonly kind: StatValueKind;
   readonly value?: number | undefined;
   /** Stands where no value is known. */
@@ -22,9 +24,12 @@ export const StatsTable = ({ sections }: { readonly sections: readonly StatsTabl
     <section key={title ?? at} className={css.section}>
       {title && <h2 className={css.title}>{title}</h2>}
       <dl className={`${css.rows} ${hideDividers ? '' : css.divided}`}>
-        {rows.map(({ label, ...value }) => (
+        {rows.map(({ label, fact, ...value }) => (
           <div key={label} className={css.row}>
-            <dt className={css.label}>{label}</dt>
+            <dt className={css.label}>
+              {label}
+              {fact && <span className={css.fact}>{fact}</span>}
+            </dt>
             <dd className={css.figure}>
               <StatValue {...value} />
             </dd>

@@ -1,6 +1,7 @@
 import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { builderTexts } from '#l10n/builder.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -30,8 +31,9 @@ export function BaselineSummaryScreen(page: PageProps<'baselineSummary'>) {
         <StatsTable
           sections={[
             {
-              rows: startingWeights(calibrations, movements).map(({ name, pounds }) => ({
+              rows: startingWeights(calibrations, movements).map(({ name, reps, pounds }) => ({
                 label: name,
+                fact: builderTexts.numReps(reps),
                 kind: 'volume',
                 value: pounds,
               })),

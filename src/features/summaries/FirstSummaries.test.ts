@@ -48,9 +48,9 @@ test('a weight on a bar counts for both arms, and what is not known is left out'
     ['fly', { shortName: 'Fly' }],
   ]) as unknown as ReadonlyMap<string, Movement>;
   const calibrations = [
-    { movementId: 'row', targetBaseWeight: 22.4 },
+    { movementId: 'row', targetBaseWeight: 22.4, targetRepCount: 10 },
     { movementId: 'fly' },
     { movementId: 'gone', targetBaseWeight: 9 },
   ] as unknown as readonly Calibration[];
-  expect(startingWeights(calibrations, movements)).toEqual([{ name: 'Row', pounds: 45 }]);
+  expect(startingWeights(calibrations, movements)).toEqual([{ name: 'Row', reps: 10, pounds: 45 }]);
 });

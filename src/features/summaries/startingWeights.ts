@@ -6,10 +6,10 @@ export const startingWeights = (
   calibrations: readonly Calibration[] = [],
   movements: ReadonlyMap<string, Movement> = new Map(),
 ) =>
-  calibrations.flatMap(({ movementId, targetBaseWeight }) => {
+  calibrations.flatMap(({ movementId, targetBaseWeight, targetRepCount }) => {
     const movement = movements.get(movementId);
     const name = movement?.shortName ?? movement?.name;
     if (name === undefined || targetBaseWeight === undefined) return [];
     const arms = movement?.onMachineInfo?.accessory === 'bar' ? 2 : 1;
-    return [{ name, pounds: Math.round(targetBaseWeight * arms) }];
+    return [{ name, reps: targetRepCount, pounds: Math.round(targetBaseWeight * arms) }];
   });
