@@ -4,13 +4,16 @@ import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 export type LoadScreen = () => Promise<FunctionComponent<never>>;
 
 /** A browser doesn't ask again for code that it could not get, except when the page is loaded anew. */
 const MissingScreen = () => (
-  <LoadErrorPanel onRetry={() => runWhenOnline(() => location.reload())} />
+  <PageScaffold>
+    <LoadErrorPanel onRetry={() => runWhenOnline(() => location.reload())} />
+  </PageScaffold>
 );
 
 const loading = new Map<LoadScreen, ReturnType<LoadScreen>>();
@@ -40,7 +43,7 @@ function useScreen(load: LoadScreen): FunctionComponent<never> | undefined {
 
 /** Keeps a screen's troubles to itself: the wait for code, and faults. */
 export const Troubles = ({ children }: { readonly children: ReactNode }) => (
-  <ErrorBoundary>
+  <ErrorBoundary frame={PageScaffold}>
     <Suspense fallback={<Waiting />}>{children}</Suspense>
   </ErrorBoundary>
 );
