@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 import { commonTexts } from '#l10n/common.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
 import css from './LoadingSpinner.module.css';
 
 interface LoadingSpinnerProps {
@@ -9,12 +10,21 @@ interface LoadingSpinnerProps {
   readonly delayed?: boolean | undefined;
 }
 
-/** Dark on light and light on dark; `--spinnerColor` of an element around it overrides that. */
+/**
+ * Dark on light and light on dark; `--spinnerColor` of an element around it overrides that. On a covered page
+ * it rests: nobody sees it there, but it would keep the phone drawing.
+ */
 export const LoadingSpinner = ({ size = 20, stroke = 2, delayed = false }: LoadingSpinnerProps) => (
   <progress
     aria-label={commonTexts.loading}
     data-testid="e2e:spinner-indicator"
     className={`${css.spinner} ${delayed ? css.delayed : ''}`}
-    style={{ '--size': `${size}px`, '--stroke': `${stroke}px` } as CSSProperties}
+    style={
+      {
+        '--size': `${size}px`,
+        '--stroke': `${stroke}px`,
+        animationPlayState: usePageVisible() ? undefined : 'paused',
+      } as CSSProperties
+    }
   />
 );
