@@ -29,7 +29,7 @@ function Month() {
   const [day, select] = useState(dayAfter(today, -1));
   const [element, setElement] = useState<Element>();
   return (
-    <div style={{ position: 'relative' }}>
+    <div style={{ position: 'relative', width: '100%' }}>
       <MonthGrid
         {...marks}
         lastDay={endOfMonth(today)}
