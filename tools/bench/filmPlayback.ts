@@ -84,7 +84,8 @@ export async function measureFilmPlayback(browser: Browser, app: string): Promis
   const bareTime = await showBareFilm(page, playlist, authorization);
 
   const client = await context.newCDPSession(page);
-  await client.send('Performance.enable');
+  // In the page's own time: what else this machine does doesn't count.
+  await client.send('Performance.enable', { timeDomain: 'threadTicks' });
   const metric = async (wanted: string) => {
     const { metrics } = await client.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === wanted)!.value;

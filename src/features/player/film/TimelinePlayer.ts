@@ -122,7 +122,9 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
   const followWhatMatters = () =>
     stops.push(
       followFrames(video, (frame) => {
-        if (!video.seeking) progress.replaceState(tracker.playTo(frame, progress.getState()));
+        if (video.seeking) return undefined;
+        progress.replaceState(tracker.playTo(frame, progress.getState()));
+        return tracker.nextChange(progress.getState());
       }),
       followAppLifecycle((app) => {
         if (app === 'paused') pause();

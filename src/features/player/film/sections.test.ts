@@ -62,6 +62,16 @@ test('the value stays the same until something is passed', () => {
   expect(tracker.playTo(seconds(6.9), value)).toBe(value);
 });
 
+test.each([
+  [0, 1],
+  [4.5, 5],
+  [9.5, 10],
+  [21, undefined],
+])('from %d s on nothing changes until %s s', (second, next) => {
+  const change = tracker.nextChange(tracker.jumpTo(seconds(second)));
+  expect(change && change / seconds(1)).toBe(next);
+});
+
 test.each([0, 6, 9, 11, 13])('a jump to %d s finds what playing finds', (second) => {
   const jumped = tracker.jumpTo(seconds(second));
   expect(jumped.active).toEqual(play(second).active);

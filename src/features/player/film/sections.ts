@@ -11,6 +11,7 @@ import {
   multiplyTime,
   subtractTimes,
   timeFraction,
+  timeInMicroseconds,
   zeroTime,
 } from '#models/player/timeFraction.ts';
 import type { TimelineFull } from '#models/player/timeline.ts';
@@ -88,6 +89,11 @@ export function trackSections(timeline: TimelineFull) {
         active: [...value.active, ...begun.filter(lasts)].filter((section) => !ended.has(section)),
         instant: begun.filter((section) => !lasts(section)),
       };
+    },
+    /** Until then the film passes nothing. */
+    nextChange({ timelinePosition }: TimelinePlayerValue): Duration | undefined {
+      const next = events[countUntil(timelinePosition)];
+      return next && timeInMicroseconds(sectionEventTime(next));
     },
   };
 }
