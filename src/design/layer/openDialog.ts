@@ -46,6 +46,8 @@ function follow(listener: () => void): () => void {
 
 export const useDialogs = (): readonly OpenDialog[] => useSyncExternalStore(follow, () => dialogs);
 
+export const isDialogOpen = (): boolean => dialogs.some(({ isClosed }) => !isClosed);
+
 export const removeDialog = (id: number): void => show(dialogs.filter((one) => one.id !== id));
 
 /**

@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
+import { isDialogOpen } from './openDialog.ts';
 import { openHint } from './openHint.tsx';
 import { usePageVisible } from '#navigation/pageLife.ts';
 
@@ -17,7 +18,8 @@ const DELAY_MS = 1_000;
 export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint | undefined): void {
   const isDue = usePageVisible() && hint !== undefined;
   const show = useEffectEvent(() => {
-    if (!hint || !button.current) return undefined;
+    // Nothing unasked covers a menu that the member has opened meanwhile.
+    if (!hint || !button.current || isDialogOpen()) return undefined;
     const { title, text, onShown } = hint;
     const shown = openHint(button.current, { title, text, side: 'below', align: 'right' });
     if (shown) onShown?.();
