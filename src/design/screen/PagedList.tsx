@@ -19,12 +19,14 @@ interface PagedListProps<Item> {
 }
 
 interface ListEndProps extends Pick<Pages, 'busy' | 'loadMore'> {
+  /** Another one for each page: one that comes at once is never seen to be busy. */
+  readonly next: unknown;
   /** The list grows upwards. */
   readonly isAbove?: boolean | undefined;
 }
 
 /** The end of what is there: asks for more when the member comes near. */
-export function ListEnd({ busy, loadMore, isAbove = false }: ListEndProps) {
+export function ListEnd({ busy, next, loadMore, isAbove = false }: ListEndProps) {
   const outpost = useRef<HTMLDivElement>(null);
   const ask = useEffectEvent(loadMore);
   useEffect(() => {
@@ -32,7 +34,7 @@ export function ListEnd({ busy, loadMore, isAbove = false }: ListEndProps) {
     const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && ask());
     observer.observe(outpost.current!);
     return () => observer.disconnect();
-  }, [busy]);
+  }, [busy, next]);
   return (
     <div className={`${css.end} ${isAbove ? css.above : ''}`}>
       <div ref={outpost} className={css.outpost} />

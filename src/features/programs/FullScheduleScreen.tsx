@@ -104,7 +104,11 @@ export function FullScheduleScreen({
       <div className={css.end}>
         {load.error !== undefined && <LoadErrorPanel onRetry={load.reload} />}
         {load.error === undefined && lastDay < dayAfter(first, MOST_DAYS) && (
-          <ListEnd busy={load.busy} loadMore={() => loadUntil(dayAfter(lastDay, PAGE_DAYS))} />
+          <ListEnd
+            busy={load.busy}
+            next={lastDay}
+            loadMore={() => loadUntil(dayAfter(lastDay, PAGE_DAYS))}
+          />
         )}
       </div>
     </PageScaffold>
