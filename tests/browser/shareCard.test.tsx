@@ -14,7 +14,9 @@ test('a card waits for its picture, but not for one that can’t be had', async 
   const onPicture = vi.fn<(picture: Promise<Blob>) => void>();
   const size = { width: 320, height: 320 };
   const card = { content: <AssetImage assetId="lost" /> };
-  render(<SharePage at={0} isCurrent isNarrow={false} {...{ card, size, onPicture }} />);
+  render(
+    <SharePage at={0} isCurrent isNarrow={false} failures={0} {...{ card, size, onPicture }} />,
+  );
   await vi.waitFor(() => expect(asked).toHaveBeenCalled());
   expect(onPicture).not.toHaveBeenCalled();
   refuse();

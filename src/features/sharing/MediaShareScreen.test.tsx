@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { drawView } from '#design/images/drawView.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+
+vi.mock('#design/images/drawView.ts');
 
 const png = (content: string) => new Blob([content], { type: 'image/png' });
 
@@ -30,6 +33,18 @@ test('the card in sight is shared, under its name and with what its page says of
   expect(saved.mock.calls).toEqual([['wexal_1.png']]);
   const shared = { sharedLayout: 'Workout Summary', sharedItem: 'Workout Summary' };
   expect(events).toEqual([{ ...shared, shareType: 'saved' }]);
+});
+
+test('a card whose picture could not be drawn can be shared at the next attempt', async () => {
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
+  vi.mocked(drawView).mockRejectedValueOnce(new Error('No font')).mockResolvedValue(png('One'));
+  const extra = { cards: [{ content: 'One' }] };
+  const app = await openScreen('mediaShare', { extra }, { as: 'active-member' });
+  for (const outcome of ['Image save error occurred. Please try again.', 'Image saved']) {
+    await app.tap('Share');
+    await app.tap('Save Image');
+    await app.see(outcome);
+  }
 });
 
 test('after a reload, when nobody knows what was to be shared, the page closes', async () => {

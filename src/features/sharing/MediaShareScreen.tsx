@@ -24,6 +24,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   const { initialIndex = 0, storySize, openSharePanelAtStart = false, selfieWorkout } = content;
   const [current, setCurrent] = useState(initialIndex);
   const [pictures, setPictures] = useState<Pictures>({});
+  const [failures, setFailures] = useState(0);
   const shareButton = useRef<HTMLDivElement>(null);
   const picture = pictures[current];
   const { sticker } = cards[current] ?? {};
@@ -38,6 +39,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
       isEngagement: layoutName !== 'AR Wexal',
       anchor: shareButton.current,
     });
+    await picture!.catch(() => setFailures((before) => before + 1)); // the next tap finds a new one
   });
   const openAtStart = useEffectEvent(() => openSharePanelAtStart && void share());
   const isReady = picture !== undefined;
@@ -68,6 +70,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
             size={storySize ?? SQUARE}
             isNarrow={storySize !== undefined}
             isCurrent={at === current}
+            failures={failures}
             onPicture={(made) => setPictures((before) => ({ ...before, [at]: made }))}
           />
         ))}

@@ -14,12 +14,15 @@ interface SharePageProps {
   readonly size: Size;
   readonly isNarrow: boolean;
   readonly isCurrent: boolean;
+  /** How many pictures could not be drawn: after each, the card is drawn again. */
+  readonly failures: number;
   /** Gets the picture, which may still be drawn, once the card is whole. */
   readonly onPicture: (picture: Promise<Blob>) => void;
 }
 
 /** A card as it will be shared. It is drawn before the member asks for it. */
-export function SharePage({ at, card, size, isNarrow, isCurrent, onPicture }: SharePageProps) {
+export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps) {
+  const { isCurrent, failures, onPicture } = page;
   const drawn = useRef<HTMLDivElement>(null);
   const [isWhole, report] = useArrivals();
   const isReady = isWhole || card.picture !== undefined;
@@ -28,7 +31,7 @@ export function SharePage({ at, card, size, isNarrow, isCurrent, onPicture }: Sh
   );
   useEffect(() => {
     if (isReady && isCurrent) draw();
-  }, [isReady, isCurrent]);
+  }, [isReady, isCurrent, failures]);
   return (
     <div
       data-testid={`e2e:shareable-carousel-page-${at}`}
