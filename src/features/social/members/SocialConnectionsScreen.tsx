@@ -4,6 +4,7 @@ import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
@@ -113,16 +114,18 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
         </HeaderAction>
       }
     >
-      {tabs.length > 0 && (
-        <TabsView
-          spacing="around"
-          initialIndex={intent === 'viewFollowers' && !isOneEmpty ? 1 : 0}
-          tabs={tabs.map(({ name, count, page }) => ({
-            name: `${formatWholeNumber(count)} ${name}`,
-            page,
-          }))}
-        />
-      )}
+      <Loaded load={list.stats} value={isMe ? tabs : counts && tabs} empty={null}>
+        {(known) => (
+          <TabsView
+            spacing="around"
+            initialIndex={intent === 'viewFollowers' && !isOneEmpty ? 1 : 0}
+            tabs={known.map(({ name, count, page }) => ({
+              name: `${formatWholeNumber(count)} ${name}`,
+              page,
+            }))}
+          />
+        )}
+      </Loaded>
       {isMe && <BlockedAccountsLink userId={me} />}
     </PageScaffold>
   );
