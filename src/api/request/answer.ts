@@ -8,6 +8,10 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 export const isSuccess = ({ statusCode }: ApiResponse): boolean =>
   statusCode >= 200 && statusCode < 300;
 
+/** The server says that there is no such thing. */
+export const isNotFound = ({ statusCode, isLocal }: ApiResponse): boolean =>
+  statusCode === 404 && !isLocal;
+
 /** An answer that the app gives itself, since no server did. */
 export const localAnswer = (statusCode: number, body: Json): ApiResponse => ({
   statusCode,

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
-import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { isNotFound, isSuccess } from '#api/request/answer.ts';
+import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import type { AppState } from '#models/AppState.ts';
 import { Permissions } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -11,13 +12,20 @@ onSessionEnd(() => {
   last = Promise.resolve();
 });
 
+const selectPermissions = ({ userPermissions }: AppState) => userPermissions;
+
 async function sendPermissions(changes: Partial<Permissions>): Promise<boolean> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return false;
-  const known = selectFromStore((state) => state.userPermissions);
-  const body = Permissions.write({ ...(known ?? Permissions.make({ userId })), ...changes });
   const params = { userId };
-  const isSaved = isSuccess(await apiPut(endpoints.userPermissions, { params, body }));
+  if (!selectFromStore(selectPermissions)) {
+    const answer = await apiRequest(endpoints.userPermissions, { params });
+    if (!isSuccess(answer) && !isNotFound(answer)) return false;
+  }
+  const known = selectFromStore(selectPermissions);
+  const body = Permissions.write({ ...(known ?? Permissions.make({ userId })), ...changes });
+  const send = known ? apiPut : apiPost; // the first choice makes the record
+  const isSaved = isSuccess(await send(endpoints.userPermissions, { params, body }));
   if (isSaved) void apiRequest(endpoints.publicPermissions, { params });
   return isSaved;
 }

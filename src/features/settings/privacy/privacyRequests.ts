@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess, succeeded } from '#api/request/answer.ts';
+import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -10,7 +10,7 @@ export async function loadSocialPrivacy(userId: string): Promise<true> {
     apiRequest(endpoints.userPermissions, { params: { userId } }),
     apiRequest(endpoints.member, { params: { userId } }),
   ]);
-  for (const answer of answers) if (answer.statusCode !== 404) succeeded(answer);
+  for (const answer of answers) if (!isNotFound(answer)) succeeded(answer);
   return true;
 }
 

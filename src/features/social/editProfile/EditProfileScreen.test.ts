@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { storeActions } from '#store/appStore.ts';
+import { endpoints } from '#api/endpoints.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('what the member hides is hidden, and nothing else, also if they leave at once', async () => {
@@ -11,6 +12,24 @@ test('what the member hides is hidden, and nothing else, also if they leave at o
   app.back();
   await expect.poll(() => shown().strengthScore).toBe('private');
   expect(shown()).toEqual({ ...before, location: 'private', strengthScore: 'private' });
+});
+
+test('what could not be loaded is asked for again before anything is changed', async () => {
+  const app = await openScreen(
+    'editProfile',
+    {},
+    {
+      as: 'active-member',
+      given: (cloud) => {
+        appStore.replaceState({ ...appStore.getState(), userPermissions: undefined });
+        cloud.fail(endpoints.userPermissions, 500, 1, 'get');
+      },
+    },
+  );
+  await app.tap('Show Gender');
+  await app.see('Hide Gender');
+  const sent = () => app.cloud.requests(endpoints.userPermissions, 'put')[0]?.body;
+  await expect.poll(sent).toMatchObject({ gender: 'Public', streak: 'Public' });
 });
 
 test('whoever keeps their photo is not sent to Facebook', async () => {

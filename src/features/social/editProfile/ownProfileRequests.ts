@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
+import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { loadLeaderboardPlace } from '../miniLeaderboard.ts';
@@ -17,6 +17,6 @@ export async function loadOwnProfile(userId: string): Promise<true> {
     apiRequest(endpoints.statisticTotals, { params }),
   ]);
   const answer = await permissions;
-  if (answer.statusCode !== 404 || answer.isLocal) succeeded(answer);
+  if (!isNotFound(answer)) succeeded(answer);
   return true;
 }

@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isNotFound, isSuccess } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
@@ -18,7 +18,7 @@ const memberId = (): string => selectFromStore(selectSignedInMemberId) ?? '';
 
 async function deletePhoto(): Promise<boolean> {
   const answer = await apiDelete(endpoints.profileImage, { params: { userId: memberId() } });
-  const isGone = isSuccess(answer) || (answer.statusCode === 404 && !answer.isLocal);
+  const isGone = isSuccess(answer) || isNotFound(answer);
   if (isGone) storeActions().setProfileImageId(undefined);
   return isGone;
 }

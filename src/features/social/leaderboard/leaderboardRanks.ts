@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isSuccess, succeeded } from '#api/request/answer.ts';
+import { bodyOf, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { wait } from '#api/request/wait.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
@@ -50,8 +50,7 @@ export async function showRanksAround(userId: string, id: string): Promise<true>
     apiRequest(endpoints.leaderboardMember, { params: { id, userId } }),
     apiRequest(endpoints.leaderboardMembers, { params: { id } }),
   ]);
-  const takesPart = own.statusCode !== 404 || own.isLocal;
-  const rank = takesPart ? bodyOf(succeeded(own), LeaderboardMember).rank : 0;
+  const rank = isNotFound(own) ? 0 : bodyOf(succeeded(own), LeaderboardMember).rank;
   await show(id, windowAround(rank, totalIn(succeeded(all))));
   return true;
 }
