@@ -26,9 +26,11 @@ export async function longestRankFrame(browser: Browser, app: string): Promise<n
         y: 500,
         yDistance: -50 * ROW,
         speed: 3_000,
-        gestureSourceType: 'touch',
+        gestureSourceType: 'mouse', // an emulated finger scrolls nothing but the page itself
       });
   });
+  const last = await page.locator('[data-member]').count();
+  if (last < 450) throw new Error(`Only ${last} ranks went by`);
   await context.close();
   return frame;
 }

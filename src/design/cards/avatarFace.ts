@@ -4,9 +4,11 @@ interface Named {
   readonly lastName?: string | undefined;
 }
 
+const characters = new Intl.Segmenter();
+
 /** A whole character, even if it is a picture. */
 const firstOf = (name = ''): string =>
-  (Array.from(new Intl.Segmenter().segment(name.trim()))[0]?.segment ?? '').toUpperCase();
+  (characters.segment(name.trim()).containing(0)?.segment ?? '').toUpperCase();
 
 /** "S" for a user name, else "SM" for the first and the last name. */
 export const initialsOf = ({ username, firstName, lastName }: Named): string =>

@@ -8,6 +8,7 @@ import {
   useRef,
 } from 'react';
 import { LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { useNearness } from '#design/images/useNearness.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
@@ -29,12 +30,25 @@ interface RanksProps {
 
 const breadcrumbs = { fromWhereTab: 'Home', fromWherePage: 'Home' };
 
-// Those that are there are not drawn again when others come.
-const Rank = memo(({ member }: { readonly member: LeaderboardMember }) => (
-  <li data-member={member.userId}>
-    <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />
-  </li>
-));
+interface RankProps {
+  readonly member: LeaderboardMember;
+  /** Is drawn before anybody knows what is near. */
+  readonly isAmongFirst: boolean;
+}
+
+const FIRST = 10;
+
+// Fifty come at a time: only those near the screen are drawn, and not again when others come.
+const Rank = memo(({ member, isAmongFirst }: RankProps) => {
+  const place = useRef<HTMLLIElement>(null);
+  const nearness = useNearness(place);
+  const isDrawn = nearness === undefined ? isAmongFirst : nearness !== 'far';
+  return (
+    <li ref={place} data-member={member.userId} className={css.rank}>
+      {isDrawn && <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />}
+    </li>
+  );
+});
 
 /** So many screens before its end the list grows. */
 const AHEAD = 1.5;
@@ -96,8 +110,8 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
       data-testid="e2e:leaderboard-screen-leaderboard-view"
       onScroll={grow}
     >
-      {members.map((member) => (
-        <Rank key={member.userId} member={member} />
+      {members.map((member, at) => (
+        <Rank key={member.userId} member={member} isAmongFirst={at < FIRST} />
       ))}
     </ul>
   );
