@@ -37,9 +37,11 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
     if (camera && !photo) setPhoto(await takePhoto(video.current!, camera));
   });
   useShutterKeys(() => void take());
+  const draw = () => setPicture(drawView(square.current!));
   const [, share] = useTask(async () => {
     const properties = analyticsProperties;
     await openSharePanel({ pictures: [picture!], fileName, title: description, properties });
+    await picture!.catch(draw); // the next tap finds a new one
   });
   const clear = () => {
     setPhoto(undefined);
@@ -59,11 +61,7 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
         )}
       </div>
       <div ref={square} className={css.square}>
-        {photo ? (
-          <Photo file={photo} onShown={() => setPicture(drawView(square.current!))} />
-        ) : (
-          <CameraView ref={video} camera={camera} />
-        )}
+        {photo ? <Photo file={photo} onShown={draw} /> : <CameraView ref={video} camera={camera} />}
         {(photo || camera !== null) && (
           <div className={css.sticker}>
             <FixedSizeScaledView width={320} height={320}>
