@@ -1,5 +1,7 @@
+import { useId } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -23,14 +25,18 @@ interface ActivityWorkoutCardProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-function Picture({ activity }: Pick<ActivityWorkoutCardProps, 'activity'>) {
+interface PictureProps extends Pick<ActivityWorkoutCardProps, 'activity'> {
+  readonly heroTag: string;
+}
+
+function Picture({ activity, heroTag }: PictureProps) {
   if (activity.activityType === 'external')
     return <span className={`${css.picture} ${css.external}`} />;
   const isOwn = isCustomWorkout(activity.workoutType) || isFreeLift(activity);
   return (
-    <span className={`${css.picture} ${isOwn ? css.own : ''}`}>
+    <HeroTransition tag={heroTag} className={`${css.picture} ${isOwn ? css.own : ''}`}>
       <AssetImage assetId={activity.assetId} />
-    </span>
+    </HeroTransition>
   );
 }
 
@@ -62,9 +68,10 @@ export function ActivityWorkoutCard({ activity, userId, breadcrumbs }: ActivityW
   const { targetArea, level, workoutNumber } = activity;
   const title = activityCardDisplayTitle(activity) ?? '';
   const leading = coachLine(activity.coachName, coaches?.values());
+  const heroTag = useId();
   const open = () =>
     openWorkoutSummary(
-      { ...activity, workoutHistoryId: id!, workoutId: workoutId!, userId },
+      { ...activity, workoutHistoryId: id!, workoutId: workoutId!, userId, heroTag },
       breadcrumbs,
     );
   return (
@@ -73,7 +80,7 @@ export function ActivityWorkoutCard({ activity, userId, breadcrumbs }: ActivityW
       className={css.card}
       onTap={id === undefined || workoutId === undefined ? undefined : open}
     >
-      <Picture activity={activity} />
+      <Picture activity={activity} heroTag={heroTag} />
       {beginTime !== undefined && (
         <time className={css.date}>{formatDate(beginTime, 'E, MMM d')}</time>
       )}

@@ -1,4 +1,5 @@
 import { Users } from 'lucide';
+import { useId } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
@@ -36,6 +37,7 @@ export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardPro
   const { id: liveWorkoutId, workoutId, utcScheduledAt, liveType } = live;
   const workout = useFromStore((state) => state.workouts?.get(workoutId));
   const load = useLoad(loadMissing, workoutId);
+  const heroTag = useId();
   const visitors = useFromStore((state) => state.liveSignUpCommunityStats?.get(live.id));
   const news = useFromClock(() => liveNews(live, now()));
   const failure =
@@ -51,6 +53,7 @@ export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardPro
   return (
     <ContentCard
       size="smallCard"
+      heroTag={heroTag}
       view={{ ...view, subtitle: liveLineOf(view) }}
       corner={
         visitors?.globalCount !== undefined && (
@@ -63,8 +66,9 @@ export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardPro
           workoutId,
           liveWorkoutId,
           fromWhere,
+          heroTag,
           fullScreenDialog: true,
-          extra: { breadcrumbs },
+          extra: { breadcrumbs, hasHeroTag: true },
         });
       }}
     />

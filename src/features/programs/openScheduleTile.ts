@@ -13,12 +13,14 @@ interface Opening {
   readonly day: string;
   /** The form of a program's workout that the member has chosen. */
   readonly variation?: ProgramWorkout | undefined;
+  /** Of its picture, which goes over to the new page. */
+  readonly heroTag?: string | undefined;
 }
 
 /** Opens the page of what a schedule names. */
 export function openScheduleTile(tile: ContentTile, opening: Opening): void {
   const { workoutId, programWorkoutsData: data, workoutSignupId } = tile;
-  const { fromWhere, breadcrumbs, day, variation } = opening;
+  const { fromWhere, breadcrumbs, day, variation, heroTag } = opening;
   const extra = { adjustmentIds: variation?.adjustmentItemIds, breadcrumbs };
   const common = { fromWhere, fullScreenDialog: true, fromDynamicLink: false };
 
@@ -45,7 +47,8 @@ export function openScheduleTile(tile: ContentTile, opening: Opening): void {
       scheduledDate: startOfDay(day),
       workoutSignupId,
       workoutNumber: data?.workoutNumber,
-      extra,
+      heroTag,
+      extra: { ...extra, hasHeroTag: heroTag !== undefined },
     });
   } else {
     reportCaughtError(new Error(`A scheduled tile of type ${tile.type} leads nowhere`));

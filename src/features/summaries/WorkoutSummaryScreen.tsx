@@ -195,7 +195,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
       edgeToEdge
       title={known ? workoutHistoryDisplayTitle(known) : commonTexts.workoutSummary}
       dark={known && 'header'}
-      header={known && <SummaryHeader history={known} {...common} />}
+      header={known && <SummaryHeader history={known} heroTag={page.heroTag} {...common} />}
       rightActions={summary && <Actions history={summary} {...common} />}
       bottom={
         canCreate && (

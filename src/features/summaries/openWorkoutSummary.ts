@@ -15,6 +15,8 @@ interface DoneWorkout {
   /** Who did it. */
   readonly userId: string;
   readonly activityType?: WorkoutActivityType | undefined;
+  /** Of its picture, which goes over to the new page. */
+  readonly heroTag?: string | undefined;
 }
 
 const isFirstWorkoutId = (id: string): boolean =>
@@ -23,7 +25,7 @@ const isFirstWorkoutId = (id: string): boolean =>
 
 /** Opens what came of a workout. The member's own first workouts and measurements have pages of their own. */
 export function openWorkoutSummary(
-  { workoutHistoryId, workoutId, userId, activityType = 'internal' }: DoneWorkout,
+  { workoutHistoryId, workoutId, userId, activityType = 'internal', heroTag }: DoneWorkout,
   breadcrumbs: EventBreadcrumbs,
 ): void {
   // What another app has recorded has no workout of ours, but an address needs one.
@@ -34,6 +36,7 @@ export function openWorkoutSummary(
   else
     goTo('workoutSummary', {
       ...done,
+      heroTag,
       fullScreenDialog: true,
       extra: { activityType, breadcrumbs, fadeIn: true },
     });

@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
@@ -24,6 +25,7 @@ interface PageProps {
 function DayViewItem({ day, at, tile }: PageProps) {
   const { variation } = useVariation(tile);
   const card = useScheduledCard(tile, variation);
+  const heroTag = useId();
   const isDailyLift = tile.type === 'dailyLift';
   const open = () =>
     openScheduleTile(tile, {
@@ -31,8 +33,9 @@ function DayViewItem({ day, at, tile }: PageProps) {
       breadcrumbs: isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, at),
       day: day.dateString,
       variation,
+      heroTag,
     });
-  return <ContentCard size="card" view={card} onTap={open} />;
+  return <ContentCard size="card" view={card} onTap={open} heroTag={heroTag} />;
 }
 
 /** A day with several things to do, or to choose from. */

@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { coachLine } from '#features/content/coachLine.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -21,10 +22,12 @@ interface SummaryHeaderProps {
   readonly history: WorkoutHistory;
   readonly isOwn: boolean;
   readonly breadcrumbs: EventBreadcrumbs;
+  /** Of the same picture on the page below. */
+  readonly heroTag?: string | undefined;
 }
 
 /** Which workout it was, and when. It leads to the workout itself, to do it again. */
-export function SummaryHeader({ history, isOwn, breadcrumbs }: SummaryHeaderProps) {
+export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryHeaderProps) {
   const coaches = useFromStore((state) => state.coaches);
   const hasPage = useFromStore(selectHasWorkoutPage(history, isOwn));
   const { workoutId, assetId, coachName, targetArea, level, totalDuration } = history;
@@ -35,7 +38,14 @@ export function SummaryHeader({ history, isOwn, breadcrumbs }: SummaryHeaderProp
       extra: { breadcrumbs },
     });
   return (
-    <PictureHeader isLow picture={<AssetImage assetId={assetId} />}>
+    <PictureHeader
+      isLow
+      picture={
+        <HeroTransition tag={heroTag} className={css.picture}>
+          <AssetImage assetId={assetId} />
+        </HeroTransition>
+      }
+    >
       <time className={css.date}>{formatDate(historyDisplayTime(history))}</time>
       <h2>
         <Tappable onTap={hasPage ? open : undefined} className={css.title}>
