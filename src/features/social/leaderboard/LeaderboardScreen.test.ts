@@ -1,12 +1,22 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('whoever takes no part sees the first ranks', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'new-member' });
   const asked = () => app.cloud.requests(endpoints.leaderboardMembers).at(-1);
   await expect.poll(() => asked()?.query.get('start')).toBe('1');
+});
+
+test('ranks that were seen before can be seen without an answer', async () => {
+  const app = await openScreen('leaderboard', {}, { as: 'active-member' });
+  await app.see('AlexS160');
+  app.back();
+  app.cloud.fail('everything', 500, Infinity);
+  goTo('leaderboard', {});
+  await app.see('AlexS160');
 });
 
 test('a leaderboard that does not come leaves the one that is there', async () => {

@@ -23,7 +23,7 @@ import { useMemberId } from '#store/member.ts';
 import { selectMemberLeaderboardRanks } from '#store/selectors.ts';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { LeaderboardFilters } from './LeaderboardFilters.tsx';
-import { showFirstRanks, showRanksAround } from './leaderboardRanks.ts';
+import { showFirstRanks, shownRanks, showRanksAround } from './leaderboardRanks.ts';
 import css from './LeaderboardScreen.module.css';
 import type { RankList } from './Ranks.tsx';
 import { Ranks } from './Ranks.tsx';
@@ -56,6 +56,8 @@ export function LeaderboardScreen() {
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
   const ranks = useRef<RankList>(null);
   const rank = own?.rank;
+  const isKnown = shownRanks.use(({ byId }) => byId.has(id));
+  const isThere = load.result || (isKnown && load.error !== undefined) || undefined;
 
   const showTop = async () => {
     if (ranks.current!.showTop()) return;
@@ -81,7 +83,7 @@ export function LeaderboardScreen() {
         </>
       }
       floating={
-        load.result && (
+        isThere && (
           <CircleActionButton
             label={socialTexts.scrollToTopOfLeaderboard}
             className={css.up}
@@ -115,7 +117,7 @@ export function LeaderboardScreen() {
         </Tappable>
         <p className={css.description}>{descriptionOf(id, rank)}</p>
         <LeaderboardCaptions leaderboardId={id} />
-        <Loaded load={load} value={load.result}>
+        <Loaded load={load} value={isThere}>
           {() => <Ranks key={id} ref={ranks} leaderboardId={id} />}
         </Loaded>
       </div>
