@@ -1,6 +1,6 @@
-import { ApiStatusError } from '#api/request/answer.ts';
+import { ApiStatusError, isNotFound } from '#api/request/answer.ts';
 import type { Load } from '#design/screen/useLoad.ts';
 
 /** Whether a server has said that there is no such thing. All other failures may pass. */
 export const isGone = ({ error }: Load): boolean =>
-  error instanceof ApiStatusError && error.response.statusCode === 404 && !error.response.isLocal;
+  error instanceof ApiStatusError && isNotFound(error.response);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const open = (userId: string, given?: Parameters<typeof openScreen>[2]) =>
@@ -18,10 +19,19 @@ test('a friend’s profile is gone when they are blocked, and comes back by foll
 });
 
 test('a server that can not say whether the member follows somebody is asked again', async () => {
-  const app = await open('june', {
+  const app = await open('kofi', {
     given: (cloud) => cloud.fail(endpoints.following, 500, 1, 'get'),
   });
   await app.tap('Try Again');
+  await app.see('Follow this user to see their progress');
+});
+
+test('a friend’s profile that was seen before can be seen without an answer', async () => {
+  const app = await open('june');
+  await app.see('Recent Activity');
+  app.back();
+  app.cloud.fail('everything', 500, Infinity);
+  goTo('publicProfile', { userId: 'june' });
   await app.see('Recent Activity');
 });
 

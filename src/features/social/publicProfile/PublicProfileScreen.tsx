@@ -98,7 +98,10 @@ export function PublicProfileScreen({ userId }: PageProps<'publicProfile'>) {
   const shown = useFromStore((state) => state.publicPermissions?.get(userId));
   const user = userOf(userId, profile);
   const relation = useFromStore(selectRelation(user));
-  const access = load.result && shown ? profileAccess({ shown, isMe, relation }) : undefined;
+  const known = shown && profileAccess({ shown, isMe, relation });
+  // Without a connection a friend's profile is as it was; whether others are friends nobody knows then.
+  const isFriends = profile && known === 'all' && load.error !== undefined && !isGone(load);
+  const access = load.result || isFriends ? known : undefined;
   useProfileReport(access, isMe);
 
   const action = isMe ? (
