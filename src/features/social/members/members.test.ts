@@ -25,6 +25,21 @@ test('whoever is no longer followed can be followed again, until the list is lef
   await app.dontSee('Follow');
 });
 
+test('the friends of somebody whose numbers could not be loaded are asked for again', async () => {
+  const app = await openScreen(
+    'socialConnections',
+    { userId: 'june' },
+    {
+      as: 'active-member',
+      given: (cloud) => cloud.fail(endpoints.userRelationshipStats, 500, Infinity),
+    },
+  );
+  await app.see('Try Again');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see(/\d Followers/);
+});
+
 test('a refused follow says whom it concerns, and shows what holds', async () => {
   const app = await openScreen('publicProfile', { userId: 'kofi' }, { as: 'new-member' });
   app.cloud.fail(endpoints.followings, 400, 1, 'post');

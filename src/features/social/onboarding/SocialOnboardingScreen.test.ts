@@ -25,6 +25,7 @@ test('a profile is shared when the member agrees, but for what they hide', async
   await app.tap('Continue');
   await expect.poll(() => shown()?.publicProfile).toBe('public');
   expect(shown()).toMatchObject({ strengthScore: 'private', streak: 'public' });
+  expect(app.cloud.requests(endpoints.userPermissions, 'post')).toHaveLength(1);
   await app.see(/Find your Facebook/);
   await app.tap('Skip');
   expect(shown()?.activity).not.toBe('public');
