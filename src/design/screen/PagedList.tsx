@@ -20,7 +20,7 @@ interface PagedListProps<Item> {
 
 interface ListEndProps extends Pick<Pages, 'busy' | 'loadMore'> {
   /** Another one for each page: one that comes at once is never seen to be busy. */
-  readonly next: unknown;
+  readonly next?: unknown;
   /** The list grows upwards. */
   readonly isAbove?: boolean | undefined;
 }
