@@ -508,7 +508,6 @@ export const routes = {
     fullScreen: true,
   }),
   filterMovements: route('/app/filter-movements', {
-    extra: carries<() => void>(),
     screenName: 'movementPickerMovementsFilters',
     fullScreen: true,
   }),

@@ -8,7 +8,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import { countFilters } from '#features/browse/filters/filters.ts';
 import { passesMovementFilters } from '#features/browse/movements/movementFilters.ts';
-import { openMovementFilters } from '#features/browse/movements/MovementFiltersScreen.tsx';
 import {
   filterGroups,
   selectBuildingGroups,
@@ -44,12 +43,6 @@ const isFound = (movement: Movement, text: string): boolean =>
 function usualItem(movement: Movement, numSets: number) {
   const given = { movement, numSets, hasSides: false };
   return buildItem(openingForm(given), given, randomUuid());
-}
-
-async function changeFilters(): Promise<void> {
-  const { filters } = pickerFilters.read();
-  const next = await openMovementFilters(filters, 'movementPickerMovementsFilters');
-  if (next) pickerFilters.actions.changed(next);
 }
 
 function useFoundMovements(text: string) {
@@ -114,7 +107,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
         <FilterButton
           count={countFilters(filters)}
           destination="Movement Picker: Movements Filters"
-          onTap={() => void changeFilters()}
+          onTap={() => goTo('filterMovements', {})}
         />
       }
     >

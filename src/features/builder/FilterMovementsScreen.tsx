@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { MovementFiltersScreen } from '#features/browse/movements/MovementFiltersScreen.tsx';
+import type { PageProps } from '#navigation/routes.ts';
+import { pickerFilters } from './pickerFilters.ts';
+
+/** The filters of the movement picker. */
+export function FilterMovementsScreen({ close }: PageProps<'filterMovements'>) {
+  const [{ filters }] = useState(pickerFilters.read);
+  return (
+    <MovementFiltersScreen
+      initial={filters}
+      close={(next) => {
+        if (next) pickerFilters.actions.changed(next);
+        close();
+      }}
+    />
+  );
+}
