@@ -85,7 +85,7 @@ export async function measureFilterResults(browser: Browser, app: string): Promi
         y: 350,
         yDistance: 3_000,
         speed: 3_000,
-        gestureSourceType: 'touch',
+        gestureSourceType: 'mouse', // an emulated finger scrolls nothing but the page itself
       });
   });
   await context.close();
