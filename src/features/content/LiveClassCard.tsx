@@ -10,6 +10,7 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTimeZone } from '#design/screen/useTimeZone.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -39,6 +40,7 @@ export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardPro
   const load = useLoad(loadMissing, workoutId);
   const heroTag = useId();
   const visitors = useFromStore((state) => state.liveSignUpCommunityStats?.get(live.id));
+  useTimeZone();
   const news = useFromClock(() => liveNews(live, now()));
   const failure =
     load.error === undefined ? '' : `${commonTexts.apiCallFailed}\n${commonTexts.retry}`;

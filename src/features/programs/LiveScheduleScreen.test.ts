@@ -1,5 +1,5 @@
-import { screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { act, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
@@ -16,4 +16,15 @@ test('the classes of each day lead to their pages', async () => {
   const { title } = selectFromStore((state) => state.workouts!.get(last.workoutId))!;
   await app.tap(title!);
   expect((await app.seePage('workoutDetails')).values).toMatchObject({ liveWorkoutId: last.id });
+});
+
+test('after a journey the classes are told in the new time zone', async () => {
+  const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
+  await app.see('Live & Encore Schedule');
+  const times = () => screen.getAllByText(/ at \d/).map(({ textContent }) => textContent);
+  await screen.findAllByText(/ at \d/);
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-540);
+  vi.spyOn(Date.prototype, 'getMinutes').mockReturnValue(47);
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  for (const time of times()) expect(time).toMatch(/:47/);
 });

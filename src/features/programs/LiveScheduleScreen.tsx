@@ -5,6 +5,7 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTimeZone } from '#design/screen/useTimeZone.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -31,6 +32,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const load = useLoad(loadLiveSchedule, useMemberId());
   const classes = useFromStore((state) => state.liveWorkouts);
   const [chosen, choose] = useState(initialDate && dayOf(initialDate));
+  useTimeZone();
   const today = dayOf(now());
 
   const days = [...new Set(classes?.flatMap((live) => dayOfClass(live) ?? []))];
