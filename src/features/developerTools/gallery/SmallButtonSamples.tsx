@@ -13,7 +13,6 @@ import {
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { PressableSurface } from '#design/buttons/PressableSurface.tsx';
-import { SeeMoreTile } from '#design/buttons/SeeMoreTile.tsx';
 import { BookmarkButton, LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
@@ -66,12 +65,10 @@ export const SmallButtonSamples = () => (
         <Icon of={Plus} />
       </CircleActionButton>
     </Sample>
-    <Sample title="A card of anything, the end of a row">
+    <Sample title="A card of anything">
       <PressableSurface onTap={doNothing}>
         <span style={{ display: 'block', padding: '16px 0' }}>Strength Score</span>
       </PressableSurface>
-      <SeeMoreTile remaining={12} onTap={doNothing} />
-      <SeeMoreTile onTap={doNothing} />
     </Sample>
   </SampleGroup>
 );
