@@ -1,9 +1,15 @@
-import { expect, test } from 'vitest';
+import { afterAll, expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import type { TrackedEvent } from '#telemetry/analytics.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const first = 'I agree that my phone films me while I train.';
 const second = 'I agree that the videos are used to judge my form.';
+
+let refusals = 0;
+const countRefusal = ({ event }: TrackedEvent) => event === 'cvCancel' && refusals++;
+afterAll(trackedEvents.open(countRefusal));
 
 test('a member who wants to be filmed agrees to both documents first, whatever address they type', async () => {
   const app = await openScreen('cvCamera', {}, { as: 'new-member' });
@@ -27,6 +33,14 @@ test('a member who wants to be filmed agrees to both documents first, whatever a
 test('who has agreed on another phone goes straight on', async () => {
   const app = await openScreen('cvConsentPane', {}, { as: 'active-member' });
   expect((await app.seePage('computerVision')).name).toBe('computerVision');
+});
+
+test('who leaves without having agreed has refused', async () => {
+  const app = await openScreen('cvConsentPane', {}, { as: 'new-member' });
+  await app.see(first);
+  expect(refusals).toBe(0);
+  app.back();
+  await expect.poll(() => refusals).toBe(1);
 });
 
 test('a page without its documents closes and says why', async () => {

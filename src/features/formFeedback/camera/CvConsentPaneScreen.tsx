@@ -15,7 +15,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { replacePage } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
+import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -35,11 +35,6 @@ const names = ['first', 'second'] as const;
 const openPrivacyPolicy = () =>
   openExternalUrl(webAddress('/pages/privacy-policy'), { kind: 'privacyPolicy' });
 
-function goOn(): void {
-  storeActions().acceptTermsAndConditionsForCV(true);
-  replacePage('computerVision', { showConnectionError: false });
-}
-
 /** Nobody is filmed who has not agreed to both documents. */
 export function CvConsentPaneScreen({ close }: PageProps<'cvConsentPane'>) {
   const userId = useMemberId();
@@ -48,7 +43,16 @@ export function CvConsentPaneScreen({ close }: PageProps<'cvConsentPane'>) {
   const [ticked, setTicked] = useState([false, false]);
   const end = useRef<HTMLDivElement>(null);
   const visit = useVisit();
+  const isAccepted = useRef(false);
+  useOnLeave(() => {
+    if (!isAccepted.current) logAnalyticsEvent('cvCancel');
+  });
 
+  const goOn = () => {
+    isAccepted.current = true;
+    storeActions().acceptTermsAndConditionsForCV(true);
+    replacePage('computerVision', { showConnectionError: false });
+  };
   const prepare = useEffectEvent(async () => {
     if (await hasSignedLumeroTerms(userId)) return visit.aborted || goOn();
     const areLoaded = await loadLumeroTerms();
