@@ -11,6 +11,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { replacePage } from '#navigation/navigator.ts';
 import { useOnLeave, usePageTitle } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
@@ -124,6 +125,10 @@ export function AchievementDetailsScreen({
   const ids = extra?.achievementIds ?? named?.map(({ achievementId }) => achievementId) ?? [];
   const achievements = known && earnedAchievements(known, ids);
   const first = achievements?.findIndex(([one]) => one.achievementId === ids[initialPage]) ?? 0;
+  const isUnearned = !load.busy && achievements?.length === 0;
+  useEffect(() => {
+    if (isUnearned) replacePage('allAchievements', {});
+  }, [isUnearned]);
   return (
     <PageScaffold dark="page" testKey="e2e:achievement-details-screen" edgeToEdge>
       <Loaded load={load} value={achievements} empty={null}>

@@ -42,3 +42,10 @@ test('after a reload the page finds its achievement by name', async () => {
   await vi.waitFor(() => expect(document.title).toContain('Early Bird'));
   await app.control('Share');
 });
+
+test('a link to an achievement that the member lacks leads to all of them', async () => {
+  const given = { achievementName: 'Early Bird' };
+  const app = await openScreen('achievementDetails', given, { as: 'new-member' });
+  await app.seePage('allAchievements');
+  await app.see('0 BADGES');
+});
