@@ -6,7 +6,6 @@ export const accountTexts = {
   accept: 'ACCEPT',
   accountCreationClientTimeError:
     'Could not create an account. To proceed, please set the correct time in your system settings.',
-  accountCreationError: 'An error occurred while creating your account. Please try again.',
   ageError: 'You must be 15 years or older to use Wexal.',
   allowAccess: 'Allow Access',
   atLeastXCharactersPasswordValidation: (count: number) =>
@@ -85,7 +84,6 @@ export const accountTexts = {
     'This link signs a Wexal in to your account. Only allow it if you are standing in front of that Wexal.',
   trainerCode: 'Code',
   typeTrainerCode: 'Type the Code',
-  uncheck: 'Uncheck',
   updateFieldSuccess: (fieldName: string) => `${fieldName} updated!`,
   upperCasePasswordValidation: 'Upper case letters (A-Z)',
   usernameAlreadyTaken: 'Username is already taken',

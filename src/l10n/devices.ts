@@ -13,7 +13,6 @@ export const devicesTexts = {
   bluetoothUnsupportedDescription:
     'This browser can’t connect to heart rate monitors. Please use Chrome or Edge, or the Wexal app on your phone.',
   chooseDeviceToConnectTo: 'Choose a device to connect to',
-  couldNotConnectAppleWatch: "Couldn't connect to the Apple Watch",
   enableBluetooth: 'Enable Bluetooth',
   enableBluetoothDescription:
     'We need Bluetooth to discover, connect and share information with other nearby devices.',
@@ -25,7 +24,6 @@ export const devicesTexts = {
     'The Health Connect integration is now even better! New permissions may be required. Please visit the Health Connect screen to update.',
   healthConnectNewPermissionTitle: 'New data available in Health Connect',
   findHrm: 'Find a heart rate monitor',
-  hrWillBeCalculatedBy: 'Heart rate will be calculated by',
   hrmBluetooth: 'Heart rate bluetooth',
   hrmConnected: 'HRM Connected',
   hrmNotConnected: 'Heart rate monitor not connected',

@@ -4,7 +4,6 @@ export const formFeedbackTexts = {
   clipsWithFeedbackDescription:
     'These are clips from your latest workout with form feedback. To see all clips from this workout, go to the Workout Summary and tap on the Movements tab.',
   clipsWithFeedbackTitle: 'These clips have coaching cues',
-  closeDemo: 'Close Demo',
   coachingCue: 'Coaching Cue',
   connecting: 'Connecting...',
   cvCameraIsNotReadyDescription:

@@ -20,7 +20,6 @@ export const homeTexts = {
   expandableCalendarDropdownHeaderLabel: 'toggle calendar',
   exploreOnTheGo: 'Explore on the go',
   exploreWorkouts: 'Explore Workouts',
-  failedToLoadProgram: 'Failed to load program',
   featureSpotlight: 'Feature Spotlight',
   formatTutHours: (count: number) =>
     plural(count, { zero: `${count} hours`, one: `${count} hour`, other: `${count} hours` }),
@@ -64,7 +63,6 @@ export const homeTexts = {
   resumeWorkoutDescription: (workoutName: string) =>
     `It looks like you haven't finished your last workout ${workoutName}.\nDo you want to continue?`,
   reviewSetsWithCoachingCues: 'Review the sets with coaching cues from your latest workout now.',
-  ruredadOzuvaLowerCase: 'Kestrune',
   ruredadOzuvaOnSalePromoDescription:
     'The power of Wexal meets the core and mobility benefits of Pilates. Deepen your range of motion and improve stability with new Pilates workouts featuring reformer-like resistance.',
   ruredadOzuvaOnSalePromoTitle: 'Pilates, Reimagined',
@@ -112,9 +110,6 @@ export const homeTexts = {
     'Strength isn’t built in a day. Our guided programs are expertly crafted with your goals in mind.',
   tapToPreOrder: 'Tap to pre-order',
   termsOfServiceModalTitle: 'Terms of Service & Privacy Updates',
-  thirdPartyMetricsPromoDescription:
-    'In addition to sharing your Wexal activity with Apple Health, you can now get Wexal recommendations related to other activities you track like running, cycling, and walking.',
-  thirdPartyMetricsPromoTitle: 'Tell a full story about your activity',
   time: 'Time',
   timeLeaderboardDesc: 'Ranked by workout time in the last 30 days.',
   today: 'Today',

@@ -1,12 +1,5 @@
 export const playerTexts = {
   aboutThisWorkout: 'About This Workout',
-  airplayAndBluetooth: 'AirPlay & Bluetooth devices',
-  awConnectionInterrupted: 'Apple Watch: Connection interrupted',
-  casting: 'Casting',
-  castingTo: 'Casting to',
-  castingToDevice: (deviceName: string) => `Casting to ${deviceName}`,
-  chooseDevice: 'Choose a device to cast to',
-  chromecastDevices: 'Chromecast devices',
   closedCaptions: 'Closed Captions',
   connectionInterrupted: 'Connection interrupted',
   dailyLiftDescription:
@@ -16,8 +9,6 @@ export const playerTexts = {
   endVideo: 'End Video',
   endWorkout: 'End Workout',
   endWorkoutDialogTitle: 'Do you want to save this workout?',
-  estimatedVolumeDescription:
-    "represents the total weight Wexal estimates you'll lift during this workout.",
   exit: 'Exit',
   failedToCollectHeartRateData: 'Failed to collect heart rate data',
   failedToCollectLogs: 'Failed to collect logs',
@@ -25,8 +16,6 @@ export const playerTexts = {
   feedbackQuestion: 'How was your workout?',
   join: 'Join',
   like: 'Like',
-  makingChangesToDailyLift:
-    'Making changes or generating a new Razar Ozav workout will affect the estimated volume.',
   networkIssueMessage: 'Wexal is experiencing a network issue.',
   networkIssueWorkoutMessage:
     'Don’t worry, your workout data was saved and will sync with Wexal as soon as the problem is fixed.',

@@ -32,8 +32,6 @@ export const programsTexts = {
   failedToUpdateWorkoutPlan: 'Failed to update workout plan. Please try again.',
   goalsUpdatedError: 'Could not update goals',
   joinChallengeError: 'Could not join challenge. Please try again.',
-  joinProgramDialog: 'These program workouts will be on your homescreen the next time you log in.',
-  joinProgramDialogTitle: 'Ready to join?',
   joinedOn: (date: string) => `Joined on ${date}`,
   labelLevel: 'Level',
   liveSchedule: 'Live & Encore Schedule',

@@ -43,7 +43,6 @@ export const progressTexts = {
   fresh: 'Fresh',
   genericStrengthScoreTip:
     'Maximize your score with consistent workouts covering each body region and muscle group.',
-  hourAbbreviated: 'h',
   hrs: 'HRS',
   levelLabel: 'Level',
   levelUpdatedError: 'Could not update level',
@@ -53,7 +52,6 @@ export const progressTexts = {
   maxVolumeInWorkout: 'Max volume in a workout',
   maxWorkoutsDuration: 'Max workout duration',
   maxWorkoutsPerWeek: 'Max workouts per week',
-  minAbbreviated: 'm',
   monthReview: (month: string) => `${month} REVIEW`,
   movementTarget: 'Movement Target',
   muscleReadinessDetailsDescription:
@@ -119,10 +117,6 @@ export const progressTexts = {
   strengthScoreMinimumUnmet: 'Complete more workouts to see your strength score change over time.',
   strengthScoreTileEmptyData: 'See your strength grow as you train over time.',
   strengthScoreTileHeader: 'STRENGTH\nSCORE',
-  thirdPartyMuscleReadinessExplanation:
-    'Your muscle readiness chart will now reflect any running, cycling, and walking activity you track with Apple Health.',
-  thirdPartyMuscleReadinessTitle: 'Runs, bikes rides, and walks now included',
-  thisMovement: 'this movement',
   thisWeek: 'This Week',
   totalImprovement: 'Total Improvement',
   totalProgramVolume: 'TOTAL PROGRAM\nVOLUME',

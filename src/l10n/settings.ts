@@ -148,7 +148,6 @@ export const settingsTexts = {
   primaryDeviceInfo:
     'Selecting your primary device ensures that only compatible content is displayed for you. ',
   privacyNotice: 'Privacy Notice',
-  privacyPolicyError: 'An error occurred while retrieving the Privacy Policy. Please try again',
   productUpdates: 'Product Updates',
   productUpdatesDescription: 'Receive Wexal announcements.',
   publicProfileSettingDescription:

@@ -8,7 +8,6 @@ export const socialTexts = {
   adjustProfileDescription: 'Tap the eye icon to hide information\nfrom other members.',
   adjustProfileTitle: 'Adjust your profile',
   age: 'Age',
-  allFollowers: 'All Followers',
   apply: 'Apply',
   approved: 'Approved',
   badges: 'Badges',
@@ -56,11 +55,6 @@ export const socialTexts = {
   facebookAppTrackingUsage:
     "To find and connect with your Facebook friends, please enable app tracking in your phone's settings. This helps you share your fitness journey and stay motivated together.",
   facebookConnectionExplanation: 'See which of your Facebook\nfriends are on Wexal.',
-  facebookFriendsOnWexal: (count: number) =>
-    plural(count, {
-      one: `You have ${count} Facebook friend on Wexal`,
-      other: `You have ${count} Facebook friends on Wexal`,
-    }),
   facebookProfilePicture: 'Facebook Profile Picture',
   failedToJoinLeaderboard: 'Failed to join the Leaderboard. Please try again',
   failedToSetLocation: 'Failed to set location. Please try again',
@@ -122,7 +116,6 @@ export const socialTexts = {
       other: `${count} friends joined this workout`,
     }),
   nLikes: (count: number) => plural(count, { one: `${count} like`, other: `${count} likes` }),
-  newFollowers: 'New Followers',
   nineteenAndUnder: '19 and under',
   noContactsDescription:
     'That’s ok. People are joining Wexal\nevery day. Your friends should be\nhere soon!',
@@ -131,16 +124,13 @@ export const socialTexts = {
   noWorkouts: 'No workouts',
   onlyYou: 'Only You',
   others: 'Others',
-  pendingApprovals: 'Pending Approvals',
   plusXMore: (count: number) => `+${count} more`,
   pickUsername: 'Pick username',
   pickUsernameDescription:
     'Everyone using Wexal will be able to see this on the Leaderboard. You can change this any time.',
   pickUsernameTitle: 'Pick a Username',
   privateProfile: 'This profile is private',
-  profilePicture: 'PROFILE PICTURE',
   profileUnavailableDescription: 'This profile is no longer available.',
-  progressOverTimeTile: 'Progress Over Time Tile',
   publicProfileSettingTitle: 'Share my profile',
   rankBy: 'Rank by',
   reaction: 'Reaction',
@@ -195,7 +185,6 @@ export const socialTexts = {
   unblock: 'Unblock',
   unblockUser: 'Unblock User',
   unfollow: 'Unfollow',
-  unselect: 'Unselect',
   useFacebookProfilePhoto: 'Use Facebook Profile Photo',
   yesIWillShare: "Yes, I'll share",
   yourUsername: 'your.username',

@@ -91,14 +91,11 @@ export const summariesTexts = {
   mostPerformedMovement: 'MOST PERFORMED\nMOVEMENT',
   movementQualityDescription:
     'Build your physical resilience by improving flexibility, stability, and balance.',
-  movementTargetLineBreak: 'MOVEMENT\nTARGET',
   mqScore: 'Movement Quality Score',
   mqScoreAbbreviated: 'MQ Score',
   mqScoreDescription:
     'Your Movement Quality Score reflects how much your weekly workouts improve movement patterns, such as mobility exercises that engage joints through full ranges of motion.',
-  muscleGroupsLabel: 'Muscle Groups',
   muscleGrowthDescription: 'Build lean body mass and increase muscle size by lifting more volume.',
-  muscleReadinessDescription: "Muscle readiness is based on workouts you've done on Wexal only.",
   noFocusAreaDescription:
     'Choose a Focus Area you’d like to track, and it will appear in this tab and on your Home screen.',
   noFocusAreaTitle: 'Have another goal?',
@@ -138,8 +135,6 @@ export const summariesTexts = {
   ready: 'Ready',
   saveAllImages: 'Save all images',
   schoolBus: 'School Bus',
-  screenCapturePopoverDescription: 'Try out the Wexal app sharing features today!',
-  screenCapturePopoverTitle: 'More Sharing Options',
   secondaryGoalHeader: 'focusing on',
   secondaryGoalScreenDescription:
     'Let’s get more specific about exactly\nwhat you want to achieve.',
@@ -178,7 +173,6 @@ export const summariesTexts = {
   twentyFiveBoeing747Airplanes: '25 Boeing 747 Airplanes',
   twoStatuesOfLiberty: 'Two Statues of Liberty',
   untilTarget: 'Until Target',
-  videoSavedFailedGrantPermission: 'Video save failed. Please grant permissions.',
   viewAll: 'View all',
   viewProgress: 'View Progress',
   volumeDescription:
