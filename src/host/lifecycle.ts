@@ -1,5 +1,5 @@
 /** Whether the member sees the app. */
-export type AppLifecycle = 'resumed' | 'paused';
+type AppLifecycle = 'resumed' | 'paused';
 
 export const appLifecycle = (): AppLifecycle => (document.hidden ? 'paused' : 'resumed');
 

@@ -7,7 +7,7 @@ import { eventsOf, hostChannel, unavailable } from './channel.ts';
 
 export type PeerState = 'connected' | 'connectionFailure' | 'disconnected';
 
-export interface PeerSettings {
+interface PeerSettings {
   readonly disableStunTraversal: boolean;
   readonly cameraStreamingQualityMultiplier: number;
 }

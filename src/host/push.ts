@@ -5,7 +5,7 @@ import { readPreference, writePreference } from './preferences.ts';
 type Tags = Readonly<Record<string, string>>;
 
 /** The push service's client on this device. */
-export interface PushClient {
+interface PushClient {
   /** Lets the service find the device when the member is meant. */
   login(memberId: string): Promise<unknown>;
   logout(): Promise<unknown>;

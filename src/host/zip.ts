@@ -1,4 +1,4 @@
-export interface ZippedFile {
+interface ZippedFile {
   readonly name: string;
   readonly content: Blob;
 }

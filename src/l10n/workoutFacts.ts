@@ -3,7 +3,7 @@ import { commonTexts } from './common.ts';
 import { socialTexts } from './social.ts';
 
 /** What is known of a workout or program. */
-export interface WorkoutFacts {
+interface WorkoutFacts {
   /** Who leads it, or something else that comes first. */
   readonly leading?: string | undefined;
   readonly minutes?: number | undefined;

@@ -25,7 +25,7 @@ export interface Effect<State, Actions> {
   run(before: State, after: State, action: Dispatched<Actions>): void;
 }
 
-export interface Store<State, Actions> {
+interface Store<State, Actions> {
   readonly getState: () => State;
   readonly actions: Dispatchers<Actions>;
   readonly setActions: (table: Actions) => void;

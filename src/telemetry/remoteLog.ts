@@ -1,6 +1,6 @@
 import { mailbox } from '#models/kernel/mailbox.ts';
 
-export type RemoteLogLevel = 'trace' | 'debug' | 'info' | 'warn' | 'error' | 'fatal';
+type RemoteLogLevel = 'trace' | 'debug' | 'info' | 'warn' | 'error' | 'fatal';
 
 type Attributes = Readonly<Record<string, string | number | boolean>>;
 

@@ -49,7 +49,7 @@ const allHistories = (member: Member): readonly WorkoutHistory[] =>
   );
 
 /** Activities are asked for under any member's id: their own id decides. */
-export function findActivity({ members }: World, id: string): Found | undefined {
+function findActivity({ members }: World, id: string): Found | undefined {
   for (const member of members.values()) {
     // An invented id begins with its member's: nobody else's history need be looked through.
     if (!id.startsWith(member.userInfo.id) && !member.recordings.has(id)) continue;

@@ -98,7 +98,7 @@ export async function storefrontGraphQLRequest(
   return isSuccess(response) && !hasErrors ? response : localAnswer(404, {});
 }
 
-export interface ArticlePage {
+interface ArticlePage {
   readonly ids: readonly string[];
   /** Of all pages; only a search tells it. */
   readonly total: number;

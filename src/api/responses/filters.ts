@@ -10,7 +10,7 @@ import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 
 /** What a filtered list shows. */
-export type FilterContentKind =
+type FilterContentKind =
   | 'workout'
   | 'programWorkout'
   | 'onTheGoWorkout'

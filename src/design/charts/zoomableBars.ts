@@ -36,11 +36,11 @@ interface ZoomableBarsModel {
   readonly peak: number | undefined;
 }
 
-export const WIDE = 24;
+const WIDE = 24;
 /** Above the bars, for a value. */
 const VALUE_ROOM = 30;
 /** Below the wide bars, for their texts. */
-export const LABEL_ROOM = 35;
+const LABEL_ROOM = 35;
 const LOWEST_BAR = 5;
 
 export function zoomableBars<T>(

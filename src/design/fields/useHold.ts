@@ -6,7 +6,7 @@ const HOLD = 500;
 const TICK = 100;
 
 /** A held button steps at some of its ticks: first at every third, then at every second, then at each. */
-export function stepsAt(tick: number): boolean {
+function stepsAt(tick: number): boolean {
   if (tick <= 10) return tick % 3 === 1;
   if (tick <= 32) return tick >= 13 && tick % 2 === 1;
   return true;

@@ -4,7 +4,7 @@ import type { Size } from '#models/size.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 
 /** The size of a place on the screen or at most one screen away. */
-export type Nearness = Size | 'far';
+type Nearness = Size | 'far';
 
 const followers = new Map<Element, (nearness: Nearness) => void>();
 let observer: IntersectionObserver | undefined;

@@ -7,7 +7,7 @@ import { knownPicture, releasePicture, takePicture } from './pictures.ts';
 import { useNearness } from './useNearness.ts';
 
 /** Places of nearly the same width share a picture: as wide as the screen, half of it, a quarter … */
-export function sharedSize({ width, height }: Size): Size {
+function sharedSize({ width, height }: Size): Size {
   if (width === 0) return { width, height };
   const halvings = Math.max(0, Math.floor(Math.log2(innerWidth / width)));
   const shared = innerWidth / 2 ** halvings;

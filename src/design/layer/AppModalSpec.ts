@@ -20,7 +20,7 @@ export interface ModalButton<Result> {
 }
 
 /** A text to type. Until there is one, and nothing against it, the first button is disabled. */
-export interface ModalInput extends Omit<AppTextFieldProps, 'value' | 'onChange' | 'errorText'> {
+interface ModalInput extends Omit<AppTextFieldProps, 'value' | 'onChange' | 'errorText'> {
   readonly initialText?: string | undefined;
   readonly problemOf?: (text: string) => string | undefined;
 }

@@ -27,7 +27,7 @@ const placeAmong = (elements: readonly Element[], y: number): number =>
   elements.filter((one) => (boxOf(one).top + boxOf(one).bottom) / 2 < y).length;
 
 /** How far the page scrolls within 30 ms. */
-export function scrollStep(y: number, top: number, bottom: number): number {
+function scrollStep(y: number, top: number, bottom: number): number {
   const [above, below] = [top + EDGE - y, y - (bottom - EDGE)];
   if (above > 0) return -0.3 * Math.max(above, 20);
   return below > 0 ? 0.3 * Math.max(below, 20) : 0;

@@ -25,7 +25,7 @@ export type StatValueKind =
   | 'text';
 
 /** "12,345" and "lbs". */
-export interface StatFigure {
+interface StatFigure {
   readonly number: string;
   readonly unit?: string | undefined;
 }

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 
-export interface TaskState {
+interface TaskState {
   readonly busy: boolean;
   /** What the last run threw, until the next one begins. */
   readonly error?: unknown;

@@ -1,5 +1,5 @@
 /** The circle whose top shows in a box of some width. Its ticks turn below a finger as if it held them. */
-export interface Dial {
+interface Dial {
   readonly radius: number;
   /** Of ticks, all the way round. */
   readonly count: number;

@@ -4,7 +4,7 @@ import { apiPost } from '#api/request/apiRequest.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 
 /** 'unknown' when nobody could tell: that is never a yes. */
-export type Availability = 'free' | 'taken' | 'unknown';
+type Availability = 'free' | 'taken' | 'unknown';
 
 /** Asks whether another member has this e-mail address or username. */
 export async function checkAvailability(

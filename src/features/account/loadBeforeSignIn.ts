@@ -21,7 +21,7 @@ export const loadPasswordRules = () =>
   });
 
 /** By its type: what the cloud files it under. */
-export type LegalDocumentType = 'terms-of-service' | 'privacy-policy' | 'create-account';
+type LegalDocumentType = 'terms-of-service' | 'privacy-policy' | 'create-account';
 
 /** The documents as they are now, for anybody. */
 export const loadLegalDocuments = (...code: readonly LegalDocumentType[]) =>

@@ -11,7 +11,7 @@ interface ReadingProgressProps {
 }
 
 /** How much of the page has been read. What fits on the screen has no way to go. */
-export const progressOf = ({ scrollTop, scrollHeight, clientHeight }: Element): number => {
+const progressOf = ({ scrollTop, scrollHeight, clientHeight }: Element): number => {
   const range = scrollHeight - clientHeight;
   return range > 0 ? Math.min(Math.max(scrollTop / range, 0), 1) : 0;
 };

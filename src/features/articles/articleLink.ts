@@ -1,7 +1,7 @@
 import { webAddress } from '#api/hosts.ts';
 
 /** What a link in an article leads to. */
-export type ArticleLink =
+type ArticleLink =
   | { readonly type: 'blog'; readonly link: string; readonly handle: string }
   | { readonly type: 'instagram'; readonly link: string; readonly name: string }
   | { readonly type: 'coach' | 'other'; readonly link: string };

@@ -29,7 +29,7 @@ export const golfProTips = (filterItemId: string, page: GetRequest['query'] = {}
   });
 
 /** What each tab can't be shown without. */
-export const tabRequests: Readonly<Record<ExploreTab, GetRequest>> = {
+const tabRequests: Readonly<Record<ExploreTab, GetRequest>> = {
   forYou: kept(endpoints.personalizedTileGroups),
   workout: kept(endpoints.workoutTileGroups),
   program: kept(endpoints.programTileGroups),

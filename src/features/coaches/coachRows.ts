@@ -17,7 +17,7 @@ export type CoachRow =
     };
 
 /** "Mara’s", but "Jonas’". */
-export const possessive = (name: string): string => `${name}${name.endsWith('s') ? '’' : '’s'}`;
+const possessive = (name: string): string => `${name}${name.endsWith('s') ? '’' : '’s'}`;
 
 const hasContent = (row: CoachRow): boolean =>
   (row.kind === 'live' ? row.classes : row.tiles).length > 0;

@@ -9,7 +9,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { loadForLink } from './loadForLink.ts';
 
 /** Says that a program can't be joined any more. */
-export const tellProgramIsUnavailable = () =>
+const tellProgramIsUnavailable = () =>
   showAppModal({
     title: programsTexts.programUnavailable,
     message: programsTexts.programUnavailableDescription,

@@ -64,7 +64,7 @@ export function coachSection(state: AppState, { coachId = '' }: Workout): Sectio
 }
 
 /** Coaches end their texts with notes to themselves, in parentheses. */
-export const stripTrailingParenthetical = (text: string): string =>
+const stripTrailingParenthetical = (text: string): string =>
   text.replace(/(.+) \((.+)\)$/, '$1').trim();
 
 /** The goals are named here unless they have a section of their own. */

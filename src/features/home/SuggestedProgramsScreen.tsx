@@ -18,7 +18,7 @@ const NEWEST = '09fc8e20-f55d-4019-838f-eeac6bd57920';
 const FURTHER = '34562755-87bf-49a7-b4ef-9ddceba66200';
 
 /** Nothing before there are any. */
-export const selectSuggestedProgramGroups = createMemoizedSelector(
+const selectSuggestedProgramGroups = createMemoizedSelector(
   [(state) => state.explorePersonalizedTileGroups, (state) => state.exploreProgramTileGroups],
   (personal = [], groups): readonly TileGroup[] | undefined => {
     const newest = groups?.find(({ id }) => id === NEWEST);

@@ -5,7 +5,7 @@ export interface AssessedMovement {
   readonly imageAssetId: string;
 }
 
-export interface SuggestedWorkout {
+interface SuggestedWorkout {
   readonly id: string;
   readonly title: string;
   readonly imageAssetId: string;

@@ -7,7 +7,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
 /** 'unread' when the change is saved, but not all that it changes could be read again. */
-export type ProfileSave = 'saved' | 'unread' | 'refused';
+type ProfileSave = 'saved' | 'unread' | 'refused';
 
 /** Changes the member's own record, then reads it anew with whatever else the change bears on. */
 export async function saveProfile(

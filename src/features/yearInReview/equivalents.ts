@@ -46,7 +46,7 @@ function articleFor(name: string, article: Article): string {
   return ` ${startsWithVowel ? summariesTexts.articleAn : summariesTexts.articleA}`;
 }
 
-export interface Equivalent {
+interface Equivalent {
   /** "The equivalent of lifting a" */
   readonly lead: string;
   readonly name: string;

@@ -5,8 +5,8 @@ import type { ApiError, ApiSuccess } from '#models/api/messages.ts';
 type Received<Answer> = Answer & {
   readonly changesOf: (state: AppState, answer: Answer) => Partial<AppState>;
 };
-export type ReceivedAnswer = Received<ApiSuccess>;
-export type ReceivedFailure = Received<ApiError>;
+type ReceivedAnswer = Received<ApiSuccess>;
+type ReceivedFailure = Received<ApiError>;
 
 export const apiSuccess = (state: AppState, { changesOf, ...answer }: ReceivedAnswer) =>
   changesOf(state, answer);

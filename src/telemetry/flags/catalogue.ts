@@ -1,6 +1,6 @@
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 
-export type FeatureFlagStage = 'prototype' | 'inDevelopment' | 'readyForQA';
+type FeatureFlagStage = 'prototype' | 'inDevelopment' | 'readyForQA';
 
 /** What a flag is for, as people who switch it see it. */
 export interface FeatureFlagDefinition {

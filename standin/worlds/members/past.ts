@@ -102,7 +102,7 @@ export const newestFirst = (histories: readonly WorkoutHistory[]): readonly Work
   histories.toSorted((one, other) => other.utcTimestamp - one.utcTimestamp);
 
 /** Invents the history when it is first read: three years of sets take a while. */
-export function withPast(member: Member, invent: () => readonly WorkoutHistory[]): Member {
+function withPast(member: Member, invent: () => readonly WorkoutHistory[]): Member {
   let history: readonly WorkoutHistory[] | undefined;
   return Object.defineProperty(member, 'history', {
     enumerable: true,

@@ -22,7 +22,7 @@ export function bubbleWidth(
 }
 
 /** How many columns a chart that scrolls shows: the half one tells that more follow. */
-export const visibleColumns = (width: number): number => (width < 260 ? 8.5 : 9.5);
+const visibleColumns = (width: number): number => (width < 260 ? 8.5 : 9.5);
 
 /**
  * How wide a column is, so that the visible ones fill the width. Where more follow, the bubble of the

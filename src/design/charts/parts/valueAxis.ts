@@ -24,7 +24,7 @@ export interface Guides {
   readonly labels: readonly ChartLabel[];
 }
 
-export interface ValueAxisSpec {
+interface ValueAxisSpec {
   readonly range: Range;
   /** How many values are marked, from the top of the axis down to its start. */
   readonly tickCount: number;
@@ -37,7 +37,7 @@ export interface ValueAxisSpec {
   readonly reference?: { readonly value: number; readonly label: string } | undefined;
 }
 
-export const AXIS_TEXT = 'textStyleChartAxis';
+const AXIS_TEXT = 'textStyleChartAxis';
 const GAP = 8;
 const TICK = 4;
 /** Room for a text of this height beside another one. */

@@ -1,4 +1,4 @@
-export type Drawn = HTMLImageElement | HTMLCanvasElement | HTMLVideoElement;
+type Drawn = HTMLImageElement | HTMLCanvasElement | HTMLVideoElement;
 
 export const isDrawn = (element: Element): element is Drawn =>
   ['IMG', 'CANVAS', 'VIDEO'].includes(element.tagName);

@@ -4,7 +4,7 @@ export type Rgb = readonly [red: number, green: number, blue: number];
 export const cssColor = (color: Rgb): string => `rgb(${color.join(' ')})`;
 
 /** A colour by what the eye sees: lightness, green to red, blue to yellow. */
-export interface LabColor {
+interface LabColor {
   readonly L: number;
   readonly a: number;
   readonly b: number;

@@ -6,7 +6,7 @@ export interface Swatch {
   readonly population: number;
 }
 
-export interface PaletteRequest {
+interface PaletteRequest {
   /** Four bytes each: red, green, blue, alpha. */
   readonly pixels: Uint8ClampedArray;
   readonly maximumColorCount: number;

@@ -1,5 +1,5 @@
 /** What an element of an article is, beyond its HTML. */
-export type ArticleBlock =
+type ArticleBlock =
   | 'hidden'
   | 'picture'
   /** From edge to edge. */

@@ -22,7 +22,7 @@ const countWords: Partial<Record<OptionRole, string>> = {
 
 const namesOf = (items: Items): string => items.map(({ name }) => name).join(', ');
 
-export const countSummary = (chosen: Items, word: string): string =>
+const countSummary = (chosen: Items, word: string): string =>
   chosen.length > 1 ? `${chosen.length} ${word}` : namesOf(chosen);
 
 interface Range {

@@ -92,7 +92,7 @@ export const excludeItem = (filters: Filters, item: FilterItem): Filters => ({
   chosen: without(filters.chosen, item),
 });
 
-export type FilterQuery = Readonly<Record<string, QueryValue>>;
+type FilterQuery = Readonly<Record<string, QueryValue>>;
 
 const idsOf = (items: readonly FilterItem[]) => items.map(({ id }) => id);
 

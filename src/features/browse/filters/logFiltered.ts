@@ -18,7 +18,7 @@ const propertyOf = (name: string): string =>
     .replaceAll(/ +(\S)/g, (_, letter: string) => letter.toUpperCase());
 
 /** What the member has narrowed a list by, in the words of the receivers. */
-export function filteredProperties(
+function filteredProperties(
   list: FilteredList,
   { chosen, excluded, completed, saved, onTheGoOnly }: Filters,
   options: readonly FilterOption[],

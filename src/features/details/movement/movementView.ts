@@ -12,7 +12,7 @@ import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { selectHasDoneMovement } from '#store/selectors.ts';
 import type { DetailsSection, DetailsView } from '../DetailsView.ts';
 
-export interface MovementArguments {
+interface MovementArguments {
   readonly movementId: string;
   /** Its place in the workout from which the member came. */
   readonly workoutId?: string | undefined;
@@ -23,7 +23,7 @@ export interface MovementArguments {
 }
 
 /** Which others have the movement: how many there are, and how to load them all. */
-export interface TilesWithMovement {
+interface TilesWithMovement {
   readonly total: number;
   readonly groupId: string;
   readonly loadPage: LoadPage;

@@ -8,7 +8,7 @@ import type { CommunityStats } from '#models/social/communityStats.ts';
 /** From then on it counts who takes part in a class, no longer who wants to. */
 const SOON = minutes(15);
 
-export const startsSoon = ({ utcScheduledAt }: LiveWorkout): boolean =>
+const startsSoon = ({ utcScheduledAt }: LiveWorkout): boolean =>
   utcScheduledAt !== undefined && between(now(), utcScheduledAt) < SOON;
 
 /** Whom the member follows among those who do a workout, or a class. */

@@ -24,14 +24,14 @@ import type { ProgramEntry } from './programEntries.ts';
 import { completedIn, programEntries } from './programEntries.ts';
 
 /** From where the member came decides what is of use here. */
-export interface ProgramWorkoutArguments {
+interface ProgramWorkoutArguments {
   readonly programId: string;
   readonly fromWhere?: string | undefined;
   readonly workoutSignupId?: string | undefined;
   readonly isFromSchedule?: boolean | undefined;
 }
 
-export interface ProgramWorkoutView extends DetailsView {
+interface ProgramWorkoutView extends DetailsView {
   readonly film?: Workout | undefined;
 }
 

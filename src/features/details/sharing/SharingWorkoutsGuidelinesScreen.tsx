@@ -16,7 +16,7 @@ const openLink = (link: string) => openExternalUrl(link, { kind: 'termsOfService
 /** They come as a text with parts; older ones are a document in HTML. */
 type Guidelines = { readonly parts: TermsOfServiceContent } | { readonly html: string };
 
-export function readGuidelines(content: string): Guidelines | undefined {
+function readGuidelines(content: string): Guidelines | undefined {
   if (content.trim() === '') return undefined;
   try {
     return { parts: TermsOfServiceContent.read(parseJson(content)) };

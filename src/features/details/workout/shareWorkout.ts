@@ -36,7 +36,7 @@ function isFlagged(answer: ApiResponse): boolean {
 /** Why a member's own workout can't be shared: they may not share at all, or not this one. */
 export type Refusal = 'disabled' | 'flagged';
 
-export const isSharingDisabled = (): boolean =>
+const isSharingDisabled = (): boolean =>
   selectFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled === true;
 
 interface SharingAnswers {

@@ -19,21 +19,21 @@ const isBetween = (low: number, value: number, high: number) => value > low && v
 const vector = (x: number, y: number): Vector => [Math.fround(x), Math.fround(y)];
 
 /** In radians. */
-export function angleBetween([ax, ay]: Vector, [bx, by]: Vector): number {
+function angleBetween([ax, ay]: Vector, [bx, by]: Vector): number {
   if (ax === bx && ay === by) return 0;
   const cosine = (ax * bx + ay * by) / (Math.hypot(ax, ay) * Math.hypot(bx, by));
   return Math.acos(Math.min(1, Math.max(-1, cosine)));
 }
 
 /** How far the line from one landmark to another is turned away from the picture, in degrees. */
-export function horizontalLineAngle(first: PoseLandmark, second: PoseLandmark): number {
+function horizontalLineAngle(first: PoseLandmark, second: PoseLandmark): number {
   const line = vector(second.worldX - first.worldX, second.worldZ - first.worldZ);
   const angle = angleBetween(line, [0, 1]) * DEGREES;
   return first.x >= second.x ? Math.abs(angle - 90) : 180 - Math.abs(90 - angle);
 }
 
 /** In degrees, as the picture shows it. */
-export const jointAngle = (end: PoseLandmark, vertex: PoseLandmark, other: PoseLandmark): number =>
+const jointAngle = (end: PoseLandmark, vertex: PoseLandmark, other: PoseLandmark): number =>
   DEGREES *
   angleBetween(
     vector(end.x - vertex.x, end.y - vertex.y),

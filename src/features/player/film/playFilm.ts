@@ -10,7 +10,7 @@ import { TimelineFull } from '#models/player/timeline.ts';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 
 /** What the member is told when a film fails. */
-export interface FilmTexts {
+interface FilmTexts {
   readonly retriable: string;
   readonly unretriable: string;
   readonly network: string;

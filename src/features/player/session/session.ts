@@ -10,7 +10,7 @@ import type { BeginSetEvent, EndSetEvent } from '#models/player/playerWorkoutSet
 
 export type EndReason = 'completed' | 'exited' | 'timeOut';
 
-export interface WorkoutEndResult {
+interface WorkoutEndResult {
   readonly reason: EndReason;
   /** Unless given, it is kept if it is worth it. */
   readonly shouldSave?: boolean | undefined;

@@ -10,7 +10,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
 /** 'unchecked' when nobody could tell: the identity provider wasn't reached, or had trouble of its own. */
-export type PasswordVerdict = 'right' | 'wrong' | 'unchecked';
+type PasswordVerdict = 'right' | 'wrong' | 'unchecked';
 
 function verdictOf(response: ApiResponse): PasswordVerdict {
   const { statusCode, body, isLocal = false } = response;

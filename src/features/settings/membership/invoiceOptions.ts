@@ -2,7 +2,7 @@ import { shopTexts } from '#l10n/shop.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { between, inMilliseconds, now } from '#models/kernel/dateTime.ts';
 
-export interface InvoiceOption {
+interface InvoiceOption {
   /** Of invoices. */
   readonly count: number;
   readonly label: string;

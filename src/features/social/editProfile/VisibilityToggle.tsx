@@ -5,7 +5,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import css from './VisibilityToggle.module.css';
 
-export interface VisibilityToggleProps {
+interface VisibilityToggleProps {
   /** What it shows or hides. */
   readonly title: string;
   readonly isVisible: boolean;

@@ -33,7 +33,7 @@ const proposed: readonly ProfileItem[] = [
 const items: readonly ProfileItem[] = [...proposed, 'age', 'gender'];
 
 /** What the member shared before; whoever never did is proposed to hide little. */
-export function proposedVisibility({
+function proposedVisibility({
   userPermissions,
   userSettings,
   optedIntoLeaderboard,

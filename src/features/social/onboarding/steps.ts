@@ -1,6 +1,6 @@
 import type { SocialOnboardingFlow } from '#models/navigation/choices.ts';
 
-export const onboardingSteps = [
+const onboardingSteps = [
   'optIntoSocial',
   'setUsername',
   'setLocation',

@@ -138,7 +138,7 @@ const totals = {
   programs: { field: 'totalPrograms', label: homeTexts.totalPrograms('allCaps') },
 } as const satisfies Partial<Record<SocialPermission, { field: string; label: string }>>;
 
-export type TotalKind = keyof typeof totals;
+type TotalKind = keyof typeof totals;
 export const totalKinds = Object.keys(totals) as readonly TotalKind[];
 
 interface ProgressTotalProps extends SectionProps {

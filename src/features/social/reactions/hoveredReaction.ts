@@ -2,8 +2,8 @@ import type { ReactionType } from '#models/social/feed.ts';
 import { reactionTypes } from './reactionMetrics.ts';
 
 // The panel's icons stand on its foot, and that under the finger is larger.
-export const panelSize = { width: 243, height: 77 };
-export const PANEL_GAP = 15;
+const panelSize = { width: 243, height: 77 };
+const PANEL_GAP = 15;
 const sizes = { resting: 39, small: 33, large: 77 };
 
 /** Of a reaction's icon in the panel, while the finger is on one of them, or on none. */

@@ -13,8 +13,7 @@ import type { Signaling } from './signaling.ts';
 const log = namedLogger('P2PWebRtcPeerConnection');
 
 /** The older model has a better picture to spare. */
-export const qualityMultiplier = (deviceId: string): number =>
-  deviceId.startsWith('0806') ? 1.5 : 1;
+const qualityMultiplier = (deviceId: string): number => (deviceId.startsWith('0806') ? 1.5 : 1);
 
 interface PeerLinkOptions {
   readonly signaling: Signaling;

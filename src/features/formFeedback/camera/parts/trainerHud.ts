@@ -4,7 +4,7 @@ import { playerTexts } from '#l10n/player.ts';
 import type { P2PHudStateMessage } from '#models/devices/trainerLink.ts';
 
 /** What one half of the picture says of a set, in large figures. */
-export interface HudPart {
+interface HudPart {
   /** How much is left of the time, of one. */
   readonly ring?: number | undefined;
   readonly figure?: string | undefined;

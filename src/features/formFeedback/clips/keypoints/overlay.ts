@@ -48,7 +48,7 @@ export function selectFramesInWindow(
 }
 
 /** Which knee is to be seen: the one nearer to the phone, else the one higher in the picture. */
-export function prefersLeftKnee(frames: readonly KeypointFrame[]): boolean {
+function prefersLeftKnee(frames: readonly KeypointFrame[]): boolean {
   const depths = (key: 'worldLeftKneeZ' | 'worldRightKneeZ') =>
     frames.flatMap((frame) => frame[key] ?? []);
   const [left, right] = [depths('worldLeftKneeZ'), depths('worldRightKneeZ')];
