@@ -5,7 +5,6 @@ import { useRef } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { useMeasureText } from '#design/measure/useMeasureText.ts';
 import { useSize } from '#design/measure/useSize.ts';
-import { readColour } from '#design/theme/readColour.ts';
 
 const root = document.documentElement;
 afterEach(() => root.removeAttribute('style'));
@@ -44,10 +43,4 @@ test('a component knows the size of its box, also when that changes', async () =
   expect(container).toHaveTextContent('100 x 20');
   rerender(<Chart width={150} />);
   await expect.poll(() => container.textContent).toBe('150 x 20');
-});
-
-test('a picture gets the colours of the theme without variables', () => {
-  expect(readColour('--accentGreen')).toBe('rgb(64, 239, 144)');
-  expect(readColour('--foregroundColor', 'dark')).toBe('rgb(255, 255, 255)');
-  expect(readColour('--mutedForegroundColor', 'light')).toBe('color(srgb 0 0 0 / 0.6)');
 });

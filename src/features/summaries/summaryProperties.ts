@@ -2,6 +2,7 @@ import { namesOf } from '#features/content/contentProperties.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { historyMinutes } from '#models/activity/historyFigures.ts';
 import { isFreeLift, isProgramWorkout } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -41,7 +42,7 @@ export function fullSummaryProperties(state: AppState, history: WorkoutHistory) 
       goal: namesOf(state.goals, state.workouts?.get(history.workoutId)?.goalIds),
       level: history.level,
       workoutCompleted: String(history.completed ?? null),
-      workoutDuration: String(Math.round(history.totalDuration / 60)),
+      workoutDuration: String(historyMinutes(history)),
     }
   );
 }

@@ -1,19 +1,16 @@
 import type { StatsTableRow } from '#design/rows/StatsTable.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { preferredCalories, workoutHasNoResults } from '#models/activity/historyFigures.ts';
 import { isFreeLift, isLiveClass, isProgramWorkout } from '#models/activity/historyValues.ts';
-import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import { BurnedCalories } from '#models/activity/workoutHistory.ts';
+import type { BurnedCalories, WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
 /** Whether the trainer has counted anything. */
-export const hasResults = ({
-  movementSets = [],
-  totalReps,
-  totalVolume,
-}: WorkoutHistory): boolean => movementSets.length > 0 && !(totalReps === 0 && totalVolume === 0);
+export const hasResults = (history: WorkoutHistory): boolean =>
+  (history.movementSets ?? []).length > 0 && !workoutHasNoResults(history);
 
 /** What a workout adds up to. Times of the member's own stand above, in larger figures. */
 export function totalsOf(history: WorkoutHistory, isOwn: boolean): readonly StatsTableRow[] {
@@ -37,18 +34,9 @@ export function totalsOf(history: WorkoutHistory, isOwn: boolean): readonly Stat
   ];
 }
 
-/** Our own calculation counts before that of a watch. */
-export function burnedCalories({
-  calories = [],
-  workoutHeartRate,
-}: WorkoutHistory): BurnedCalories | undefined {
-  const measured = workoutHeartRate?.caloriesBurned;
-  const burned =
-    calories.find(({ algorithm }) => algorithm === 'wexal') ??
-    calories[0] ??
-    (measured === undefined
-      ? undefined
-      : BurnedCalories.make({ algorithm: 'appleWatch', caloriesBurned: measured }));
+/** The calories that are worth showing. */
+export function burnedCalories(history: WorkoutHistory): BurnedCalories | undefined {
+  const burned = preferredCalories(history);
   if (!burned || burned.algorithm === 'none') return undefined;
   return Math.round(burned.caloriesBurned) > 0 ? burned : undefined;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { nextMultipleBeyond, niceCeiling, tickMultipleCeiling } from './axisTop.ts';
+import { niceCeiling, tickMultipleCeiling } from './axisTop.ts';
 
 test.each([
   [0, 0],
@@ -19,15 +19,4 @@ test.each([
   [6_001, 9_000],
 ])('an axis to %d, in three whole steps, ends at %d', (top, end) => {
   expect(tickMultipleCeiling(top)).toBe(end);
-});
-
-test.each([
-  [100, 99.9, 100],
-  [100, 100, 200],
-  [100, -50, -100],
-  [1, 3.2, 4],
-  [5_000, 15_000, 20_000],
-  [100, 0, -100],
-])('the multiple of %d beyond %d is %d', (step, value, next) => {
-  expect(nextMultipleBeyond(step, value)).toBe(next);
 });

@@ -17,14 +17,5 @@ export function tickMultipleCeiling(top: number): number {
   return Math.ceil(top / step) * step;
 }
 
-/**
- * The multiple of `step` beyond the value, away from zero: 400 leads to 500. An axis that ends there
- * needs a value above 0: `axisTop` sees to it.
- */
-export function nextMultipleBeyond(step: number, value: number): number {
-  const steps = Math.trunc(value / step);
-  return step * (value * step > 0 ? steps + 1 : steps - 1);
-}
-
 /** An axis from 0 needs an end above it, whatever the values are. */
 export const axisTop = (top: number): number => (top > 0 ? Math.min(top, Number.MAX_VALUE) : 1);

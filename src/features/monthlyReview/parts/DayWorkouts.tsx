@@ -9,6 +9,7 @@ import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { historyMinutes } from '#models/activity/historyFigures.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { isEncore, isLiveClass } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -30,7 +31,7 @@ async function fetchDayWorkouts(userId: string, date: string): Promise<readonly 
 
 function DayWorkout({ history }: { readonly history: WorkoutHistory }) {
   const time = historyDisplayTime(history);
-  const minutes = Math.round(history.totalDuration / 60);
+  const minutes = historyMinutes(history);
   const classLook = isLiveClass(history) && (isEncore(history) ? css.encore : css.live);
   return (
     <li className={css.workout}>

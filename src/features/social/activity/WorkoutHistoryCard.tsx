@@ -8,6 +8,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { historyMinutes } from '#models/activity/historyFigures.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { computeProgramWorkoutOrdinal, isFreeLift } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -50,7 +51,7 @@ export function WorkoutHistoryCard({ history, breadcrumbs }: WorkoutHistoryCardP
   const isClinic = useFromStore(selectIsClinicAccount);
   const done = historyDisplayTime(history);
   const ordinal = computeProgramWorkoutOrdinal(history);
-  const minutes = Math.round(history.totalDuration / 60);
+  const minutes = historyMinutes(history);
   const time = `${formatDate(done, 'p')} (${minutes} ${commonTexts.min})`;
   const open = () =>
     openWorkoutSummary({ ...history, workoutHistoryId: history.id, userId }, breadcrumbs);

@@ -9,6 +9,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
+import { historyMinutes } from '#models/activity/historyFigures.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -30,7 +31,7 @@ interface SummaryHeaderProps {
 export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryHeaderProps) {
   const coaches = useFromStore((state) => state.coaches);
   const hasPage = useFromStore(selectHasWorkoutPage(history, isOwn));
-  const { workoutId, assetId, coachName, targetArea, level, totalDuration } = history;
+  const { workoutId, assetId, coachName, targetArea, level } = history;
   const open = () =>
     goTo('workoutDetails', {
       workoutId,
@@ -56,7 +57,7 @@ export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryH
       <p className={css.facts}>
         {workoutFactsLine({
           leading: coachLine(coachName, coaches?.values()),
-          minutes: Math.round(totalDuration / 60),
+          minutes: historyMinutes(history),
           targetArea,
           level,
           workoutNumber: computeProgramWorkoutOrdinal(history),
