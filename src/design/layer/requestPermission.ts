@@ -33,7 +33,10 @@ const refusals = {
   },
 } as const;
 
-/** Asks the member, and leads to the phone's settings if only they can still allow it. */
+/**
+ * Asks the member, and leads to the phone's settings if only they can still allow it. Nothing is granted
+ * to a visit that is over by then.
+ */
 export async function requestPermission(
   permission: keyof typeof refusals,
   visit?: AbortSignal,
@@ -45,5 +48,5 @@ export async function requestPermission(
     const buttons = [{ label: labels[0], action: open }, { label: labels[1] }];
     await showAppModal<void>({ title, message, buttons }, visit);
   }
-  return status === 'granted';
+  return status === 'granted' && !visit?.aborted;
 }

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { drawView } from '#design/images/drawView.ts';
+import * as permissions from '#host/permissions.ts';
 import { currentStack } from '#navigation/currentStack.ts';
+import { goBack } from '#navigation/navigator.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
@@ -50,5 +52,19 @@ test('a card whose picture could not be drawn can be shared at the next attempt'
 test('after a reload, when nobody knows what was to be shared, the page closes', async () => {
   const app = await openScreen('mediaShare', {}, { as: 'active-member' });
   await app.seePage('notFound');
+  expect(currentStack().pages).toHaveLength(1);
+});
+
+test('a camera that is allowed after the member has left does not open', async () => {
+  let allow: (status: 'granted') => void = () => {};
+  const answer = new Promise<'granted'>((resolve) => (allow = resolve));
+  vi.spyOn(permissions, 'requestPermissionStatus').mockReturnValue(answer);
+  const extra = { cards: [{ content: 'One', picture: png('One'), sticker: 'One' }] };
+  const app = await openScreen('mediaShare', { extra }, { as: 'active-member' });
+  await app.tap('Personalize');
+  goBack();
+  await app.seePage('notFound');
+  allow('granted');
+  await new Promise((resolve) => setTimeout(resolve));
   expect(currentStack().pages).toHaveLength(1);
 });

@@ -2,14 +2,15 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { requestPermission } from '#design/layer/requestPermission.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
-import { requestPermissionStatus } from '#host/permissions.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './MediaShareScreen.module.css';
 import { openSharePanel } from './openSharePanel.tsx';
@@ -47,8 +48,9 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
     if (isReady) openAtStart();
   }, [isReady]);
 
+  const visit = useVisit();
   const addPhoto = async () => {
-    if ((await requestPermissionStatus('camera')) !== 'granted') return;
+    if (!(await requestPermission('camera', visit))) return;
     if (selfieWorkout) goTo('captureSelfie', { extra: selfieWorkout, fullScreenDialog: true });
     else
       goTo('photoShare', {

@@ -19,7 +19,7 @@ const followMember = () =>
 export async function startCameraSession(size: PictureSize, until: AbortSignal): Promise<boolean> {
   const letSleep = keepScreenAwake();
   until.addEventListener('abort', letSleep);
-  if (!(await requestPermission('camera', until)) || until.aborted) return false;
+  if (!(await requestPermission('camera', until))) return false;
   const starting = formCamera.onCameraScreenStart(size);
   const stopFollowing = followAppLifecycle(() => void followMember());
   until.addEventListener('abort', async () => {

@@ -14,7 +14,7 @@ async function openScene(until: AbortSignal): Promise<Scene | undefined> {
     return undefined;
   }
   if (until.aborted || !(await requestPermission('camera', until))) return undefined;
-  if (until.aborted || !(await askForArServices(until))) return undefined;
+  if (!(await askForArServices(until))) return undefined;
   const view = await openRoomView();
   if (until.aborted) {
     await view.dispose();

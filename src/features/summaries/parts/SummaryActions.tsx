@@ -11,6 +11,7 @@ import { summariesTexts } from '#l10n/summaries.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { selectIsBookmarkable } from '../workoutResults.ts';
@@ -23,14 +24,15 @@ interface SummaryActionsProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-async function takeSelfie(history: WorkoutHistory): Promise<void> {
-  if (await requestPermission('camera'))
+async function takeSelfie(history: WorkoutHistory, visit: AbortSignal): Promise<void> {
+  if (await requestPermission('camera', visit))
     goTo('captureSelfie', { extra: history, fullScreenDialog: true });
 }
 
 /** Others' reactions, or else the coach; and the member's own picture of the moment. */
 export function SummaryActions({ history, ownerId, isOwn, breadcrumbs }: SummaryActionsProps) {
   const { id, workoutId, isGuidedWorkout } = history;
+  const visit = useVisit();
   const isClinic = useFromStore(selectIsClinicAccount);
   const hasReactions = useFromStore(
     (state) => selectIsProfilePublic(state) || totalReactions(state.reactionMetrics?.get(id)) > 0,
@@ -70,7 +72,7 @@ export function SummaryActions({ history, ownerId, isOwn, breadcrumbs }: Summary
             fullWidth
             leadingIcon={<Icon of={Camera} size={16} />}
             cta={{ buttonText: summariesTexts.takeASelfie }}
-            onTap={() => void takeSelfie(history)}
+            onTap={() => void takeSelfie(history, visit)}
           />
         </div>
       )}

@@ -47,7 +47,7 @@ export function SceneControls({ scene, value, hint }: SceneControlsProps) {
   const { isModelPinned, useManualWallDetection: isManual } = value;
   const visit = useVisit();
   const [taking, takePhoto] = useTask(async () => {
-    if (!(await requestPermission('photos', visit)) || visit.aborted) return;
+    if (!(await requestPermission('photos', visit))) return;
     const photo = await scene.takePhoto();
     if (photo && !visit.aborted) shareRoomPhoto(photo);
   });
