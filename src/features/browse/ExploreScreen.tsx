@@ -1,12 +1,12 @@
 import { Search, X } from 'lucide';
-import { useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { TabBar } from '#design/choices/TabBar.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { useOnTabOpened } from '#design/screen/useOnTabOpened.ts';
+import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -62,12 +62,7 @@ interface TabContentProps {
 /** A tab's own content, or what passes the member's filters. */
 function FilterableTab({ tab, list }: TabContentProps) {
   const { filters, isActive } = useFilters(list);
-  const place = useRef<HTMLDivElement>(null);
-  const shown = useRef(filters);
-  useLayoutEffect(() => {
-    if (shown.current !== filters) scrollerAround(place.current!).scrollTo({ top: 0 });
-    shown.current = filters;
-  }, [filters]);
+  const place = useTopOnChange(filters);
   return (
     <>
       {isActive ? <FilterResults list={list} /> : drawTab(tab)}

@@ -5,6 +5,7 @@ import { SearchField } from '#design/fields/SearchField.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import { countFilters } from '#features/browse/filters/filters.ts';
 import { passesMovementFilters } from '#features/browse/movements/movementFilters.ts';
@@ -21,12 +22,11 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { movementDisplayName } from '#models/catalogue/movementValues.ts';
-import { randomUuid } from '#models/kernel/uuid.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { addItems } from './editDraft.ts';
-import { buildItem, openingForm } from './movementForm.ts';
+import { pickedItem } from './movementForm.ts';
 import css from './MovementPickerScreen.module.css';
 import { pickerFilters } from './pickerFilters.ts';
 
@@ -39,11 +39,6 @@ const hasWords = (name: string, text: string): boolean =>
 
 const isFound = (movement: Movement, text: string): boolean =>
   hasWords(movement.name, text) || hasWords(movementDisplayName(movement), text);
-
-function usualItem(movement: Movement, numSets: number) {
-  const given = { movement, numSets, hasSides: false };
-  return buildItem(openingForm(given), given, randomUuid());
-}
 
 function useFoundMovements(text: string) {
   const all = useFromStore(selectBuildingGroups);
@@ -61,6 +56,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
   /** Nothing while a tap opens the settings. */
   const [picked, pick] = useState<readonly Movement[]>();
   const { filters, groups } = useFoundMovements(text);
+  const top = useTopOnChange(filters);
 
   const toggle = (movement: Movement, chosen: readonly Movement[]) =>
     pick(
@@ -76,7 +72,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
       heroTag: imageAssetId,
     });
   const add = (chosen: readonly Movement[]) => {
-    const items = chosen.map((movement) => usualItem(movement, numSets));
+    const items = chosen.map((movement) => pickedItem(movement, numSets));
     if (items.length > 0) {
       if (!addItems(blockNumber, items)) return;
       showAppSnackBar(builderTexts.movementsAdded(items.length));
@@ -111,7 +107,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
         />
       }
     >
-      <div className={css.search}>
+      <div ref={top} className={css.search}>
         <SearchField onChange={search} testKey="e2e:movement_picker_search_field" />
       </div>
       <Loaded load={load} value={value}>

@@ -4,6 +4,7 @@ import { Movement, OnMachineInfo } from '#models/catalogue/movement.ts';
 import {
   buildItem,
   openingForm,
+  pickedItem,
   selectMode,
   toggleSide,
   toggleWarmUp,
@@ -25,6 +26,10 @@ const open = (of: Movement, item?: BlockItemData) =>
 const build = (of: Movement, item?: BlockItemData) =>
   buildItem(open(of, item), { movement: of, hasSides: false }, 'a');
 const added = (of: Movement) => build(of);
+const pushUp = movement('push-up', { onMachine: false });
+const pull = movement('pull', { onMachineInfo: OnMachineInfo.make({ resistanceType: 'spring' }) });
+const timedPull = BlockItemData.make({ movement: pull, duration: [40, 40] });
+const warmUp = BlockItemData.make({ movement: squat, numReps: [8, 8, 8], startWithWarmUp: true });
 const dropSets = BlockItemData.make({ movement: squat, numReps: [8, 8], dropSet: true });
 
 test.each([
@@ -37,6 +42,8 @@ test.each([
     undefined,
     { duration: [30, 30, 30], prescribedResistanceLevel: 5 },
   ],
+  ['what was timed stays so', pull, timedPull, { duration: [40, 40], numReps: undefined }],
+  ['no warm-up by time', plank, warmUp, { duration: [30, 30], startWithWarmUp: false }],
   ['drop sets stay so', squat, dropSets, { numReps: [8, 8], dropSet: true }],
   [
     'a level goes with its movement',
@@ -53,6 +60,14 @@ test.each([
   ['in turns there are twice as many', lunge, added(squat), { numReps: [20, 20, 20] }],
   ['and half as many otherwise', squat, added(lunge), { numReps: [10, 10, 10] }],
 ])('%s', (_what, of, item, expected) => expect(build(of, item)).toMatchObject(expected));
+
+test('of several that are picked at once, only what lifts weight is counted', () => {
+  const row = movement('row', {
+    onMachineInfo: OnMachineInfo.make({ resistanceType: 'standard' }),
+  });
+  expect(pickedItem(row, 2)).toMatchObject({ numReps: [10, 10], duration: undefined });
+  expect(pickedItem(pushUp, 2)).toMatchObject({ numReps: undefined, duration: [30, 30] });
+});
 
 test('a set changes with those after it that are like it', () => {
   expect(withValue([12, 12, 10], 8, 0)).toEqual([8, 8, 10]);

@@ -1,7 +1,12 @@
 import { BlockItemData } from '#models/builder/draft.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { Assistance, MovementSide, WeightMode } from '#models/catalogue/movementSet.ts';
-import { usesSpringResistance, usesZephynResistance } from '#models/catalogue/movementValues.ts';
+import {
+  usesSpringResistance,
+  usesStandardResistance,
+  usesZephynResistance,
+} from '#models/catalogue/movementValues.ts';
+import { randomUuid } from '#models/kernel/uuid.ts';
 
 // How a movement is done in a block, as the member sets it up, and what becomes of it in the draft.
 
@@ -51,7 +56,8 @@ function modeOf(item: BlockItemData | undefined, movement: Movement): SetsAndRep
   if (item?.dropSet && allowsDropSets(movement)) return 'dropSet';
   // Who came from a movement that can't be counted has not chosen to go by time.
   const isTimed = item?.duration && !item.numReps;
-  const wasChosen = item?.movement && hasVisibleReps(item.movement) && !hasLevels(item.movement);
+  const { movement: old } = item ?? {};
+  const wasChosen = old && (old.id === movement.id || (hasVisibleReps(old) && !hasLevels(old)));
   return isTimed && wasChosen ? 'duration' : 'reps';
 }
 
@@ -104,7 +110,10 @@ export function openingForm({ movement, item, numSets, hasSides }: FormSource): 
     description: (isSame && item?.description) || '',
     allSetsShown: false,
   };
-  return { ...form, allSetsShown: valuesDiffer(form) };
+  // What is timed can't be warmed up for.
+  const hasWarmUp = form.startWithWarmUp && (isSame || hasVisibleReps(movement));
+  const ready = form.startWithWarmUp && !hasWarmUp ? toggleWarmUp(form, false) : form;
+  return { ...ready, allSetsShown: valuesDiffer(ready) };
 }
 
 /** What of the form holds for a movement. */
@@ -132,6 +141,14 @@ export function buildItem(
     description: description.trim() || undefined,
     movementSide: hasSides && movement.isTwoSided ? form.movementSide : undefined,
   });
+}
+
+/** As it is when the member picks several at once: only what lifts the trainer's weight is counted. */
+export function pickedItem(movement: Movement, numSets: number): BlockItemData {
+  const given = { movement, numSets, hasSides: false };
+  const form = openingForm(given);
+  const timed = { ...form, mode: 'duration', assistanceMode: 'none' } as const;
+  return buildItem(usesStandardResistance(movement) ? form : timed, given, randomUuid());
 }
 
 export function selectMode(form: MovementForm, mode: SetsAndRepsMode): MovementForm {

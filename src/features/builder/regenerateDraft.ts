@@ -33,7 +33,10 @@ async function regenerate(
 /** For a draft that the generator has made. */
 export async function refreshMovements(draft: DraftWorkout): Promise<void> {
   const isDone = await runWithProgressWhenOnline(
-    () => regenerate(draft, (workout) => change(workout, { id: undefined })),
+    () =>
+      regenerate(draft, (workout) =>
+        change(workout, { id: undefined, createdSource: 'workoutGenerator' }),
+      ),
     withProgress,
   );
   if (isDone === false) await tell(commonTexts.error, builderTexts.failedToCreateWorkout);
