@@ -1,5 +1,6 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
+import { useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
@@ -8,6 +9,7 @@ import { openHint } from '#design/layer/openHint.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { useFirstHint } from '#design/layer/useFirstHint.ts';
 
 const dialog = page.getByRole('dialog');
 const button = (name: string) => page.getByRole('button', { name });
@@ -90,4 +92,27 @@ test('there is one hint at a time, and a tap anywhere takes it away', async () =
   await expect.element(page.getByText('Ask me anything')).toBeVisible();
   await userEvent.keyboard('{Escape}');
   await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test('a tap on what a first hint explains is meant for that, not only for the hint', async () => {
+  const open = vi.fn<() => void>();
+  function Sample() {
+    const name = useRef<HTMLSpanElement>(null);
+    useFirstHint(name, { text: 'See your clips here' });
+    return (
+      <button type="button" style={{ padding: 20 }} onClick={open}>
+        <span ref={name}>Movements</span>
+      </button>
+    );
+  }
+  render(
+    <>
+      <Sample />
+      <Dialogs />
+    </>,
+  );
+  await expect.element(page.getByText('See your clips here')).toBeVisible();
+  await dialog.click({ force: true, position: { x: 10, y: -20 } }); // on the button's edge
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(open).toHaveBeenCalledOnce();
 });
