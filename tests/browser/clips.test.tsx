@@ -1,5 +1,6 @@
 import '#design/theme/theme.css';
-import { render } from '@testing-library/react';
+import { fireEvent, render } from '@testing-library/react';
+import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
@@ -8,8 +9,12 @@ import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
 import { forgetClipFiles, loadClipFile, makeRoom } from '#features/formFeedback/clips/clipFiles.ts';
 import { loadSetClipFeedback } from '#features/formFeedback/clips/loadSetClipFeedback.ts';
 import { ClipPlayer } from '#features/formFeedback/clips/player/ClipPlayer.tsx';
+import { CueSheet } from '#features/formFeedback/clips/player/CueSheet.tsx';
 import { clipsOfSet, loadWorkoutClips } from '#features/formFeedback/clips/setClips.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import { temporaryFiles } from '#host/temporaryFiles.ts';
+import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
+import { effects } from '../../src/app/middleware/effects.ts';
 
 const userId = 'active-member';
 
@@ -57,6 +62,20 @@ test('a film is kept until it is deleted, or newer ones need its room; half a fi
   expect([await asksFor(second), await asksFor(first)]).toEqual([true, true]);
 });
 
+test('a log-out takes all films from the phone, and lets none arrive late', async () => {
+  const { setIds } = await findFilmedSets();
+  const [first, second] = setIds.map((id): ClipId => ({ view: 'front', uploadId: `${id}-front` }));
+  const names = () => temporaryFiles('clips').names();
+  await loadClipFile(first!, 'film');
+  await makeRoom(); // by then it is written
+  expect(await names()).toHaveLength(1);
+  const late = loadClipFile(second!, 'film').catch(() => {});
+  appStore.setEffects(effects);
+  storeActions().purge();
+  await late;
+  await expect.poll(names).toEqual([]);
+});
+
 test('a film stands still to show a mistake, and goes on', async () => {
   const { id, setIds } = await findFilmedSets();
   const sets = await Promise.all(setIds.map((one) => loadSetClipFeedback(userId, id, one)));
@@ -84,3 +103,36 @@ test('a film stands still to show a mistake, and goes on', async () => {
   const { currentTime } = video();
   await expect.poll(() => video().currentTime, { timeout: 6_000 }).toBeGreaterThan(currentTime);
 }, 30_000);
+
+test('a finger draws the advice up, a little pull leaves it open, a long one shuts it', async () => {
+  const cue = { text: 'Stand tall', repNumber: 1, startMs: 0, endMs: 0, showAtMs: 0 };
+  const movement = { id: 'squat', name: 'Squat' } as Movement;
+  function Sheet() {
+    const [isOpen, open] = useState(false);
+    return (
+      <CueSheet
+        cue={{ ...cue, overlay: undefined }}
+        movement={movement}
+        isExpanded={isOpen}
+        onTurned={() => open(!isOpen)}
+      />
+    );
+  }
+  const { getByText } = render(<Sheet />);
+  const card = getByText('Stand tall').closest('button')!;
+  const isOpenAfterPull = async (by: number) => {
+    const at = (clientY: number) => ({ clientY, isPrimary: true, pointerId: 1 });
+    vi.spyOn(card, 'setPointerCapture').mockReturnValue(); // no finger is there
+    fireEvent.pointerDown(card, at(500));
+    await new Promise((resolve) => setTimeout(resolve, 400)); // slower than a flick
+    fireEvent.pointerMove(card, at(500 + by / 2));
+    fireEvent.pointerMove(card, at(500 + by));
+    fireEvent.pointerUp(card, at(500 + by));
+    fireEvent.click(card); // as a mouse does
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return card.ariaExpanded;
+  };
+  expect(await isOpenAfterPull(-110)).toBe('true');
+  expect(await isOpenAfterPull(60)).toBe('true');
+  expect(await isOpenAfterPull(110)).toBe('false');
+});

@@ -67,6 +67,17 @@ test('the sets of a workout that could be done better lead to their clips', asyn
   expect(values).toMatchObject({ workoutSetActivityId: withCues[0]!.id });
 });
 
+test('a film plays with the cues that are known, though the cloud has lost them', async () => {
+  const { history } = filmedWorkout();
+  const values = { workoutHistoryId: history.id };
+  const app = await openScreen('wexalVisionReviewFeedback', values, { as });
+  const card = await app.control(/coaching cues?$/);
+  app.cloud.fail(endpoints.triggeredFeedback, 500, Infinity);
+  await app.user.click(card);
+  await app.tap('Got it'); // there are cues to explain
+  await app.see('Delete');
+});
+
 test('clips that could not be deleted stay picked, and the others are gone', async () => {
   const { history } = filmedWorkout();
   const index = history.movementSets!.findIndex(({ sets }) => sets![0]!.leftSideMovementSet);

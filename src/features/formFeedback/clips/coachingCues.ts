@@ -1,11 +1,8 @@
-import type {
-  SetRepOnTimeline,
-  SetWithFeedbackMetadata,
-  TriggeredFeedbackEntry,
-} from '#models/activity/formFeedback.ts';
+import type { SetRepOnTimeline, SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import type { FormCueKind, KeypointOverlay, OverlayWish } from './keypoints/overlay.ts';
+import type { ShownFeedback } from './triggeredFeedback.ts';
 
 /** Something to do better, with the part of a film that shows it. Times are milliseconds of the film. */
 export interface CoachingCue {
@@ -24,16 +21,18 @@ const LEAD_MS = CUE_MS / 2;
 export const isValidRep = (rep: SetRepOnTimeline): boolean =>
   rep.presentationStartTimeMs >= 1 || rep.presentationEndTimeMs >= 1;
 
-/** Nothing if the film doesn't show the repetition. */
+/** Nothing if nobody knows where the film shows it. */
 export function cueOf(
-  { feedback: text, repNumber, timeInMs, triggeredAt }: TriggeredFeedbackEntry,
+  { feedback: text, repNumber, timeInMs, triggeredAt }: ShownFeedback,
   { reps, videoRecordingStartTimeMs }: SetWithFeedbackMetadata,
   view: 'front' | 'side',
 ): Omit<CoachingCue, 'overlay'> | undefined {
   const shown = reps.filter(isValidRep);
   const begin = timeInMs === undefined ? undefined : timeInMs - LEAD_MS;
   if (shown.length === 0) {
-    const startMs = begin ?? toDate(triggeredAt).getTime() - videoRecordingStartTimeMs;
+    const startMs =
+      begin ?? (triggeredAt && toDate(triggeredAt).getTime() - videoRecordingStartTimeMs);
+    if (startMs === undefined) return undefined;
     const showAtMs = begin ?? startMs - LEAD_MS;
     const number = view === 'front' ? 1 : repNumber;
     return { text, repNumber: number, startMs, endMs: startMs + CUE_MS, showAtMs };
@@ -52,7 +51,7 @@ const kinds: Readonly<Record<string, FormCueKind>> = {
 
 /** What of the body shall be drawn for a cue: nothing for most categories. */
 export function overlayWish(
-  { feedbackCategory, timeInMs: cueMs, side }: TriggeredFeedbackEntry,
+  { feedbackCategory, timeInMs: cueMs, side }: ShownFeedback,
   { startMs, endMs }: Pick<CoachingCue, 'startMs' | 'endMs'>,
   { isTwoSided, isAlternating }: Movement,
 ): OverlayWish | undefined {

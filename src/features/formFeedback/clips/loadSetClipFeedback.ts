@@ -1,6 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import type { TriggeredFeedbackEntry } from '#models/activity/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
@@ -13,6 +12,7 @@ import { cueOf, overlayWish } from './coachingCues.ts';
 import { loadOverlays } from './keypoints/loadOverlays.ts';
 import type { SetClip } from './setClips.ts';
 import { clipsOfSet, loadSetFilms } from './setClips.ts';
+import type { ShownFeedback } from './triggeredFeedback.ts';
 import { fetchTriggeredFeedback } from './triggeredFeedback.ts';
 
 /** A film that can be played, with what is known of it. */
@@ -58,7 +58,7 @@ async function loadFilms(clips: readonly SetClip[]): Promise<readonly LoadedClip
 /** The film from the front has the cues, if there is one: only there the body can be drawn. */
 async function cuesFor(
   [clip]: readonly SetClip[],
-  feedback: readonly TriggeredFeedbackEntry[],
+  feedback: readonly ShownFeedback[],
   movement: Movement | undefined,
 ): Promise<readonly CoachingCue[]> {
   if (!clip || !movement) return [];

@@ -1,10 +1,13 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import type { TriggeredFeedbackWithGroup } from '#models/activity/formFeedback.ts';
 import { TriggeredFeedbackEntry } from '#models/activity/formFeedback.ts';
 import { KeypointMarkerSide } from '#models/devices/pose.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, jsonAt, textAt } from '#models/kernel/json.ts';
+import { selectFromStore } from '#store/appStore.ts';
 
 /** What was wrong in one repetition, as the cloud writes it: about the moment and the side in the middle. */
 export function decodeTriggeredFeedbackEntry(json: Json): TriggeredFeedbackEntry {
@@ -21,10 +24,7 @@ export function decodeTriggeredFeedbackEntry(json: Json): TriggeredFeedbackEntry
 }
 
 /** What can be shown at its moment comes first, then what is surest. */
-export const compareTriggeredFeedback = (
-  one: TriggeredFeedbackEntry,
-  other: TriggeredFeedbackEntry,
-): number =>
+export const compareTriggeredFeedback = (one: ShownFeedback, other: ShownFeedback): number =>
   Number(one.timeInMs === undefined) - Number(other.timeInMs === undefined) ||
   other.score - one.score;
 
@@ -54,14 +54,35 @@ export function withoutRepeats<T>(
     });
 }
 
-/** The cues to a set's films, the most useful ones first. */
-export async function fetchTriggeredFeedback(
-  setActivityId: string,
-): Promise<readonly TriggeredFeedbackEntry[]> {
+/** The store remembers the repetition, but not the moment and the side. */
+export type ShownFeedback = Omit<TriggeredFeedbackWithGroup, 'id' | 'setActivityId'> &
+  Pick<TriggeredFeedbackEntry, 'feedbackCategory' | 'score'> &
+  Partial<Pick<TriggeredFeedbackEntry, 'timeInMs' | 'side' | 'triggeredAt'>>;
+
+const rememberedFeedback = (setActivityId: string): readonly ShownFeedback[] =>
+  (selectFromStore((state) => state.feedbackBySetActivityId.get(setActivityId)) ?? []).map(
+    ({ triggeredFeedback, feedbackCategory = '', score }) => ({
+      ...triggeredFeedback,
+      feedbackCategory,
+      score,
+    }),
+  );
+
+async function requestFeedback(setActivityId: string): Promise<readonly ShownFeedback[]> {
   const { body } = succeeded(
     await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId } }),
   );
   if (!Array.isArray(body)) throw new Error('The feedback is no list');
-  const entries = body.map(decodeTriggeredFeedbackEntry).toSorted(compareTriggeredFeedback);
-  return withoutRepeats(entries, (entry) => entry);
+  return body.map(decodeTriggeredFeedbackEntry);
+}
+
+/** The cues to a set's films, the most useful ones first. A film that this phone has kept plays without the cloud. */
+export async function fetchTriggeredFeedback(
+  setActivityId: string,
+): Promise<readonly ShownFeedback[]> {
+  const entries = await requestFeedback(setActivityId).catch((error: unknown) => {
+    reportNonServerError(error);
+    return rememberedFeedback(setActivityId);
+  });
+  return withoutRepeats(entries.toSorted(compareTriggeredFeedback), (entry) => entry);
 }

@@ -56,15 +56,16 @@ export function ClipPlayer(props: ClipPlayerProps) {
 
   /** While the member reads, the film stays with what they read about. */
   const turnSheet = () => {
+    if (!cue) return; // it went while a finger drew it
     setExpanded(!isOpen);
-    const isShown = !isOpen && cue?.overlay !== undefined;
+    const isShown = !isOpen && cue.overlay !== undefined;
     clip.setLooping(isShown && clip.reps.length > 0);
     if (isShown) clip.play();
     else clip.pause();
     if (!isOpen) logAnalyticsEvent('formTipsViewed', clipProperties(set, fromWhere));
   };
   return (
-    <div className={css.player}>
+    <div className={`${css.player} ${isOpen ? css.reading : ''}`}>
       <div className={css.stage}>
         <div className={css.film}>
           <div className={css.picture} style={{ '--ratio': ratio } as CSSProperties}>
@@ -114,7 +115,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
       </div>
       <div className={css.foot}>
         <SetFigures set={set} clip={clip} />
-        <CueSheet cue={cue} movement={movement} isExpanded={isOpen} onTap={turnSheet} />
+        <CueSheet cue={cue} movement={movement} isExpanded={isOpen} onTurned={turnSheet} />
       </div>
       {needsIntroduction && (
         <CuesIntroduction

@@ -12,6 +12,10 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { CoachingCue } from '../coachingCues.ts';
 import { coachingCuesForMovement } from '../coachingCuesForMovement.ts';
 import css from './CueSheet.module.css';
+import { usePull } from './usePull.ts';
+
+/** In pixels. */
+const ADVICE_HEIGHT = 200;
 
 function watchDemo({ id, name }: Movement): void {
   logAnalyticsEvent('lumeroWatchMovementTapped', { movementId: id });
@@ -54,19 +58,25 @@ interface CueSheetProps {
   readonly cue: CoachingCue | undefined;
   readonly movement: Movement | undefined;
   readonly isExpanded: boolean;
-  readonly onTap: () => void;
+  readonly onTurned: () => void;
 }
 
-/** Comes up with a cue, and says more when it is tapped. */
-export function CueSheet({ cue, movement, isExpanded, onTap }: CueSheetProps) {
+/** Comes up with a cue, and says more when it is tapped or drawn up. */
+export function CueSheet({ cue, movement, isExpanded, onTurned }: CueSheetProps) {
   const advised = movement?.isGeneric ? undefined : movement;
+  const { pulled, handle } = usePull({ isOpen: isExpanded, height: ADVICE_HEIGHT, onTurned });
   return (
     <section
       aria-label={formFeedbackTexts.coachingCue}
       inert={!cue}
       className={`${css.sheet} ${cue ? '' : css.away}`}
     >
-      <Tappable onTap={advised && onTap} aria-expanded={advised && isExpanded} className={css.card}>
+      <Tappable
+        onTap={advised && onTurned}
+        aria-expanded={advised && isExpanded}
+        className={css.card}
+        {...(advised && handle)}
+      >
         <span className={css.text} aria-live="polite">
           <b className={css.label}>{formFeedbackTexts.coachingCue}</b>
           {cue?.text}
@@ -77,7 +87,15 @@ export function CueSheet({ cue, movement, isExpanded, onTap }: CueSheetProps) {
           </span>
         )}
       </Tappable>
-      {isExpanded && advised && <Advice movement={advised} />}
+      {cue && advised && (
+        <div
+          inert={!isExpanded}
+          className={`${css.drawer} ${pulled === undefined ? '' : css.pulled}`}
+          style={{ height: pulled ?? (isExpanded ? ADVICE_HEIGHT : 0) }}
+        >
+          <Advice movement={advised} />
+        </div>
+      )}
     </section>
   );
 }
