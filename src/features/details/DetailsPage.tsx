@@ -4,6 +4,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
 import { HrmStatusBar } from '#features/devices/heartRate/HrmStatusBar.tsx';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import type { DetailsView, Origin } from './DetailsView.ts';
@@ -57,6 +58,7 @@ export function DetailsPage({
   ...page
 }: DetailsPageProps) {
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
+  useOnResume(load.reload);
   const shown = useIsDrawn() ? Infinity : FIRST_SECTIONS;
   if (gone || !view)
     return (

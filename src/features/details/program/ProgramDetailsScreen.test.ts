@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -82,4 +83,13 @@ test('analytics learn which workout of a program was made harder', async () => {
   await expect
     .poll(() => events.get('workoutCustomized'))
     .toMatchObject({ newLevel: 'Advanced', workoutId: 'three-strong-weeks-2' });
+});
+
+test('a program is loaded anew for who comes back to the app', async () => {
+  const app = await openScreen('programDetails', other, { as: 'new-member' });
+  await app.control('JOIN PROGRAM');
+  const asked = () => app.cloud.requests(endpoints.programDetails).length;
+  expect(asked()).toBe(1);
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await expect.poll(asked).toBe(2);
 });
