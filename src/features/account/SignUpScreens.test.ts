@@ -1,7 +1,9 @@
+import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { showStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { addressOf } from '#navigation/location.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -273,4 +275,12 @@ test('a busy server does not make an account out of one that failed', async () =
   await app.tap('Continue');
   await app.seePage('signUpSetLocation');
   expect(accounts(app)).toHaveLength(1);
+});
+
+test('the terms can be read by their address, and lead to where the sign-up begins', async () => {
+  const app = await openScreen('loginSplash', {});
+  const addresses = ['/login-splash/sign-up-date-of-birth', addressOf('termsOfService', {})];
+  act(() => showStack({ pages: addresses.map((one) => pageAt(one)), tabs: firstHomeTabs }));
+  await app.tap('ACCEPT');
+  expect(await app.seePage('signUpEmail')).toBeDefined();
 });
