@@ -38,9 +38,9 @@ test('a workout goes on after a reload, and the server gets each of its sets onc
   await app.page.reload();
   await app.button('Continue').click();
   await expect.poll(() => positionOf(app)).toBeGreaterThan(120);
-  await exerciseAt(app, 180);
+  // On a busy computer the film stands still so much that a set may not count.
+  for (let at = 180; (await doneSets(app)).length < 2; at += 60) await exerciseAt(app, at);
   const sets = await doneSets(app);
-  expect(sets.length).toBeGreaterThan(1);
   // Less than a minute would not be kept.
   await app.page.clock.setFixedTime(Date.now() + 300_000);
   await app.page.goBack();

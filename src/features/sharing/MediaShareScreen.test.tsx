@@ -1,12 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import { drawView } from '#design/images/drawView.ts';
+import * as pictures from '#design/images/drawView.ts';
 import * as permissions from '#host/permissions.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-
-vi.mock('#design/images/drawView.ts');
 
 const png = (content: string) => new Blob([content], { type: 'image/png' });
 
@@ -39,7 +37,9 @@ test('the card in sight is shared, under its name and with what its page says of
 
 test('a card whose picture could not be drawn can be shared at the next attempt', async () => {
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
-  vi.mocked(drawView).mockRejectedValueOnce(new Error('No font')).mockResolvedValue(png('One'));
+  vi.spyOn(pictures, 'drawView')
+    .mockRejectedValueOnce(new Error('No font'))
+    .mockResolvedValue(png('One'));
   const extra = { cards: [{ content: 'One' }] };
   const app = await openScreen('mediaShare', { extra }, { as: 'active-member' });
   for (const outcome of ['Image save error occurred. Please try again.', 'Image saved']) {

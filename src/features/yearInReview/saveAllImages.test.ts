@@ -1,14 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
-import { savePicture } from '#host/sharing.ts';
-import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import * as snackBars from '#design/layer/showAppSnackBar.ts';
+import * as engagement from '#features/settings/recordPositiveEngagement.ts';
+import * as sharing from '#host/sharing.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { saveAllYearInReviewImages } from './saveAllImages.ts';
-
-vi.mock('#design/layer/showAppSnackBar.ts');
-vi.mock('#features/settings/recordPositiveEngagement.ts');
-vi.mock('#host/sharing.ts');
-vi.mock('#telemetry/analytics.ts');
 
 const pictures = (count: number) =>
   Promise.resolve(Array.from({ length: count }, () => new Blob()));
@@ -44,24 +39,20 @@ test.each([
   async (one) => {
     const { drawing, fails = [], visit = here, says, saves, counts = false } = one;
     let attempt = 0;
-    vi.mocked(savePicture).mockImplementation(async () => {
+    vi.spyOn(sharing, 'savePicture').mockImplementation(async () => {
       attempt += 1;
       if (fails.includes(attempt)) throw new Error('No room');
     });
+    const snackBar = vi.spyOn(snackBars, 'showAppSnackBar').mockReturnValue();
+    const engaged = vi.spyOn(engagement, 'recordPositiveEngagement').mockResolvedValue();
+    const events: object[] = [];
+    const stop = trackedEvents.open(({ properties }) => events.push(properties));
     await saveAllYearInReviewImages(typeof drawing === 'function' ? drawing() : drawing, visit);
-    expect(vi.mocked(showAppSnackBar).mock.calls).toEqual(says ? [[says]] : []);
+    stop();
+    expect(snackBar.mock.calls).toEqual(says ? [[says]] : []);
     expect(attempt).toBe(saves);
-    expect(vi.mocked(logAnalyticsEvent).mock.calls).toEqual(
-      counts
-        ? [
-            [
-              'contentShared',
-              { sharedLayout: 'Year in Review', sharedItem: 'all items', shareType: 'saved' },
-            ],
-          ]
-        : [],
-    );
-    expect(recordPositiveEngagement).toHaveBeenCalledTimes(counts ? 1 : 0);
-    vi.clearAllMocks();
+    const shared = { sharedLayout: 'Year in Review', sharedItem: 'all items', shareType: 'saved' };
+    expect(events).toEqual(counts ? [shared] : []);
+    expect(engaged).toHaveBeenCalledTimes(counts ? 1 : 0);
   },
 );
