@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { startTransition, useEffect, useState } from 'react';
+import { useDeferredValue } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
@@ -7,7 +7,7 @@ import type { Load } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { HrmStatusBar } from '#features/devices/heartRate/HrmStatusBar.tsx';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import type { DetailsView, Origin } from './DetailsView.ts';
+import type { DetailsSection, DetailsView, Origin } from './DetailsView.ts';
 import { drawAction } from './parts/DetailsActions.tsx';
 import { DetailsButtons } from './parts/DetailsButtons.tsx';
 import { DetailsHeader } from './parts/DetailsHeader.tsx';
@@ -39,13 +39,7 @@ interface DetailsPageProps {
 
 /** So many fill the first screen. */
 const FIRST_SECTIONS = 3;
-
-/** What is out of sight at first is drawn once the page is there. */
-function useIsDrawn(): boolean {
-  const [isDrawn, setDrawn] = useState(false);
-  useEffect(() => startTransition(() => setDrawn(true)), []);
-  return isDrawn;
-}
+const none: readonly DetailsSection[] = [];
 
 /** The page of a workout, a program or a movement: its picture, and what there is to know before. */
 export function DetailsPage({
@@ -59,7 +53,8 @@ export function DetailsPage({
 }: DetailsPageProps) {
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
   useOnResume(load.reload);
-  const shown = useIsDrawn() ? Infinity : FIRST_SECTIONS;
+  // What is out of sight is drawn once the rest is there, also when the page turns to another workout.
+  const late = useDeferredValue(view?.sections ?? none, none);
   if (gone || !view)
     return (
       <PageScaffold testKey={page.testKey}>
@@ -71,6 +66,7 @@ export function DetailsPage({
       </PageScaffold>
     );
   const { title, actions, buttons, sections } = view;
+  const draw = (section: DetailsSection) => drawSection(section, origin, place);
   return (
     <PageScaffold
       testKey={page.testKey}
@@ -94,7 +90,10 @@ export function DetailsPage({
     >
       <PullToRefresh loads={extras ? [load, extras] : [load]} />
       {page.children}
-      <div>{sections.slice(0, shown).map((section) => drawSection(section, origin, place))}</div>
+      <div>
+        {sections.slice(0, FIRST_SECTIONS).map(draw)}
+        {late.slice(FIRST_SECTIONS).map(draw)}
+      </div>
       {view.isPreview && (
         <Loaded load={load} value={undefined}>
           {() => null}
