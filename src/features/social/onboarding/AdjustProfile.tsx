@@ -8,7 +8,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Permissions } from '#models/social/member.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ProfileItem } from '../editProfile/ProfileVisibilityEditor.tsx';
@@ -52,9 +52,9 @@ function proposedVisibility({
 export function AdjustProfile() {
   const { goOn } = use(OnboardingSteps);
   const userId = useMemberId();
-  const [before] = useState(() => selectFromStore(proposedVisibility));
+  const proposal = useFromStore(proposedVisibility);
   const [changes, change] = useState<Partial<Permissions>>({});
-  const visibility = { ...before, ...changes };
+  const visibility = { ...proposal, ...changes };
   const [saving, save] = useTask(async () => {
     if (!(await changePermissions({ ...visibility, publicProfile: 'public' })))
       return showAppSnackBar(socialTexts.socialPrivacySettingsError);

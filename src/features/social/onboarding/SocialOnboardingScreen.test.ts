@@ -33,6 +33,32 @@ test('a profile is shared when the member agrees, but for what they hide', async
   await expect.poll(() => shown()?.activity).toBe('public');
 });
 
+test('what the member has hidden on another phone stays hidden', async () => {
+  const app = await openScreen(
+    'socialOnboarding',
+    { flow: 'transition' },
+    {
+      as: 'active-member',
+      world: () => {
+        const world = startWorld();
+        world.members.get('active-member')!.settings = UserSettings.make({
+          hasSharedPublicProfile: true,
+        });
+        return world;
+      },
+      given: ({ world }) => {
+        const member = world.members.get('active-member')!;
+        member.permissions = { ...member.permissions!, strengthScore: 'private' };
+      },
+    },
+  );
+  await app.see('Show Strength Score');
+  await app.tap('Continue');
+  await app.see(/Find your Facebook/);
+  const { permissions } = app.cloud.world.members.get('active-member')!;
+  expect(permissions).toMatchObject({ strengthScore: 'private', streak: 'public' });
+});
+
 test('whoever picks a username joins the leaderboards once, also at the second attempt', async () => {
   const app = await openScreen(
     'leaderboardPickUsername',
