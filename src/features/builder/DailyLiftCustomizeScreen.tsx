@@ -6,7 +6,7 @@ import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
@@ -50,20 +50,18 @@ const nearestPreset = (seconds = LONGEST * 60): number =>
 /** Has today's workout made anew. It keeps its id and name. */
 async function build(minutes: number, focus: TargetWorkoutType): Promise<void> {
   const wishes = { targetDuration: minutes * 60, targetWorkoutType: focus };
-  const workout = await withProgress(async () => {
+  const workout = await withProgressOrBack(async () => {
     const today = await loadDailyLift();
     const generated = today && (await generateWorkout({ ...wishes, level: today.level }));
-    return (
-      generated &&
-      change(generated, {
-        id: today.id,
-        title: today.title,
-        type: 'dailyLift',
-        createdSource: 'dailyLift',
-      })
-    );
+    if (!generated) throw new Error('No workout was generated');
+    return change(generated, {
+      id: today.id,
+      title: today.title,
+      type: 'dailyLift',
+      createdSource: 'dailyLift',
+    });
   });
-  if (!workout) throw new Error('No workout was generated');
+  if (!workout) return;
   await openDraft({
     howCreated: 'dailyLift',
     workout,

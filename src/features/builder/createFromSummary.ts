@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -22,13 +22,17 @@ const logOpened = (): void =>
 
 const known = (id: string) => selectFromStore(({ workouts }) => workouts?.get(id));
 
+const loadWorkout = (workoutId: string) =>
+  withProgressOrBack(() => apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
+const loadMovements = () =>
+  withProgressOrBack(() => apiRequest(endpoints.movements, { cache: true }));
+
 /** Opens a workout that was done as one of the member's own. Free exercise is put together from its sets. */
 export async function createCustomWorkoutFromSummary({
   workoutId,
   movementSets = [],
 }: WorkoutHistory): Promise<void> {
-  if (!known(workoutId))
-    await withProgress(() => apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
+  if (!known(workoutId) && !(await loadWorkout(workoutId))) return;
   const { sets = [], title, description } = known(workoutId) ?? {};
   const isFreeLift = workoutId === freeLiftWorkoutId;
   if (sets.length > 0) {
@@ -42,8 +46,7 @@ export async function createCustomWorkoutFromSummary({
     return openDraft({ howCreated: 'activityFeed', workout, fromWhere: SCREEN });
   }
   if (!isFreeLift) return showAppSnackBar(builderTexts.failedToCreateCustomWorkout);
-  if (!selectFromStore(({ movements }) => movements))
-    await withProgress(() => apiRequest(endpoints.movements, { cache: true }));
+  if (!selectFromStore(({ movements }) => movements) && !(await loadMovements())) return;
   const movements = selectFromStore((state) => state.movements) ?? new Map<string, never>();
   logOpened();
   const workout = Workout.make({

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { DraftWorkout } from '#models/builder/draft.ts';
@@ -56,10 +56,12 @@ interface FillOptions {
 export async function fillDraft(
   given: Workout,
   { isCopy = false, title, wishes }: FillOptions = {},
+  left?: AbortSignal,
 ): Promise<void> {
   const workout = await wholeWorkout(given);
   const { sets = [], description, duration, assetId, coachId } = workout;
   await loadMovementsOf(sets);
+  if (left?.aborted) return; // there may be another draft by now
   const blocks = fromSets(sets, knownMovements());
   const filled = DraftWorkout.make({
     id: isCopy ? undefined : workout.id,
@@ -78,8 +80,12 @@ export async function fillDraft(
 }
 
 /** The same for whoever has an answer if it fails. */
-export const tryToFillDraft = (workout: Workout, options: FillOptions): Promise<boolean> =>
-  fillDraft(workout, options).then(
+export const tryToFillDraft = (
+  workout: Workout,
+  options: FillOptions,
+  left?: AbortSignal,
+): Promise<boolean> =>
+  fillDraft(workout, options, left).then(
     () => true,
     (error: unknown) => {
       reportNonServerError(error);
@@ -103,8 +109,11 @@ export async function openDraft({
 }: DraftSource): Promise<void> {
   const { title } = options;
   if (!workout) replaceDraft(change(emptyDraft, { title }));
-  else if (!(await withProgress(() => tryToFillDraft(workout, options))))
-    return tell(commonTexts.error, builderTexts.customWorkoutsLoadingError);
+  else {
+    const isFilled = await withProgressOrBack((left) => tryToFillDraft(workout, options, left));
+    if (isFilled === undefined) return;
+    if (!isFilled) return tell(commonTexts.error, builderTexts.customWorkoutsLoadingError);
+  }
   const isOpen = currentStack().pages.at(-1)?.name === 'workoutDraft';
   if (!isOpen) goTo('workoutDraft', { howCreated, fromWhere });
 }

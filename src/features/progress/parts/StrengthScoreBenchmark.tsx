@@ -3,7 +3,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { StrengthScoreDistributionChart } from '#design/charts/StrengthScoreDistributionChart.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
@@ -81,7 +81,8 @@ export function StrengthScoreBenchmark({ load }: { readonly load: Load }) {
   const known = useFromStore((state) => state.strengthScoreDistributions?.get(gender));
   const choose = async (chosen: Gender) => {
     const asked = chosen === 'All' ? undefined : chosen;
-    const answer = await withProgress(() => loadScoreDistribution(userId, asked));
+    const answer = await withProgressOrBack(() => loadScoreDistribution(userId, asked));
+    if (!answer) return;
     if (!isSuccess(answer)) return showAppSnackBar(progressTexts.strengthScoreBenchmarkError);
     show(chosen);
     logAnalyticsEvent('strengthScoreBenchmarkFilterSelected', { gender: genders[chosen] });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -33,7 +33,7 @@ export function useReferralLink(email: string | undefined): () => Promise<string
     if (!hasNetworkConnection())
       return tell(commonTexts.noInternetConnection, sharingTexts.referDisconnectedBody);
     try {
-      return link.current ?? (await withProgress(load));
+      return link.current ?? (await withProgressOrBack(load));
     } catch (error) {
       reportNonServerError(error);
       logAnalyticsEvent('referAFriendFailure');

@@ -3,7 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
@@ -66,7 +66,7 @@ export function LeaderboardFilters({ close }: { readonly close: () => void }) {
 
   const apply = async () => {
     try {
-      await withProgress(() => showRanksAround(userId, id));
+      if (!(await withProgressOrBack((left) => showRanksAround(userId, id, left)))) return;
     } catch {
       showAppSnackBar(detailsTexts.leaderboardErrorMessage);
       return;

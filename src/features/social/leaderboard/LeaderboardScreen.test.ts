@@ -19,6 +19,16 @@ test('ranks that were seen before can be seen without an answer', async () => {
   await app.see('AlexS160');
 });
 
+test('a member who does not wait for the first ranks stays where they are', async () => {
+  const app = await openScreen('leaderboard', {}, { as: 'active-member' });
+  await app.see('AlexS160');
+  app.cloud.hang(endpoints.leaderboardMembers);
+  await app.tap('Scroll to the top of the leaderboard');
+  await app.dontSee('AlexS160');
+  app.back();
+  await app.see('AlexS160');
+});
+
 test('a leaderboard that does not come leaves the one that is there', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'active-member' });
   await app.see('Share');

@@ -5,7 +5,7 @@ import { HeaderAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LeaderboardCaptions } from '#design/cards/LeaderboardMemberRow.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -37,9 +37,9 @@ function descriptionOf(id: string, rank: number | undefined): string {
 }
 
 /** Brings other ranks into sight. What fails leaves those that are there. */
-const goThere = (load: () => Promise<unknown>): Promise<boolean> =>
-  withProgress(load).then(
-    () => true,
+const goThere = (load: (left: AbortSignal) => Promise<boolean>): Promise<boolean> =>
+  withProgressOrBack(load).then(
+    (isThere = false) => isThere,
     () => {
       showAppSnackBar(detailsTexts.leaderboardErrorMessage);
       return false;
@@ -51,7 +51,7 @@ export function LeaderboardScreen() {
   const userId = useMemberId();
   const id = leaderboardSelection.use((state) => state.id);
   const [firstId] = useState(id); // the filters load what they choose
-  const load = useLoad(showRanksAround, userId, firstId);
+  const load = useLoad(() => showRanksAround(userId, firstId));
   const own = useFromStore(selectMemberLeaderboardRanks)?.get(id);
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
   const ranks = useRef<RankList>(null);
@@ -61,11 +61,11 @@ export function LeaderboardScreen() {
 
   const showTop = async () => {
     if (ranks.current!.showTop()) return;
-    if (await goThere(() => showFirstRanks(id))) ranks.current!.showTop();
+    if (await goThere((left) => showFirstRanks(id, left))) ranks.current!.showTop();
   };
   const showMe = async () => {
     if (ranks.current!.showMe()) return;
-    if (await goThere(() => showRanksAround(userId, id))) ranks.current!.showMe();
+    if (await goThere((left) => showRanksAround(userId, id, left))) ranks.current!.showMe();
   };
   const filter = () =>
     void openPage(LeaderboardFilters, {}, { screenName: 'leaderboardFilters', fullScreen: true });

@@ -32,27 +32,32 @@ export const shownRanks = sharedState<
 
 const totalIn = ({ headers }: ApiResponse): number => Number(headers['pg-total'] ?? 0);
 
-/** Shows these ranks in place of those that are there. */
-async function show(id: string, { start, end }: Ranks): Promise<void> {
+/** Shows these ranks in place of those that are there, unless the member has gone back meanwhile. */
+async function show(id: string, { start, end }: Ranks, left?: AbortSignal): Promise<true> {
   const query = { start, end };
   const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   const members = bodyOf(succeeded(answer), list(LeaderboardMember));
+  if (left?.aborted) return true;
   storeActions().leaderboardRanksShown({ leaderboardId: id, members });
   shownRanks.actions.shown({ id, start, end, total: totalIn(answer) });
+  return true;
 }
 
-export const showFirstRanks = (id: string): Promise<void> =>
-  show(id, windowAround(1, Number.MAX_SAFE_INTEGER));
+export const showFirstRanks = (id: string, left?: AbortSignal): Promise<true> =>
+  show(id, windowAround(1, Number.MAX_SAFE_INTEGER), left);
 
 /** Begins where the member stands; at the top if they take no part. */
-export async function showRanksAround(userId: string, id: string): Promise<true> {
+export async function showRanksAround(
+  userId: string,
+  id: string,
+  left?: AbortSignal,
+): Promise<true> {
   const [own, all] = await Promise.all([
     apiRequest(endpoints.leaderboardMember, { params: { id, userId } }),
     apiRequest(endpoints.leaderboardMembers, { params: { id } }),
   ]);
   const rank = isNotFound(own) ? 0 : bodyOf(succeeded(own), LeaderboardMember).rank;
-  await show(id, windowAround(rank, totalIn(succeeded(all))));
-  return true;
+  return show(id, windowAround(rank, totalIn(succeeded(all))), left);
 }
 
 const PAUSE_MS = 4_250;
