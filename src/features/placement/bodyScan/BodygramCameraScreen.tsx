@@ -109,7 +109,12 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
       replacePage('bodygramConsent', {});
   });
   useEffect(() => void ask(), []);
-  if (isForbidden) return <Waiting />;
+  if (isForbidden)
+    return (
+      <PageScaffold dark="page" title={placementTexts.bodyScan}>
+        <Waiting />
+      </PageScaffold>
+    );
   if (hasNativeShell()) return <ScanCamera {...page} />;
   // A browser has a camera, but finds nobody in its picture.
   return (

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
@@ -30,8 +30,8 @@ export function BodygramHeightAndWeightScreen({
   const visit = useVisit();
   const [, save] = useTask(async () => {
     const patch = { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) };
-    const outcome = await withProgress(() => saveProfile(patch));
-    if (visit.aborted) return;
+    const outcome = await withProgressOrBack(() => saveProfile(patch));
+    if (visit.aborted || outcome === undefined) return;
     if (outcome === 'refused')
       return tell(commonTexts.error, socialTexts.failedToUpdatePersonalInfo);
     if (needToOpenInstructions)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openHomeTab } from '#navigation/navigator.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('a member looks at their friends, then at themselves, whatever is known of their latest workout', async () => {
@@ -21,4 +21,15 @@ test('whoever hides their profile is invited to share it before they see friends
   await app.see(/completed a program workout/);
   await app.tap('Get started');
   expect((await app.seePage('socialOnboarding')).values).toMatchObject({ flow: 'username' });
+});
+
+test('the workouts of a new friend are loaded at once', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  const loads = () => app.cloud.requests(endpoints.activityFeed).length;
+  openHomeTab('activity');
+  await app.see('Today');
+  const before = loads();
+  goTo('publicProfile', { userId: 'kofi' });
+  await app.tap('Follow');
+  await expect.poll(loads).toBeGreaterThan(before);
 });

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
@@ -67,8 +68,21 @@ function NothingYet() {
   );
 }
 
+/** Loads the posts of a new friend, and those of a former one no more. */
+function useReloadWithFriends(reload: () => void): void {
+  const userId = useMemberId();
+  const count = useFromStore((state) => state.relationshipStats?.get(userId)?.totalFollowings);
+  const before = useRef(count);
+  const startAnew = useEffectEvent(reload);
+  useEffect(() => {
+    if (before.current !== undefined && before.current !== count) startAnew();
+    before.current = count;
+  }, [count]);
+}
+
 /** What the member's friends did, for those who share their own profile. */
 export function FriendsFeed({ pages }: { readonly pages: Pages }) {
+  useReloadWithFriends(pages.reload);
   const isPublic = useFromStore(selectIsProfilePublic);
   const feed = useFromStore((state) => state.activityFeed) ?? [];
   if (!isPublic) return <ActivityFeedPromoBanner />;

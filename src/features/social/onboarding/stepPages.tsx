@@ -1,7 +1,7 @@
 import { Activity, Trophy, UserRoundSearch } from 'lucide';
 import { use, useState } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { useTask } from '#design/screen/useTask.ts';
@@ -59,8 +59,8 @@ export function SetLocation() {
       return showAppSnackBar(accountTexts.locationCannotContainURLError);
     if (containsBlockedWord(location))
       return tell(commonTexts.error, accountTexts.profaneLocationError);
-    const outcome = await withProgress(() => saveProfile({ location }));
-    if (visit.aborted) return;
+    const outcome = await withProgressOrBack(() => saveProfile({ location }));
+    if (visit.aborted || outcome === undefined) return;
     if (outcome === 'refused') return tell(commonTexts.error, socialTexts.failedToSetLocation);
     logAnalyticsEvent('accountUpdated', { fieldUpdated: 'location', location });
     goOn();
