@@ -19,7 +19,6 @@ export interface ARSceneValue {
   readonly manualWallState: ARManualWallState;
   readonly useManualWallDetection: boolean;
   readonly error?: ARError | undefined;
-  readonly isDebugOverlayVisible: boolean;
   readonly autoDetectTimedOut: boolean;
   readonly litEnough: boolean;
 }
@@ -33,7 +32,6 @@ export const initialARScene: ARSceneValue = {
   trackedWallsState: 'notStarted',
   manualWallState: 'notStarted',
   useManualWallDetection: false,
-  isDebugOverlayVisible: false,
   autoDetectTimedOut: false,
   litEnough: true,
 };

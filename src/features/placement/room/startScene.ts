@@ -8,17 +8,8 @@ import { loadTrainerModel } from './loadTrainerModel.ts';
 /** In this time the phone finds a wall by itself, or the member shows it one. */
 const DETECTION_MS = 15_000;
 
-interface SceneFlags {
-  readonly showTrainingArea: boolean;
-  readonly showDebugOverlay: boolean;
-}
-
 /** Places the trainer in the room that the view shows, until the signal ends it. */
-export function startScene(
-  view: RoomView,
-  { showTrainingArea, showDebugOverlay }: SceneFlags,
-  until: AbortSignal,
-) {
+export function startScene(view: RoomView, showTrainingArea: boolean, until: AbortSignal) {
   const { getState, subscribe, actions } = createStore(
     { ...initialARScene, showTrainingArea, isSessionStarted: true },
     { changed: (_scene: ARSceneValue, change: Partial<ARSceneValue>) => change },
@@ -55,14 +46,10 @@ export function startScene(
 
   async function start(): Promise<void> {
     await view.startSession();
-    if (until.aborted) return;
-    await loadModel();
-    if (until.aborted) return;
-    await view.showDebugOverlay(showDebugOverlay);
-    change({ isDebugOverlayVisible: showDebugOverlay });
+    if (!until.aborted) await loadModel();
   }
   awaitWalls();
-  void start();
+  const started = start();
 
   return {
     getState,
@@ -70,6 +57,10 @@ export function startScene(
     picture: view.picture,
     loadModel,
     takePhoto: () => view.takePhoto(),
+    async showDebugOverlay(isShown: boolean): Promise<void> {
+      await started;
+      if (!until.aborted) await view.showDebugOverlay(isShown);
+    },
     setWallMarker: () => view.setWallMarker(),
     async detectWallsManually(): Promise<void> {
       await view.detectWallsManually();

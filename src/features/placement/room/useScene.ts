@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { isArSupported, openRoomView } from '#host/ar.ts';
-import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { isFeatureFlagOn, useFeatureFlag } from '#store/featureFlags.ts';
 import { askForArServices } from './askForArServices.tsx';
 import { tellNotSupported } from './openRoom.ts';
 import type { Scene } from './startScene.ts';
@@ -21,16 +21,14 @@ async function openScene(until: AbortSignal): Promise<Scene | undefined> {
     return undefined;
   }
   until.addEventListener('abort', () => void view.dispose());
-  const flags = {
-    showTrainingArea: isFeatureFlagOn('mobile_ar_show_training_area'),
-    showDebugOverlay: isFeatureFlagOn('mobile_ar_debug'),
-  };
-  return startScene(view, flags, until);
+  return startScene(view, isFeatureFlagOn('mobile_ar_show_training_area'), until);
 }
 
 /** The member's room for as long as it is wanted; `leave` is called if it can't be shown. */
 export function useScene(isWanted: boolean, leave: () => void): Scene | undefined {
   const [scene, setScene] = useState<Scene>();
+  const hasDebugOverlay = useFeatureFlag('mobile_ar_debug');
+  useEffect(() => void scene?.showDebugOverlay(hasDebugOverlay), [scene, hasDebugOverlay]);
   const giveUp = useEffectEvent(leave);
   useEffect(() => {
     if (!isWanted) return;
