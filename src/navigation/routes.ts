@@ -112,7 +112,7 @@ export const routes = {
     { screenProperties: ({ type }) => ({ type }) },
   ),
   forgotPassword: route('/app/edit-account/forgot-password', {
-    query: { email: always(text, 'name@example.com'), fullScreenDialog: bool },
+    query: { email: always(text, ''), fullScreenDialog: bool },
     extra: carries<(text: string) => void>(),
   }),
   editCredentials: route(

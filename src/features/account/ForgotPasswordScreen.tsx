@@ -16,6 +16,8 @@ import { accountTexts } from '#l10n/account.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { PageProps } from '#navigation/routes.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEmailAddress } from './emailAddress.ts';
 import css from './ForgotPasswordScreen.module.css';
@@ -36,7 +38,9 @@ export function ForgotPasswordScreen({
   extra: onEmailChanged,
   close,
 }: Pick<PageProps<'forgotPassword'>, 'email' | 'extra' | 'close'>) {
-  const [text, setText] = useState(initialEmail);
+  const [text, setText] = useState(
+    () => initialEmail || selectFromStore(selectSignedInMember)?.email || '',
+  );
   const [sending, submit] = useTask(async () => {
     const email = text.trim();
     if (!isEmailAddress(email)) return showAppSnackBar(accountTexts.invalidEmailError);
