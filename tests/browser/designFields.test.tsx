@@ -3,10 +3,13 @@ import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { cdp, page, userEvent } from 'vitest/browser';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
+import { DateOfBirthField } from '#design/fields/DateOfBirthField.tsx';
 import { DescriptionForm } from '#design/fields/DescriptionForm.tsx';
 import { SearchField } from '#design/fields/SearchField.tsx';
 import { withoutEmoji } from '#design/fields/textFilters.ts';
 import { SampleField } from '#features/developerTools/gallery/FieldSamples.tsx';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
 
 const field = (label: string) => page.getByLabelText(label, { exact: true });
 
@@ -41,6 +44,15 @@ test('what a filter takes out leaves the caret where it was', async () => {
   box.setSelectionRange(3, 3);
   await userEvent.keyboard('💪s');
   await expect.element(field('Name')).toHaveValue('Legs day');
+});
+
+test('a member was born yesterday at the latest', async () => {
+  const choose = vi.fn<(date: string) => void>();
+  render(<DateOfBirthField label="Date of Birth" date={undefined} onChange={choose} />);
+  const yesterday = dayAfter(dayOf(now()), -1);
+  await field('Date of Birth').fill(dayAfter(yesterday, 2));
+  await field('Date of Birth').fill(yesterday);
+  expect(choose.mock.calls).toEqual([[yesterday]]);
 });
 
 test('nobody can empty a disabled field', async () => {
