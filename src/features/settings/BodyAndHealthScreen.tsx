@@ -14,7 +14,7 @@ import type { BodyAndHealthEntity } from '#models/account/bodyAndHealth.ts';
 import { bodyAndHealthOf, bodyAndHealthRequest } from '#models/account/bodyAndHealth.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './BodyAndHealthScreen.module.css';
@@ -49,7 +49,7 @@ const Part = ({ title, children }: { readonly title: string; readonly children: 
 );
 
 export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
-  const member = selectFromStore(selectSignedInMember);
+  const member = useFromStore(selectSignedInMember);
   const {
     value: body,
     change,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { change } from '#models/kernel/record.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -45,4 +46,15 @@ test('a name is the member’s own if only the answer to its save was lost', asy
   member.userInfo = change(member.userInfo, { username: 'iron-alex' });
   await app.tap('Save');
   await app.see('Username updated!');
+});
+
+test('what was changed on another phone meanwhile stays so', async () => {
+  const app = await openScreen('editAccount', {}, { as: 'active-member' });
+  await app.fill('Location', 'Oslo');
+  const member = app.cloud.world.members.get('active-member')!;
+  member.userInfo = change(member.userInfo, { lastName: 'Lifter' });
+  await apiRequest(endpoints.userInfo);
+  await app.tap('Save');
+  await app.see('Location updated!');
+  expect(member.userInfo).toMatchObject({ lastName: 'Lifter', location: 'Oslo' });
 });

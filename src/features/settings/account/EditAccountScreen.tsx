@@ -30,7 +30,9 @@ import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
 
 export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
   const member = useFromStore(selectSignedInMember);
-  const [details, setDetails] = useState(() => accountDetailsOf(member));
+  const [typed, type] = useState<Partial<AccountDetails>>({});
+  const known = accountDetailsOf(member);
+  const details = { ...known, ...typed };
   const [taken, setTaken] = useState<ReadonlySet<string>>(new Set());
   const lastName = useRef<HTMLInputElement>(null);
   const username = useRef<HTMLInputElement>(null);
@@ -39,7 +41,6 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
 
   const [, save] = useTask(async () => {
     if (!member) return;
-    const known = accountDetailsOf(member);
     const edited = trimmed(details);
     const problem = problemOf(edited, known);
     if (problem !== undefined) return showAppSnackBar(problem);
@@ -62,7 +63,7 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
     label,
     placeholder: label,
     value: details[field],
-    onChange: (text: string) => setDetails((before) => ({ ...before, [field]: text })),
+    onChange: (text: string) => type((before) => ({ ...before, [field]: text })),
     filter: withoutEmoji,
     enterKeyHint: 'next' as const,
   });

@@ -4,7 +4,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 
 interface DraftOptions<Value> {
-  /** What holds until now: only the first one given counts. */
+  /** What holds until now. It may still come from another phone, until the member changes it here. */
   readonly known: Value;
   /** False if the change was refused. */
   readonly save: (value: Value, known: Value) => Promise<boolean>;
@@ -22,9 +22,9 @@ interface Draft<Value> {
 
 /** What a member changes on a page that has a "Save". */
 export function useDraft<Value>(options: DraftOptions<Value>): Draft<Value> {
-  const { save, failure, onSaved } = options;
-  const [known] = useState(options.known);
-  const [value, change] = useState(known);
+  const { known, save, failure, onSaved } = options;
+  const [changed, change] = useState<Value>();
+  const value = changed ?? known;
   const [, submit] = useTask(async () => {
     const isSaved = await runWithProgressWhenOnline(() => save(value, known));
     if (isSaved === true) onSaved();

@@ -4,7 +4,7 @@ import type { ProfileQuestion } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './PreferenceEditor.module.css';
@@ -43,7 +43,7 @@ interface PreferenceEditorProps<Answer> {
 /** Asks one question again that the member answered when they signed up. */
 export function PreferenceEditor<Answer>({ of: preference, close }: PreferenceEditorProps<Answer>) {
   const { question, title, heading, explanation, failure, bearsOn } = preference;
-  const member = selectFromStore(selectSignedInMember);
+  const member = useFromStore(selectSignedInMember);
   const draft = useDraft<Answer | undefined>({
     known: member && question.read(member),
     failure,
