@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { serviceAddress, stravaClientId } from '#api/hosts.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
@@ -10,8 +10,11 @@ import { settingsTexts } from '#l10n/settings.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportConnected } from './reportConnected.ts';
 
-export const loadStrava = (userId: string) =>
-  apiRequest(endpoints.wexalStravaAuth, { params: { userId } });
+/** Nobody is found who has not linked it: that is an answer, too. */
+export async function loadStrava(userId: string): Promise<void> {
+  const answer = await apiRequest(endpoints.wexalStravaAuth, { params: { userId } });
+  if (!isNotFound(answer)) succeeded(answer);
+}
 
 /** Lets the member agree on Strava's own page, which has to open at once: a later one would be blocked. */
 export async function connectStrava(userId: string, visit: AbortSignal): Promise<void> {
