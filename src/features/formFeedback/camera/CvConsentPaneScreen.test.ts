@@ -52,3 +52,14 @@ test('a page without its documents closes and says why', async () => {
   await app.see('Failed to obtain the terms and conditions');
   expect((await app.seePage('notFound')).name).toBe('notFound');
 });
+
+test('a page whose documents do not come is left by one step back', async () => {
+  const app = await openScreen(
+    'cvConsentPane',
+    {},
+    { as: 'new-member', given: (cloud) => cloud.hang(endpoints.termsOfService) },
+  );
+  await app.dontSee('Back');
+  app.back();
+  expect((await app.seePage('notFound')).name).toBe('notFound');
+});

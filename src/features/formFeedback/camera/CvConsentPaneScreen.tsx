@@ -4,7 +4,7 @@ import { webAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import { withProgress, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
@@ -53,16 +53,19 @@ export function CvConsentPaneScreen({ close }: PageProps<'cvConsentPane'>) {
     storeActions().acceptTermsAndConditionsForCV(true);
     replacePage('computerVision', { showConnectionError: false });
   };
-  const prepare = useEffectEvent(async () => {
-    if (await hasSignedLumeroTerms(userId)) return visit.aborted || goOn();
-    const areLoaded = await loadLumeroTerms();
-    if (visit.aborted) return;
-    setLoading(false);
-    if (areLoaded) return;
-    showAppSnackBar(trainerLinkTexts.failedToFetchTheTermsAndConditions);
-    close();
+  const prepare = async () => {
+    const isSigned = await hasSignedLumeroTerms(userId);
+    const areLoaded = isSigned || (await loadLumeroTerms());
+    if (visit.aborted) return true;
+    if (isSigned) goOn();
+    else if (areLoaded) setLoading(false);
+    else showAppSnackBar(trainerLinkTexts.failedToFetchTheTermsAndConditions);
+    return areLoaded;
+  };
+  const open = useEffectEvent(async () => {
+    if (!(await withProgressOrBack(prepare))) close();
   });
-  useEffect(() => void withProgress(prepare), []);
+  useEffect(() => void open(), []);
 
   const tick = (at: number) => (isTicked: boolean) => {
     setTicked(ticked.with(at, isTicked));
