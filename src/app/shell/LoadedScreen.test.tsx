@@ -21,3 +21,12 @@ test.each<[string, LoadScreen]>([
   await app.dontSee('Try Again');
   await app.seePage('help');
 });
+
+test('a member need not wait for the code of a page', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  await app.see('Help');
+  void openPage(() => <LoadedScreen load={() => new Promise(() => {})} given={{}} />, {}, {});
+  await app.dontSee('Help');
+  await app.tap('Back');
+  await app.see('Help');
+});

@@ -1,5 +1,5 @@
 import type { FunctionComponent, ReactNode } from 'react';
-import { createElement, Suspense, useEffect, useReducer } from 'react';
+import { createElement, Suspense, useEffect, useReducer, useState } from 'react';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
@@ -48,6 +48,23 @@ export const Troubles = ({ children }: { readonly children: ReactNode }) => (
   </ErrorBoundary>
 );
 
+const LATE_MS = 350;
+
+/** Most code is there at once. A longer wait has a way back. */
+function ComingScreen() {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), LATE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isLate) return <Waiting />;
+  return (
+    <PageScaffold>
+      <Waiting />
+    </PageScaffold>
+  );
+}
+
 interface LoadedScreenProps {
   readonly load: LoadScreen;
   /** What the screen gets. */
@@ -58,6 +75,8 @@ interface LoadedScreenProps {
 export function LoadedScreen({ load, given }: LoadedScreenProps) {
   const screen = useScreen(load);
   return (
-    <Troubles>{screen ? createElement(screen as FunctionComponent, given) : <Waiting />}</Troubles>
+    <Troubles>
+      {screen ? createElement(screen as FunctionComponent, given) : <ComingScreen />}
+    </Troubles>
   );
 }
