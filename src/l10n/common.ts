@@ -143,6 +143,8 @@ export const commonTexts = {
   save: 'Save',
   saveImage: 'Save Image',
   scheduledForPause: 'Scheduled For Pause',
+  screenCapturePopoverDescription: 'Try out the Wexal app sharing features today!',
+  screenCapturePopoverTitle: 'More Sharing Options',
   search: 'Search',
   select: 'Select',
   setLevel: 'Set Level',

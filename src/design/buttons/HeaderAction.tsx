@@ -1,6 +1,6 @@
 import { ArrowLeft, RotateCcw, Share2, X } from 'lucide';
-import type { ReactNode } from 'react';
-import { createContext, useContext, useState } from 'react';
+import type { ReactNode, Ref } from 'react';
+import { createContext, useContext, useRef, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
@@ -8,6 +8,7 @@ import { PageContext } from '#navigation/pageLife.ts';
 import { pagesAbove } from '#navigation/stack.ts';
 import { isFullScreen } from '#navigation/transitions.ts';
 import { Icon } from '../images/Icon.tsx';
+import { useCaptureHint } from '../layer/useCaptureHint.ts';
 import css from './HeaderAction.module.css';
 import { Tappable } from './Tappable.tsx';
 
@@ -19,6 +20,7 @@ interface HeaderActionProps {
   readonly testKey?: string | undefined;
   /** A disc behind it, where it lies on a picture or a map. */
   readonly hasBackdrop?: boolean | undefined;
+  readonly ref?: Ref<HTMLButtonElement> | undefined;
 }
 
 /** An icon to tap at the side of a title bar. */
@@ -28,8 +30,10 @@ export const HeaderAction = ({
   children,
   testKey,
   hasBackdrop = false,
+  ref,
 }: HeaderActionProps) => (
   <Tappable
+    ref={ref}
     feedback="ripple"
     label={label}
     onTap={onTap}
@@ -71,11 +75,19 @@ interface ActionProps {
   readonly onTap?: (() => void) | undefined;
 }
 
-export const ShareAction = ({ onTap }: ActionProps) => (
-  <HeaderAction label={commonTexts.share} onTap={onTap}>
-    <Icon of={Share2} />
-  </HeaderAction>
-);
+export function ShareAction({ onTap }: ActionProps) {
+  const button = useRef<HTMLButtonElement>(null);
+  const rememberFound = useCaptureHint(button);
+  const share = () => {
+    rememberFound();
+    onTap!();
+  };
+  return (
+    <HeaderAction ref={button} label={commonTexts.share} onTap={onTap && share}>
+      <Icon of={Share2} />
+    </HeaderAction>
+  );
+}
 
 export const ResetAction = ({ onTap }: ActionProps) => (
   <HeaderAction label={commonTexts.reset} onTap={onTap} hasBackdrop>

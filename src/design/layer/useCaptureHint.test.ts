@@ -1,0 +1,30 @@
+import { act } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { playPhone } from '../../../standin/phone/playPhone.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+
+test('a picture of the screen points out the share button, until the member has found it', async () => {
+  let takePicture = () => {};
+  const phone = playPhone([
+    {
+      name: 'com.wexal.mobile/screen_capture',
+      methods: {},
+      tell: (listener) => {
+        takePicture = () => act(() => listener(undefined));
+        return () => (takePicture = () => {});
+      },
+    },
+  ]);
+  vi.stubGlobal('wexalHost', phone);
+  const app = await openScreen('leaderboard', {}, { as: 'active-member' });
+  await app.see('Share');
+  takePicture();
+  await app.user.click(await app.see('More Sharing Options'));
+  await app.dontSee('More Sharing Options');
+  await app.tap('Share');
+  await app.seePage('mediaShare');
+  app.back();
+  await app.control('Filter');
+  takePicture();
+  expect(document.body).not.toHaveTextContent('More Sharing Options');
+});

@@ -1,0 +1,32 @@
+import type { RefObject } from 'react';
+import { useContext, useEffect, useEffectEvent } from 'react';
+import { onScreenCapture } from '#host/screenCapture.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { PageContext } from '#navigation/pageLife.ts';
+import { pagesAbove } from '#navigation/stack.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
+import { isDialogOpen } from './openDialog.ts';
+import { openHint } from './openHint.tsx';
+
+/**
+ * Points out a share button to whoever takes a picture of the screen instead. Gives what remembers that
+ * the member has found the button: this page needs the hint no more.
+ */
+export function useCaptureHint(button: RefObject<Element | null>): () => void {
+  const { place, isVisible } = useContext(PageContext);
+  const page = pagesAbove(currentStack()).find(({ id }) => id === place)?.name ?? '';
+  const isFound = useFromStore((state) => state.screenCapturePopoverDisabledScreens?.has(page));
+  const isDue = isVisible && !isFound;
+  const show = useEffectEvent(() => {
+    if (!button.current || isDialogOpen()) return;
+    openHint(button.current, {
+      title: commonTexts.screenCapturePopoverTitle,
+      text: commonTexts.screenCapturePopoverDescription,
+      side: 'below',
+      align: 'right',
+    });
+  });
+  useEffect(() => (isDue ? onScreenCapture(() => show()) : undefined), [isDue]);
+  return () => storeActions().updateScreenCapturePopoverDisabledScreens(page);
+}
