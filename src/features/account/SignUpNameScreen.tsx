@@ -72,7 +72,7 @@ export function SignUpNameScreen() {
     return availability;
   };
   const [, goOn] = useTask(async () => {
-    const problem = username === '' ? undefined : problemOfUsername(username);
+    const problem = username === '' ? undefined : problemOfUsername(username, { isSignUp: true });
     if (problem !== undefined) return tell(commonTexts.error, problem);
     try {
       const availability = await withProgressOrBack(finish);

@@ -8,10 +8,14 @@ export const usernameField = {
   filter: (text: string) => text.replace(/[^a-zA-Z0-9_.-]/g, ''),
 } as const;
 
-/** Why nobody may be called this; nothing if they may. Whether the name is free only the server knows. */
-export function problemOfUsername(username: string): string | undefined {
+/**
+ * Why nobody may be called this; nothing if they may. Whether the name is free only the server knows.
+ * Of an offensive web address the sign-up says that it is an address, as its field does already.
+ */
+export function problemOfUsername(username: string, { isSignUp = false } = {}): string | undefined {
   if (username.length < 3) return accountTexts.usernameTooShortError;
-  if (looksLikeContactInfo(username)) return accountTexts.usernameCannotContainURLError;
-  if (containsBlockedWord(username)) return accountTexts.profaneUsernameError;
-  return undefined;
+  const isAddress = looksLikeContactInfo(username);
+  if (containsBlockedWord(username) && !(isAddress && isSignUp))
+    return accountTexts.profaneUsernameError;
+  return isAddress ? accountTexts.usernameCannotContainURLError : undefined;
 }
