@@ -15,11 +15,18 @@ const genderInitials = (gender: Gender): string =>
 const ageBracketText = (age: number): string =>
   age < 20 ? socialTexts.teens : `${Math.floor(age / 10) * 10}s`;
 
-/** "F • 30s": as much as a member lets others know. */
-export const memberFactsLine = (gender: Gender | undefined, age: number | undefined): string =>
+type Facts = readonly [gender: Gender | undefined, age: number | undefined];
+
+/** As much as a member lets others know. */
+const factsOf = ([gender, age]: Facts, genderText: (gender: Gender) => string): readonly string[] =>
   [
-    gender === undefined || gender === 'preferNotToSay' ? '' : genderInitials(gender),
+    gender === undefined || gender === 'preferNotToSay' ? '' : genderText(gender),
     age === undefined ? '' : ageBracketText(age),
-  ]
-    .filter(Boolean)
-    .join(' • ');
+  ].filter(Boolean);
+
+/** "F • 30s" */
+export const memberFactsLine = (...facts: Facts): string =>
+  factsOf(facts, genderInitials).join(' • ');
+
+/** "Female 30s", for who hears it. */
+export const spokenMemberFacts = (...facts: Facts): string => factsOf(facts, genderLabel).join(' ');

@@ -5,15 +5,14 @@ import { MemberAvatar } from './MemberAvatar.tsx';
 
 interface LeaderboardAvatarProps {
   readonly member: MemberFace;
-  readonly photoUrl?: string | undefined;
   /** 0 for whoever has none. */
   readonly rank: number;
 }
 
 /** A member with their place on a leaderboard. */
-export const LeaderboardAvatar = ({ rank, ...face }: LeaderboardAvatarProps) => (
+export const LeaderboardAvatar = ({ member, rank }: LeaderboardAvatarProps) => (
   <span className={css.avatar}>
-    <MemberAvatar {...face} size={48} />
+    <MemberAvatar member={member} size={48} />
     {rank > 0 && <span className={css.rank}>{formatWholeNumber(rank)}</span>}
   </span>
 );

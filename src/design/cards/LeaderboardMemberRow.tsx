@@ -1,7 +1,7 @@
 import { UserRoundCheck } from 'lucide';
-import { hoursMinutesParts } from '#l10n/format.ts';
+import { formatWholeNumber, hoursMinutesParts } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { memberFactsLine } from '#l10n/memberFacts.ts';
+import { memberFactsLine, spokenMemberFacts } from '#l10n/memberFacts.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { DAYS_AND_TIME_LEADERBOARD, leaderboardMemberAge } from '#models/social/leaderboard.ts';
@@ -15,14 +15,31 @@ import css from './LeaderboardMemberRow.module.css';
 
 interface LeaderboardMemberRowProps {
   readonly member: LeaderboardMember;
-  /** In place of the member's own picture. */
-  readonly photoUrl?: string | undefined;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
   /** One who is only an example has no page. */
   readonly isExample?: boolean | undefined;
 }
 
 const figureStyle = 'textStyleNumber18Bold';
+
+const timeOf = ({ totalDuration }: LeaderboardMember): string =>
+  hoursMinutesParts(totalDuration && totalDuration * 60).join(' ');
+
+/** The row for who hears it, without its captions: "121, AlexS, Female 30s, 12 days, 3h 5m". */
+function spokenRow(member: LeaderboardMember): string {
+  const { username, isFollowing, sex, rank, leaderboardId, totalDays } = member;
+  const hasDays = leaderboardId === DAYS_AND_TIME_LEADERBOARD && totalDays !== undefined;
+  return [
+    rank > 0 && formatWholeNumber(rank),
+    username,
+    isFollowing && socialTexts.following,
+    spokenMemberFacts(sex, leaderboardMemberAge(member)),
+    rank > 0 && hasDays && socialTexts.numDays(totalDays),
+    rank > 0 ? timeOf(member) : socialTexts.noWorkouts,
+  ]
+    .filter(Boolean)
+    .join(', ');
+}
 
 /** What a member did in the last 30 days, below the captions of its list. */
 function Figures({ member }: { readonly member: LeaderboardMember }) {
@@ -34,28 +51,29 @@ function Figures({ member }: { readonly member: LeaderboardMember }) {
       {leaderboardId === DAYS_AND_TIME_LEADERBOARD && (
         <span className={`${css.days} ${figureStyle}`}>{totalDays}</span>
       )}
-      <span className={`${css.time} ${figureStyle}`}>
-        {hoursMinutesParts(totalDuration && totalDuration * 60).join(' ')}
-      </span>
+      <span className={`${css.time} ${figureStyle}`}>{timeOf(member)}</span>
     </>
   );
 }
 
 /** A line of a leaderboard. */
-export function LeaderboardMemberRow({ member, ...more }: LeaderboardMemberRowProps) {
+export function LeaderboardMemberRow({
+  member,
+  breadcrumbs,
+  isExample = false,
+}: LeaderboardMemberRowProps) {
   const { username, userId, rank, sex, isFollowing } = member;
   const isMe = useMemberId() === userId;
   return (
     <Tappable
       feedback="ripple"
+      label={spokenRow(member)}
       className={`${css.row} ${isMe ? css.me : ''}`}
       onTap={
-        more.isExample
-          ? undefined
-          : () => goTo('publicProfile', { userId, extra: { breadcrumbs: more.breadcrumbs } })
+        isExample ? undefined : () => goTo('publicProfile', { userId, extra: { breadcrumbs } })
       }
     >
-      <LeaderboardAvatar member={member} photoUrl={more.photoUrl} rank={rank} />
+      <LeaderboardAvatar member={member} rank={rank} />
       <span className={css.member}>
         <span className={css.name}>
           <span>{username}</span>

@@ -21,7 +21,6 @@ export interface MemberFace {
 interface MemberAvatarProps {
   /** The signed-in member, unless given. */
   readonly member?: MemberFace | undefined;
-  readonly photoUrl?: string | undefined;
   /** Its diameter, in pixels. */
   readonly size: number;
   readonly className?: string | undefined;
@@ -36,12 +35,12 @@ const facebookPictureUrl = (id: string): string =>
   });
 
 /** A member's photo, else their picture on Facebook, else their initials. Their name stands beside it. */
-export function MemberAvatar({ member, photoUrl, size, className = '' }: MemberAvatarProps) {
+export function MemberAvatar({ member, size, className = '' }: MemberAvatarProps) {
   const self = useFromStore(selectSignedInMember);
   const ownFacebookId = useFromStore((state) => state.socialSettings?.facebookId);
   const userId = member?.userId ?? self?.id;
   const facebookId = userId === self?.id ? ownFacebookId : member?.facebookId;
-  const url = photoUrl ?? member?.avatarUrl ?? (facebookId && facebookPictureUrl(facebookId));
+  const url = member?.avatarUrl ?? (facebookId && facebookPictureUrl(facebookId));
   const initials = initialsOf(member ?? self ?? {});
   return (
     <span

@@ -10,6 +10,11 @@ test('whoever takes no part sees the first ranks', async () => {
   await expect.poll(() => asked()?.query.get('start')).toBe('1');
 });
 
+test('who hears a row knows what its figures are', async () => {
+  const app = await openScreen('leaderboard', {}, { as: 'active-member' });
+  await app.see(/AlexS160, Female \d0s, \d+ days, \d+h/);
+});
+
 test('ranks that were seen before can be seen without an answer', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'active-member' });
   await app.see('AlexS160');
