@@ -5,6 +5,8 @@ import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
 import type { User } from '#models/social/member.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import css from './ActivityWorkoutCard.module.css';
 
 interface ActivityUserPanelProps {
@@ -24,18 +26,23 @@ function deedOf({ achievements = [], activityType, programName }: WorkoutActivit
 }
 
 /** Above the card of a workout: who did it. */
-export const ActivityUserPanel = ({ user, activity, breadcrumbs }: ActivityUserPanelProps) => (
-  <div className={css.panel}>
-    <Tappable
-      label={commonTexts.profile}
-      cta={{ buttonText: 'Avatar' }}
-      onTap={() => goTo('publicProfile', { userId: user.userId, extra: { breadcrumbs } })}
-    >
-      <MemberAvatar member={user} size={40} />
-    </Tappable>
-    <p data-testid="e2e:user-panel-text" className={css.deed}>
-      <strong>{user.username}</strong>
-      {deedOf(activity)}
-    </p>
-  </div>
-);
+export function ActivityUserPanel({ user, activity, breadcrumbs }: ActivityUserPanelProps) {
+  const self = useFromStore(selectSignedInMember);
+  // The feed may still call the member by an earlier name.
+  const { username } = self?.id === user.userId ? self : user;
+  return (
+    <div className={css.panel}>
+      <Tappable
+        label={commonTexts.profile}
+        cta={{ buttonText: 'Avatar' }}
+        onTap={() => goTo('publicProfile', { userId: user.userId, extra: { breadcrumbs } })}
+      >
+        <MemberAvatar member={user} size={40} />
+      </Tappable>
+      <p data-testid="e2e:user-panel-text" className={css.deed}>
+        <strong>{username}</strong>
+        {deedOf(activity)}
+      </p>
+    </div>
+  );
+}

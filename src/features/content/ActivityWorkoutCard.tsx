@@ -1,6 +1,7 @@
 import { useId } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
@@ -67,7 +68,7 @@ export function ActivityWorkoutCard({ activity, userId, breadcrumbs }: ActivityW
   const { id, workoutId, programName, workoutTitle, beginTime } = activity;
   const { targetArea, level, workoutNumber } = activity;
   const title = activityCardDisplayTitle(activity) ?? '';
-  const leading = coachLine(activity.coachName, coaches?.values());
+  const coach = coachLine(activity.coachName, coaches?.values());
   const heroTag = useId();
   const open = () =>
     openWorkoutSummary(
@@ -85,15 +86,14 @@ export function ActivityWorkoutCard({ activity, userId, breadcrumbs }: ActivityW
         <time className={css.date}>{formatDate(beginTime, 'E, MMM d')}</time>
       )}
       <span className={css.info}>
+        {coach && <TagChip text={coach} className={css.coach} />}
         <span className={css.title}>
           <FittedText lines={4} smallest={12}>
             {title}
           </FittedText>
         </span>
         {programName && title === programName && <span className={css.facts}>{workoutTitle}</span>}
-        <span className={css.facts}>
-          {workoutFactsLine({ leading, targetArea, level, workoutNumber })}
-        </span>
+        <span className={css.facts}>{workoutFactsLine({ targetArea, level, workoutNumber })}</span>
         <span className={css.figures}>
           {activityFigures(activity).map(({ label, value }) => (
             <span key={label} className={css.figure}>

@@ -14,6 +14,7 @@ const activity = WorkoutActivityCard.make({
   workoutId: 'push-day',
   workoutTitle: 'Upper Body',
   programName: 'Three Strong Weeks',
+  coachName: 'Ada Abel and Ben Boon',
   assetId: 'push-day',
   beginTime: now(),
   totalVolume: 12_345,
