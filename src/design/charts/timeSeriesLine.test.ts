@@ -6,15 +6,18 @@ testAnyData((items, size) =>
   timeSeriesLine({ items, xValue: ({ at }) => at, yValue: ({ value }) => value }, size),
 );
 
-test('the lowest point stands at a third of the plot, the highest at its top', () => {
-  const items = [10, 20, 30];
+// The plot reaches from 40 to 130.
+test.each([
+  {
+    course: 'rises from a third of the plot to its top',
+    values: [10, 20, 30],
+    heights: [100, 70, 40],
+  },
+  { course: 'runs through the middle if nothing changes', values: [20, 20], heights: [85, 85] },
+])('the line $course', ({ values, heights }) => {
   const { points } = timeSeriesLine(
-    { items, xValue: (value) => value, yValue: (value) => value },
+    { items: [...values.keys()], xValue: (at) => at, yValue: (at) => values[at]! },
     { width: 200, height: 130 },
   );
-  expect(points.map(({ x, y }) => [x, y])).toEqual([
-    [0, 100],
-    [100, 70],
-    [200, 40],
-  ]);
+  expect(points.map(({ y }) => y)).toEqual(heights);
 });

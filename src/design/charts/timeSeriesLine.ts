@@ -10,12 +10,12 @@ interface TimeSeriesLineModel<T> {
   readonly points: readonly SeriesPoint<T>[];
 }
 
-/** Below the lowest point stays a third of the plot. */
+/** Below the lowest point stays a third of the plot; what never changes runs through its middle. */
 export function timeSeriesLine<T>(series: Series<T>, size: Size): TimeSeriesLineModel<T> {
   const { items, xValue, yValue } = series;
   const plot = plotInside(size, { top: 40 });
   const [min, max] = rangeOf(items.map(yValue));
-  const range: Range = [min - (max / 2 - min / 2), max];
+  const range: Range = min === max ? [min - 1, max + 1] : [min - (max / 2 - min / 2), max];
   const points = seriesPoints(
     series,
     scale(rangeOf(items.map(xValue)), [plot.left, rightOf(plot)]),

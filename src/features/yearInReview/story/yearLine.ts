@@ -13,7 +13,7 @@ export function yearLine(scores: readonly StrengthScoreActivity[]): string | und
   const [duration, rise] = [Math.max(...times) - start, Math.max(...values) - least];
   if (duration === 0 || scores.length < 2) return undefined;
   const points = scores.map(({ activityTime, overall }) => {
-    const height = rise === 0 ? 1 / 3 : 1 / 3 + ((overall - least) / rise) * (2 / 3);
+    const height = rise === 0 ? 1 / 2 : 1 / 3 + ((overall - least) / rise) * (2 / 3);
     return [((activityTime - start) / duration) * 100, (1 - height) * 100];
   });
   return `M${points.map((point) => point.map((one) => one.toFixed(2)).join(' ')).join('L')}`;
