@@ -16,13 +16,13 @@ const names = {
   lowerBody: commonTexts.lower,
 };
 
-interface RegionProps {
+interface StrengthScoreRegionRowProps {
   readonly region: BodyRegion;
   /** Where the bars of its muscles could end. */
   readonly end: number;
 }
 
-function Region({ region, end }: RegionProps) {
+function StrengthScoreRegionRow({ region, end }: StrengthScoreRegionRowProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const history = useFromStore((state) => state.strengthScoreActivityAllTime);
   const activity = useFromStore((state) => selectCurrentStrengthScores(state)?.get(region));
@@ -62,7 +62,7 @@ export function StrengthScoreRegions() {
   return (
     <div className={css.regions}>
       {bodyRegions.map((region) => (
-        <Region key={region} region={region} end={end} />
+        <StrengthScoreRegionRow key={region} region={region} end={end} />
       ))}
     </div>
   );

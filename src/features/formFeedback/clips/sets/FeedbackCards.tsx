@@ -51,20 +51,22 @@ export function FeedbackCards({ setActivityId }: { readonly setActivityId: strin
         <span className={css.rep}>{formFeedbackTexts.repNumber(feedback.repNumber)}</span>
       )}
       <p className={css.text}>{feedback.feedback}</p>
-      {thumbs.map(({ isUp, icon, label }) => {
-        const isChosen = ratings?.get(feedback.id) === isUp;
-        return (
-          <Tappable
-            key={label}
-            label={label}
-            aria-pressed={isChosen}
-            onTap={() => rate(feedback, setActivityId, isUp)}
-            className={`${css.thumb} ${isChosen ? css.chosen : ''}`}
-          >
-            <Icon of={icon} size={16} />
-          </Tappable>
-        );
-      })}
+      <span className={css.thumbs}>
+        {thumbs.map(({ isUp, icon, label }) => {
+          const isChosen = ratings?.get(feedback.id) === isUp;
+          return (
+            <Tappable
+              key={label}
+              label={label}
+              aria-pressed={isChosen}
+              onTap={() => rate(feedback, setActivityId, isUp)}
+              className={`${css.thumb} ${isChosen ? css.chosen : ''}`}
+            >
+              <Icon of={icon} size={16} />
+            </Tappable>
+          );
+        })}
+      </span>
     </div>
   ));
 }
