@@ -122,7 +122,7 @@ export const socialTexts = {
   noFacebookFriendsDescription:
     'To find friends another way,\ntry searching by username or\nconnect to your mobile contacts.',
   noWorkouts: 'No workouts',
-  numDays: (days: number) => plural(days, { one: `${days} day`, other: `${days} days` }),
+  numDays: (days: number) => `${days} days`,
   onlyYou: 'Only You',
   others: 'Others',
   plusXMore: (count: number) => `+${count} more`,

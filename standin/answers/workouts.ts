@@ -13,15 +13,18 @@ import type { Call } from './row.ts';
 import { answer, notFound, say, sayAll } from './row.ts';
 import { tileGroup, workoutTile } from './tiles.ts';
 
-/** A workout of the catalogue, or one that a member has made. */
-export function findWorkout({ catalogue, members }: World, id: string): Workout | undefined {
+/** A workout of the catalogue, or one that a member has made or shared. */
+export function findWorkout(
+  { catalogue, members, sharedWorkouts }: World,
+  id: string,
+): Workout | undefined {
   const published = catalogue.workout(id);
   if (published) return published;
   for (const { customWorkouts, dailyLift } of members.values()) {
     const own = [...customWorkouts, dailyLift].find((workout) => workout?.id === id);
     if (own) return own;
   }
-  return undefined;
+  return sharedWorkouts.get(id)?.workoutSnapshot;
 }
 
 function listWorkouts({ world, query }: Call) {
