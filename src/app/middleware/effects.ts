@@ -1,3 +1,4 @@
+import { forgetClipFiles } from '#features/formFeedback/clips/clipFiles.ts';
 import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
@@ -9,17 +10,11 @@ import { followMemberForPush, identifyNobody, identifyWithGroups } from './telem
 import { forgetCaptions, forgetPlaceInWorkout } from './workoutActivity.ts';
 import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
-/** The member's films don't stay on the phone. */
-async function forgetFilms(): Promise<void> {
-  const { forgetClipFiles } = await import('#features/formFeedback/clips/clipFiles.ts');
-  await forgetClipFiles();
-}
-
 /** What follows an action, in this order. Whatever sends requests comes last. */
 export const effects: readonly AppEffect[] = [
   keepUnsavedAction,
   after(['purge', 'setEnvironmentOverride'], endSession),
-  after(['purge', 'setEnvironmentOverride'], () => void forgetFilms()),
+  after(['purge', 'setEnvironmentOverride'], () => void forgetClipFiles()),
   keepLoggedInFlag,
   saveOnChange,
   forgetPlaceInWorkout,
