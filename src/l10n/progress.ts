@@ -132,7 +132,6 @@ export const progressTexts = {
   volumeInfoDialogContent:
     'Your volume is the total weight you lifted summed over each rep. Your Volume PR is how much volume you lifted from all reps in a single block.',
   volumeInfoDialogTitle: 'What is volume?',
-  w: 'w',
   watts: 'Watts',
   weeklyVolume: 'Weekly Volume',
   whatIsStrengthScore: 'What is\nstrength score?',

@@ -41,8 +41,6 @@ export const summariesTexts = {
   enduranceSets: 'Endurance Sets',
   enduranceSetsDescription:
     'Endurance Sets involve performing 9 or more reps at your suggested weight to boost stamina through high-effort work.',
-  enrollInProgramDialogTitle: (workoutNumber: number, workoutsInProgram: number) =>
-    `Workout ${workoutNumber} of ${workoutsInProgram} completed!\nJoin this program?`,
   equivalentOfLifting: (article: string) => `The equivalent\nof lifting${article}`,
   firstWexalWorkout: 'First Wexal Workout',
   firstWexalWorkoutTitle: (name: string) =>
@@ -132,7 +130,6 @@ export const summariesTexts = {
   primaryGoalHeader: 'Your goal is to',
   primaryGoalScreenDescription: 'Tell us where you want to go so\nwe can help you get there.',
   primaryGoalScreenTitle: 'What is your overall fitness goal?',
-  ready: 'Ready',
   saveAllImages: 'Save all images',
   schoolBus: 'School Bus',
   secondaryGoalHeader: 'focusing on',

@@ -45,17 +45,9 @@ const program = (id: string, name = 'Own') =>
   });
 const user = (userId: string, following = false) =>
   User.make({ userId, username: userId, following });
-const ranked = (...userIds: readonly string[]) =>
-  userIds.map((userId, at) =>
-    LeaderboardMember.make({
-      userId,
-      username: userId,
-      rank: at + 1,
-      score: 9,
-      leaderboardId: 'b',
-    }),
-  );
-const board = (...userIds: readonly string[]) => new Map([['b', ranked(...userIds)]]);
+const ranked = (userId: string, at: number) =>
+  LeaderboardMember.make({ userId, username: userId, rank: at + 1, score: 9, leaderboardId: 'b' });
+const board = (...userIds: readonly string[]) => new Map([['b', userIds.map(ranked)]]);
 
 const strap = { id: 'strap', name: 'Chest strap' };
 const renamed = { id: 'strap', name: 'My strap' };
@@ -203,36 +195,6 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
     (act) => act.removeUserProgram('gone'),
     { userPrograms: [], programs: new Map() },
-  ],
-  [
-    'the head of a ranking reaches into its lower part',
-    { topLeaderboardMembers: board('1', '2', '3'), bottomLeaderboardMembers: board('4', '5') },
-    (act) => act.retainTopXLeaderboardMembers({ leaderboardId: 'b', count: 4 }),
-    { bottomLeaderboardMembers: new Map([['b', ranked('4', '5').slice(0, 1)]]) },
-  ],
-  [
-    'the tail of a ranking reaches into its upper part',
-    { topLeaderboardMembers: board('1', '2', '3'), bottomLeaderboardMembers: board('4', '5') },
-    (act) => act.retainBottomXLeaderboardMembers({ leaderboardId: 'b', count: 3 }),
-    { topLeaderboardMembers: new Map([['b', ranked('1', '2', '3').slice(2)]]) },
-  ],
-  [
-    'a short tail of a ranking leaves its upper part empty',
-    { topLeaderboardMembers: board('1', '2', '3'), bottomLeaderboardMembers: board('4', '5') },
-    (act) => act.retainBottomXLeaderboardMembers({ leaderboardId: 'b', count: 1 }),
-    {
-      topLeaderboardMembers: new Map([['b', []]]),
-      bottomLeaderboardMembers: new Map([['b', ranked('4', '5').slice(1)]]),
-    },
-  ],
-  [
-    'a ranking shorter than its window stays whole',
-    { topLeaderboardMembers: board('1', '2'), bottomLeaderboardMembers: board('3') },
-    (act) => {
-      act.retainTopXLeaderboardMembers({ leaderboardId: 'b', count: 10 });
-      act.retainBottomXLeaderboardMembers({ leaderboardId: 'b', count: 10 });
-    },
-    {},
   ],
   [
     'blocked members leave the rankings, but not those of others',

@@ -10,9 +10,6 @@ export const dismissZephynBanner = ticksSetting('hasHiddenZephynPromoBanner');
 export const dismissKestruneBanner = ticksSetting('hasHiddenKestrune');
 export const dismissPreOrderKestruneBanner = ticksSetting('hasHiddenPreOrderKestrune');
 export const closeWexal101Ad = ticksSetting('hasClosedWexal101Ad');
-export const dismissThirdPartyMetricsMuscleUtilTile = ticksSetting(
-  'hasDismissedThirdPartyMuscleReadinessTile',
-);
 const dismissal = {
   workout: ticksSetting('hasHiddenScorecardPopover'),
   program: ticksSetting('hasHiddenProgramScorecardPopover'),
@@ -28,11 +25,6 @@ export const clearPositiveEngagements = clears('occurredPositiveEngagementTypes'
 export const updateLeaveFeedbackPopUpLastSeenDate = sets('leaveFeedbackPopUpLastSeenDate');
 
 export const setRequestedNotificationsPermission = sets('hasRequestedNotificationsPermission');
-
-export const updateScreenCapturePopoverDisabledScreens = (
-  { screenCapturePopoverDisabledScreens: screens = new Set() }: AppState,
-  screen: string,
-) => ({ screenCapturePopoverDisabledScreens: new Set([...screens, screen]) });
 
 export const setHasSeenMonthlyReviewAlert = (
   { hasSeenMonthlyReview }: AppState,

@@ -1,6 +1,5 @@
 import type { AppState } from '#models/AppState.ts';
 import { sets } from './fields.ts';
-import { without } from '../changes/lists.ts';
 import { putEntry } from '../changes/maps.ts';
 
 export const acceptTermsAndConditionsForCV = sets('hasAcceptedTermsAndConditionsForCV');
@@ -26,8 +25,3 @@ export const updateReviewedFeedbackBySetActivityId = (
   { reviewedFeedbackBySetActivityId: reviewed = [] }: AppState,
   setActivityId: string,
 ) => ({ reviewedFeedbackBySetActivityId: [...reviewed, setActivityId] });
-
-export const removeReviewedFeedbackBySetActivityId = (
-  { reviewedFeedbackBySetActivityId: reviewed }: AppState,
-  setActivityId: string,
-) => ({ reviewedFeedbackBySetActivityId: without(reviewed, (id) => id === setActivityId) });

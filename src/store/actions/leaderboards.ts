@@ -1,51 +1,10 @@
 import type { AppState } from '#models/AppState.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
-import { clears } from './fields.ts';
 import { without } from '../changes/lists.ts';
 import { changeEntry, changeEveryEntry, dropEntry, putEntry } from '../changes/maps.ts';
 
 // Of a ranking the state holds a window: members from its head in one list, from further down in
-// another. Paging on at one end lets go of members at the other.
-
-interface Window {
-  readonly leaderboardId: string;
-  /** How many members stay. */
-  readonly count: number;
-}
-
-const keepLast = <T>(list: readonly T[], count: number): readonly T[] =>
-  list.slice(Math.max(list.length - count, 0));
-
-export function retainTopXLeaderboardMembers(
-  { topLeaderboardMembers, bottomLeaderboardMembers }: AppState,
-  { leaderboardId, count }: Window,
-): Partial<AppState> {
-  const top = topLeaderboardMembers?.get(leaderboardId);
-  if (!top) return {};
-  const left = Math.max(count - top.length, 0);
-  return {
-    topLeaderboardMembers: putEntry(topLeaderboardMembers, leaderboardId, top.slice(0, count)),
-    bottomLeaderboardMembers: changeEntry(bottomLeaderboardMembers, leaderboardId, (bottom) =>
-      bottom.slice(0, left),
-    ),
-  };
-}
-
-export function retainBottomXLeaderboardMembers(
-  { topLeaderboardMembers, bottomLeaderboardMembers }: AppState,
-  { leaderboardId, count }: Window,
-): Partial<AppState> {
-  const bottomLength = bottomLeaderboardMembers?.get(leaderboardId)?.length ?? 0;
-  const left = Math.max(count - bottomLength, 0);
-  return {
-    topLeaderboardMembers: changeEntry(topLeaderboardMembers, leaderboardId, (top) =>
-      keepLast(top, left),
-    ),
-    bottomLeaderboardMembers: changeEntry(bottomLeaderboardMembers, leaderboardId, (bottom) =>
-      keepLast(bottom, count),
-    ),
-  };
-}
+// another.
 
 interface ShownRanks {
   readonly leaderboardId: string;
@@ -74,8 +33,6 @@ export function removeBlockedUsersFromLeaderboard(state: AppState): Partial<AppS
     ),
   };
 }
-
-export const clearLeaderboardMembers = clears('topLeaderboardMembers', 'bottomLeaderboardMembers');
 
 export const hideLeaderboardIntroTile = (_state: AppState) => ({
   leaderboardIntroTileHidden: true,
