@@ -20,6 +20,10 @@ export const selectMemberAchievements = (state: AppState) =>
 export const selectMemberLeaderboardRanks = (state: AppState) =>
   state.leaderboardRanks?.get(selectSignedInMemberId(state) ?? '');
 
+/** In weeks. */
+export const selectStreak = (state: AppState): number | undefined =>
+  state.userStreaks?.get(selectSignedInMemberId(state) ?? '')?.currentStreak;
+
 export const selectCurrentStrengthScores = (state: AppState) =>
   state.currentStrengthScores?.get(selectSignedInMemberId(state) ?? '');
 

@@ -3,12 +3,12 @@ import type { CSSProperties } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { selectMilestoneProgress } from '#features/home/tiles/achievementLabels.ts';
-import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './AchievementBadge.module.css';
+import { selectMilestoneProgress } from './milestoneLabels.ts';
 import { milestoneValue } from './milestoneValue.ts';
+import { highlightKindOf } from './openAchievementDetails.ts';
 
 export const milestoneIcons = {
   streak: Flame,

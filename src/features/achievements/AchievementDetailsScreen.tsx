@@ -6,7 +6,6 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -24,6 +23,7 @@ import { loadOwnAchievements } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
 import { MilestoneIntro } from './MilestoneIntro.tsx';
+import { highlightKindOf } from './openAchievementDetails.ts';
 import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 
 /** When it was earned: all dates, as far as there is room. */

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
-import { openAchievementDetails } from '#features/progress/openAchievementDetails.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { AchievementBadge, EarnedBadge } from './AchievementBadge.tsx';
 import css from './AchievementItems.module.css';
+import { openAchievementDetails } from './openAchievementDetails.ts';
 
 const testKeyOf = (name: string): string => `e2e:${name.toLowerCase().replaceAll(' ', '-')}-item`;
 

@@ -1,9 +1,9 @@
 import type { CSSProperties } from 'react';
 import { useDominantColor } from '#design/images/palette/dominantColor.ts';
-import { highlightKindOf } from '#features/progress/openAchievementDetails.ts';
 import type { EarnedBadgeProps } from './AchievementBadge.tsx';
 import { EarnedBadge } from './AchievementBadge.tsx';
 import css from './GlowingBadge.module.css';
+import { highlightKindOf } from './openAchievementDetails.ts';
 
 /** Fills its parent: a badge on two discs of light in its own colour, which grow out from behind it. */
 export function GlowingBadge({ entry }: EarnedBadgeProps) {

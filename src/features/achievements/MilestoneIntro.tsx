@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
-import type { HighlightKind } from '#features/progress/openAchievementDetails.ts';
 import { milestoneIcons } from './AchievementBadge.tsx';
 import css from './MilestoneIntro.module.css';
+import type { HighlightKind } from './openAchievementDetails.ts';
 
 /** The colour of a milestone fills the page, before the badge lands out of it. */
 export const MilestoneIntro = ({ kind }: { readonly kind: HighlightKind }) => (

@@ -3,7 +3,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
-import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { Article } from '#models/catalogue/article.ts';

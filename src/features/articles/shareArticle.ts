@@ -1,4 +1,4 @@
-import { buildAppShareLink } from '#features/links/buildAppShareLink.ts';
+import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';

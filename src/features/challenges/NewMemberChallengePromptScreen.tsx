@@ -8,7 +8,6 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { selectOfferedChallenge } from '#features/home/tiles/newMemberChallenge.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -18,6 +17,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { ChallengeProgressRing } from './ChallengeProgressRing.tsx';
+import { selectOfferedChallenge } from './newMemberChallenge.ts';
 import css from './NewMemberChallengePromptScreen.module.css';
 
 const loadChallenges = (userId: string) =>

@@ -3,7 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { saveSeen } from '#features/home/saveSeen.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';

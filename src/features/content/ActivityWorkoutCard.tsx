@@ -4,7 +4,6 @@ import { AssetImage } from '#design/images/AssetImage.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
-import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { activityCardDisplayTitle } from '#l10n/records/workoutTitles.ts';
@@ -18,6 +17,7 @@ import { selectIsClinicAccount } from '#store/selectors.ts';
 import { activityFigures } from './activityFigures.ts';
 import css from './ActivityWorkoutCard.module.css';
 import { coachLine } from './coachLine.ts';
+import { openWorkoutSummary } from './openWorkoutSummary.ts';
 
 interface ActivityWorkoutCardProps {
   readonly activity: WorkoutActivityCard;

@@ -5,7 +5,7 @@ import { BookmarkAction } from '#design/buttons/BookmarkAction.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
-import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';

@@ -6,13 +6,13 @@ import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { accessoryFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { openContentGroups } from './openContentGroups.ts';
 import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
-import { saveSeen } from './saveSeen.ts';
 import css from './SorvalePromoScreen.module.css';
 
 const { filmId, workoutFilterId } = promotedAccessories.kestrune;

@@ -1,3 +1,4 @@
+import { selectNewMemberChallenge } from '#features/challenges/newMemberChallenge.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { selectIncompleteIntroInfoVidTiles, selectIsClinicAccount } from '#store/selectors.ts';
@@ -6,7 +7,6 @@ import type { Condition } from './conditions.ts';
 import { whichHold } from './conditions.ts';
 import { homePromos } from './promos/homePromos.ts';
 import { selectHasNoStrengthScore, selectHasYearInReviewStats } from './selectors.ts';
-import { selectNewMemberChallenge } from './tiles/newMemberChallenge.ts';
 
 const isOrdinary: Condition = (state) => !selectIsClinicAccount(state);
 

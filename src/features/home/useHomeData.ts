@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -12,7 +13,6 @@ import { startSpan } from '#telemetry/spans.ts';
 import { loadLatestCoachingCues } from './alerts/coachingCues.ts';
 import { loadHomeData } from './homeData.ts';
 import { loadRecentAchievements, loadYearInReview } from './homeRequests.ts';
-import { saveSeen } from './saveSeen.ts';
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 

@@ -9,11 +9,11 @@ import {
   openTrainingGoalProgress,
   openTrainingGoalProgressCard,
 } from '#features/progress/openTrainingGoals.ts';
-import { openConnectedAppsInSettings } from '#features/settings/openFromSettings.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { decode } from '#navigation/location.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { openConnectedAppsInSettings } from '#navigation/openInSettings.ts';
 import type { AppLink } from './appLink.ts';
 import { signInToTrainerFromLink } from './signInToTrainerFromLink.ts';
 

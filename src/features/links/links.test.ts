@@ -1,20 +1,20 @@
 import { act, renderHook } from '@testing-library/react';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { useDialogs } from '#design/layer/openDialog.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import { exploreWishes } from '#features/browse/openExplore.ts';
+import { useDialogs } from '#design/layer/openDialog.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
-import type { AppState } from '#models/AppState.ts';
+import { exploreWishes } from '#features/browse/openExplore.ts';
+import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
+import type { AppState } from '#models/AppState.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { buildAppShareLink } from './buildAppShareLink.ts';
 import { followAppLinks } from './followAppLinks.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 

@@ -1,17 +1,14 @@
 import { openArticle } from '#features/articles/openArticle.ts';
-import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
 import { openExplore, openForYouGoals } from '#features/browse/openExplore.ts';
+import { buildYourOwn } from '#features/builder/ownWorkouts.ts';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
-import { openArExperience } from '#features/placement/room/openRoom.ts';
 import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
+import { openArExperience } from '#features/placement/room/openRoom.ts';
 import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
-import {
-  openConnectedAppsInSettings,
-  openGoalSettings,
-} from '#features/settings/openFromSettings.ts';
 import { selfieShareWishes } from '#features/sharing/selfieShareWishes.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { openConnectedAppsInSettings, openGoalSettings } from '#navigation/openInSettings.ts';
 import {
   openAchievement,
   openCoach,

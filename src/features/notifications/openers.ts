@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { openAchievementDetails } from '#features/progress/openAchievementDetails.ts';
+import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
+import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
-import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import type { AppState } from '#models/AppState.ts';
 import { ProgramWorkout } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
-import { activityDays, selectDailyMetrics } from '#features/home/tiles/streak.ts';
+import { activityDays, selectDailyMetrics } from '#features/progress/streak.ts';
 import { formatDate } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { useFromStore } from '#store/appStore.ts';

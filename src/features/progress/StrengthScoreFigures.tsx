@@ -1,5 +1,5 @@
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
-import { TileFigure } from '#features/home/tiles/TileFigure.tsx';
+import { TileFigure } from '#features/content/TileFigure.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';

@@ -1,6 +1,6 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import type { ShareAnswer } from '#host/sharing.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';

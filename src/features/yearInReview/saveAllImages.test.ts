@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import * as snackBars from '#design/layer/showAppSnackBar.ts';
-import * as engagement from '#features/settings/recordPositiveEngagement.ts';
+import * as engagement from '#features/surveys/recordPositiveEngagement.ts';
 import * as sharing from '#host/sharing.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { saveAllYearInReviewImages } from './saveAllImages.ts';

@@ -1,7 +1,7 @@
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { savePicture } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { summariesTexts } from '#l10n/summaries.ts';

@@ -1,9 +1,9 @@
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
+import { ArticleCard } from '#features/articles/ArticleCard.tsx';
 import { PREVIEW_ID } from '#features/articles/preview/parseArticlePreview.ts';
 import type { Article } from '#models/catalogue/article.ts';
-import { ArticleCard } from './ArticleCard.tsx';
 import css from './ArticleList.module.css';
 
 interface ArticleListProps {

@@ -4,11 +4,11 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { SeeMoreTile } from '#design/cards/SeeMoreTile.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import { ArticleCard } from '#features/articles/ArticleCard.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import type { TileGroup } from '#models/catalogue/tile.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { openExploreTab } from '../exploreTabs.ts';
-import { ArticleCard } from './ArticleCard.tsx';
 import css from './ArticleRow.module.css';
 
 const MOST_SHOWN = 8;

@@ -3,7 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { TileCard } from '#features/content/TileCard.tsx';
-import { saveSeen } from '#features/home/saveSeen.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
-import { isGone } from '../isGone.ts';
 import { useViewedReport } from '../useViewedReport.ts';
 import { useMissingMovements } from '../workout/useMissingMovements.ts';
 import { ProgramUnavailable } from './ProgramUnavailable.tsx';

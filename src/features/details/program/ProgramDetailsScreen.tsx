@@ -1,3 +1,4 @@
+import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -5,11 +6,10 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
-import { isGone } from '../isGone.ts';
 import { tileView } from '../tileView.ts';
 import { useViewedReport } from '../useViewedReport.ts';
-import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { loadProgram, loadProgramExtras } from './programRequests.ts';
+import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { programView } from './programView.ts';
 
 /** Everything about a program, and the place to join it. */

@@ -1,5 +1,5 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { buildAppShareLink } from '#features/links/buildAppShareLink.ts';
+import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';

@@ -1,3 +1,4 @@
+import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -6,13 +7,12 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
-import { isGone } from '../isGone.ts';
 import { useViewedReport } from '../useViewedReport.ts';
 import { confirmDiscard } from '../workout/customWorkout.ts';
 import { useMissingMovements } from '../workout/useMissingMovements.ts';
 import { loadSharedWorkout, loadSharedWorkoutExtras } from '../workout/workoutRequests.ts';
-import { findWorkout, workoutView } from '../workout/workoutView.ts';
 import { WorkoutUnavailable } from '../workout/WorkoutUnavailable.tsx';
+import { findWorkout, workoutView } from '../workout/workoutView.ts';
 
 /** A workout that another member has shared: the link is the only way back to it. */
 export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkoutSharingRecord'>) {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { isGone } from '#design/screen/isGone.ts';
 import { useFromClock } from '#design/screen/useFromClock.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { isWaiting } from '#features/programs/liveSignUp.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -9,15 +10,14 @@ import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
-import { isGone } from '../isGone.ts';
 import { loadProgramOfWorkouts } from '../program/programWorkoutRequests.ts';
 import { tileView } from '../tileView.ts';
 import { useViewedReport } from '../useViewedReport.ts';
 import { LiveSessions } from './LiveSessions.tsx';
 import { useMissingMovements } from './useMissingMovements.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
-import { findLiveSession, findWorkout, workoutView } from './workoutView.ts';
 import { WorkoutUnavailable } from './WorkoutUnavailable.tsx';
+import { findLiveSession, findWorkout, workoutView } from './workoutView.ts';
 
 /** Everything about a workout before it begins, whoever made it. */
 export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {

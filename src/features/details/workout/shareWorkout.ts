@@ -4,7 +4,7 @@ import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { buildAppShareLink } from '#features/links/buildAppShareLink.ts';
+import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';

@@ -6,7 +6,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { saveSeen } from '#features/home/saveSeen.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { reportConnected } from '#features/settings/connectedApps/reportConnected.ts';
 import {
   isHealthKitConnected,

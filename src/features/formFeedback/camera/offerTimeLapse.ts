@@ -1,6 +1,6 @@
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { formCamera } from '#host/formCamera.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';

@@ -12,7 +12,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useToday } from '#design/screen/useToday.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { coachLine } from '#features/content/coachLine.ts';
-import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { loadWorkoutSummary } from '#features/summaries/summaryRequests.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';
-import { saveSeen } from '#features/home/saveSeen.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';

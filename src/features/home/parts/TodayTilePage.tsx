@@ -1,11 +1,11 @@
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
+import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
+import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
-import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import { isCompletedTileKind } from '#features/programs/scheduleTiles.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { useMemberId } from '#store/member.ts';
-import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
 import { todayBreadcrumbs } from './todayBreadcrumbs.ts';
 import { TodayDurationSlider } from './TodayDurationSlider.tsx';
 import { TodayResults } from './TodayResults.tsx';

@@ -1,9 +1,9 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
 import { openScheduleTile } from '#features/programs/openScheduleTile.ts';
 import { isCompletedTileKind } from '#features/programs/scheduleTiles.ts';
 import { viewFullSchedule } from '#features/programs/viewFullSchedule.ts';
-import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import {

@@ -1,13 +1,13 @@
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { homeTexts } from '#l10n/home.ts';
-import { InfoVidTile } from '#models/catalogue/infoVid.ts';
-import type { UserSettings } from '#models/account/settings.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { UserSettings } from '#models/account/settings.ts';
+import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import { useToday } from '#design/screen/useToday.ts';
-import { saveSeen } from '../saveSeen.ts';
 import type { HomePromo } from './homePromos.ts';
 import { homePromos } from './homePromos.ts';
 import type { PromoBannerProps } from './PromoBanner.tsx';

@@ -1,11 +1,11 @@
 import { ChatAnnouncement } from '#features/coachChat/ChatAnnouncement.tsx';
-import type { AppState } from '#models/AppState.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import type { UserSettings } from '#models/account/settings.ts';
+import type { AppState } from '#models/AppState.ts';
 import { goTo, openPage } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
-import { saveSeen } from '../saveSeen.ts';
 import { selectHasYearInReviewStats } from '../selectors.ts';
 import { YearInReviewAnnouncement } from './YearInReviewAnnouncement.tsx';
 

@@ -1,20 +1,20 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { AchievementBadge } from '#features/achievements/AchievementBadge.tsx';
+import {
+  completedMilestoneLabel,
+  nextMilestoneLabel,
+  selectMilestoneProgress,
+} from '#features/achievements/milestoneLabels.ts';
+import { TileFigure } from '#features/content/TileFigure.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-import {
-  completedMilestoneLabel,
-  nextMilestoneLabel,
-  selectMilestoneProgress,
-} from './achievementLabels.ts';
 import css from './AchievementsTile.module.css';
 import { HomeCard } from './HomeCard.tsx';
-import { TileFigure } from './TileFigure.tsx';
 
 /** The milestones to come, then the latest that were reached. */
 const selectMilestones = createMemoizedSelector(

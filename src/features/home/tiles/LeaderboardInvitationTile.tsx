@@ -1,5 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { joinLeaderboard, reportLeaderboardChoice } from '#features/social/joinLeaderboard.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -9,7 +10,6 @@ import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/lea
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { saveSeen } from '../saveSeen.ts';
 import { HomeCard } from './HomeCard.tsx';
 import css from './LeaderboardInvitationTile.module.css';
 

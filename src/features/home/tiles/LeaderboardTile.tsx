@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { TileFigure } from '#features/content/TileFigure.tsx';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import { loadLeaderboardPlace, loadMiniLeaderboard } from '#features/social/miniLeaderboard.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -13,7 +14,6 @@ import { useMemberId } from '#store/member.ts';
 import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
 import css from './LeaderboardTile.module.css';
-import { TileFigure } from './TileFigure.tsx';
 
 /** The member's place on the leaderboard, and who is next to them. */
 export function LeaderboardTile() {

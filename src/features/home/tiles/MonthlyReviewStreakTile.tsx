@@ -1,14 +1,15 @@
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
+import { useToday } from '#design/screen/useToday.ts';
+import { TileFigure } from '#features/content/TileFigure.tsx';
+import { activityDays, isStreakAtRisk, selectDailyMetrics } from '#features/progress/streak.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useToday } from '#design/screen/useToday.ts';
+import { selectStreak } from '#store/selectors.ts';
 import { HomeCard } from './HomeCard.tsx';
 import css from './MonthlyReviewStreakTile.module.css';
-import { activityDays, isStreakAtRisk, selectDailyMetrics, selectStreak } from './streak.ts';
-import { TileFigure } from './TileFigure.tsx';
 
 /** For how many weeks on end the member has trained, and how to go on. */
 function WeeklyStreak({ today }: { readonly today: string }) {

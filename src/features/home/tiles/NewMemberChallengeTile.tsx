@@ -1,8 +1,11 @@
 import { ProgressRing } from '#design/figures/ProgressRing.tsx';
+import {
+  selectDaysLeft,
+  selectNewMemberChallenge,
+} from '#features/challenges/newMemberChallenge.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { HomeCard } from './HomeCard.tsx';
-import { selectDaysLeft, selectNewMemberChallenge } from './newMemberChallenge.ts';
 import css from './NewMemberChallengeTile.module.css';
 
 /** On how many days the member has trained for it, and how many are left. */

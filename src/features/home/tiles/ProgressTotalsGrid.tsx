@@ -1,5 +1,7 @@
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { useMeasureText } from '#design/measure/useMeasureText.ts';
+import { TileFigure } from '#features/content/TileFigure.tsx';
+import { selectDailyMetrics } from '#features/progress/streak.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatCompactCount } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -9,8 +11,6 @@ import { useFromStore } from '#store/appStore.ts';
 import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
 import css from './ProgressTotalsGrid.module.css';
-import { selectDailyMetrics } from './streak.ts';
-import { TileFigure } from './TileFigure.tsx';
 
 interface ProgressTotalTileProps {
   readonly type: StatisticType;

@@ -1,4 +1,10 @@
 import { expect, test } from 'vitest';
+import {
+  completedMilestoneLabel,
+  nextMilestoneLabel,
+} from '#features/achievements/milestoneLabels.ts';
+import { selectNewMemberChallenge } from '#features/challenges/newMemberChallenge.ts';
+import { isStreakAtRisk } from '#features/progress/streak.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -9,10 +15,7 @@ import type { Achievement } from '#models/progress/achievements.ts';
 import { Streaks } from '#models/progress/streaks.ts';
 import { ChallengeEnrollment } from '#models/schedule/challenge.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { completedMilestoneLabel, nextMilestoneLabel } from './achievementLabels.ts';
 import { goalWeek } from './goalWeeks.ts';
-import { selectNewMemberChallenge } from './newMemberChallenge.ts';
-import { isStreakAtRisk } from './streak.ts';
 
 test.each([
   ['on Wednesday there is time', '2026-12-30', '2026-12-24', false],

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { NEW_MEMBER_CHALLENGE } from '#features/home/tiles/newMemberChallenge.ts';
+import { NEW_MEMBER_CHALLENGE } from '#features/challenges/newMemberChallenge.ts';
 import { logProgramJoined, requestJoinProgram } from '#features/programs/joinProgram.ts';
 import { chooseAudience } from '#features/social/activity/audience.ts';
 import { detailsTexts } from '#l10n/details.ts';

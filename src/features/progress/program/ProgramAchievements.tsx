@@ -1,10 +1,10 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
+import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount, selectMemberAchievements } from '#store/selectors.ts';
-import { openAchievementDetails } from '../openAchievementDetails.ts';
 import css from './ProgramSummary.module.css';
 
 /** What the member has earned in the workouts of a program. */

@@ -1,14 +1,14 @@
 import { CircleCheck } from 'lucide';
 import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import { RowPicture } from '#design/rows/RowPicture.tsx';
+import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { RowPicture } from '#design/rows/RowPicture.tsx';
 import css from './ProgramSummary.module.css';
 
 interface ProgramWorkoutsProps {

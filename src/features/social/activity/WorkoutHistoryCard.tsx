@@ -3,10 +3,9 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { RemoteImage } from '#design/images/RemoteImage.tsx';
-import { openWorkoutSummary } from '#features/summaries/openWorkoutSummary.ts';
+import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
-
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { historyMinutes } from '#models/activity/historyFigures.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';

@@ -10,7 +10,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { TileFigure } from '#features/home/tiles/TileFigure.tsx';
+import { TileFigure } from '#features/content/TileFigure.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatWholeNumber } from '#l10n/format.ts';

@@ -1,13 +1,13 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
-import { Tappable } from '#design/buttons/Tappable.tsx';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
-import { activityDays } from '#features/home/tiles/streak.ts';
-import { TileFigure } from '#features/home/tiles/TileFigure.tsx';
 import {
   highlightKindOf,
   openAchievementDetails,
-} from '#features/progress/openAchievementDetails.ts';
+} from '#features/achievements/openAchievementDetails.ts';
+import { TileFigure } from '#features/content/TileFigure.tsx';
+import { activityDays } from '#features/progress/streak.ts';
 import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatCompactCount, formatWholeNumber } from '#l10n/format.ts';

@@ -3,7 +3,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
-import { recordPositiveEngagement } from '#features/settings/recordPositiveEngagement.ts';
+import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { ReactionType } from '#models/social/feed.ts';

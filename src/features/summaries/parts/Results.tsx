@@ -5,7 +5,7 @@ import { ProgressRing } from '#design/figures/ProgressRing.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { openAchievementDetails } from '#features/progress/openAchievementDetails.ts';
+import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';

@@ -1,5 +1,5 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { saveSeen } from '#features/home/saveSeen.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { goTo } from '#navigation/navigator.ts';

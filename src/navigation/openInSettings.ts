@@ -1,4 +1,4 @@
-import { goTo, switchHomeTab } from '#navigation/navigator.ts';
+import { goTo, switchHomeTab } from './navigator.ts';
 
 export function openConnectedAppsInSettings(): void {
   switchHomeTab('settings');

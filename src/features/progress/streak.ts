@@ -3,9 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import { dayAfter, dayOf, startOfWeek } from '#models/kernel/calendarDay.ts';
 import type { DailyMetrics } from '#models/progress/statistics.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-
-export const selectStreak = (state: AppState): number | undefined =>
-  state.userStreaks?.get(selectSignedInMemberId(state) ?? '')?.currentStreak;
+import { selectStreak } from '#store/selectors.ts';
 
 /** From Thursday on, while the week has no workout. */
 export function isStreakAtRisk(state: AppState, today: string): boolean {

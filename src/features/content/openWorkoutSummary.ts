@@ -1,13 +1,13 @@
 import type { WorkoutActivityType } from '#models/activity/workoutHistory.ts';
-import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 import {
   baselineWorkoutIds,
   firstWorkoutIds,
   freeLiftWorkoutId,
 } from '#models/catalogue/specialWorkouts.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
 
 interface DoneWorkout {
   readonly workoutHistoryId: string;
