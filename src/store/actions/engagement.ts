@@ -26,6 +26,11 @@ export const updateLeaveFeedbackPopUpLastSeenDate = sets('leaveFeedbackPopUpLast
 
 export const setRequestedNotificationsPermission = sets('hasRequestedNotificationsPermission');
 
+export const updateScreenCapturePopoverDisabledScreens = (
+  { screenCapturePopoverDisabledScreens: screens = new Set() }: AppState,
+  screen: string,
+) => ({ screenCapturePopoverDisabledScreens: new Set([...screens, screen]) });
+
 export const setHasSeenMonthlyReviewAlert = (
   { hasSeenMonthlyReview }: AppState,
   { month, isSeen }: { readonly month: string; readonly isSeen: boolean },
