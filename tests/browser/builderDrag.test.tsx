@@ -1,9 +1,9 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
 import { useEffect, useRef } from 'react';
-import type { ItemPlace } from '#features/builder/draft.ts';
+import { expect, test, vi } from 'vitest';
 import { followDrag } from '#design/motion/followDrag.ts';
+import type { ItemPlace } from '#features/builder/draft/draft.ts';
 
 interface ListProps {
   readonly blocks: readonly (readonly string[])[];

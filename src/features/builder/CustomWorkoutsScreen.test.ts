@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { createProgram } from './ownPrograms.ts';
+import { createProgram } from './programs/ownPrograms.ts';
 
 test('a program is filled with own workouts, kept while it is unfinished, and listed once', async () => {
   const app = await openScreen('workoutPicker', {}, { as: 'active-member' });

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide';
-import { TabBar } from '#design/choices/TabBar.tsx';
+import { useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { TabBar } from '#design/choices/TabBar.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
@@ -27,9 +28,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { useState } from 'react';
 import css from './CustomWorkoutsScreen.module.css';
-import { createProgram, deleteProgram, openOwnProgram } from './ownPrograms.ts';
 import {
   buildYourOwn,
   deleteWorkout,
@@ -39,6 +38,7 @@ import {
 } from './ownWorkouts.ts';
 import { OwnContentRow } from './parts/OwnContentRow.tsx';
 import { UnsavedDraft } from './parts/UnsavedDraft.tsx';
+import { createProgram, deleteProgram, openOwnProgram } from './programs/ownPrograms.ts';
 import { SHORT_DATE, workoutFacts } from './workoutFacts.ts';
 
 const fromWhere = 'Custom Workouts';

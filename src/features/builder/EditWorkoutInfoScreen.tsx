@@ -6,7 +6,7 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { changeDraft, readDraft } from './currentDraft.ts';
+import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import css from './EditWorkoutInfoScreen.module.css';
 import { LONGEST_NAME, problemOfWorkoutDescription, problemOfWorkoutName } from './names.ts';
 

@@ -23,9 +23,9 @@ import { change } from '#models/kernel/record.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { focusMuscles, readinessText } from './dailyLift/focusMuscles.ts';
+import { openDraft } from './draft/openDraft.ts';
 import css from './GeneratedWorkoutBuilderScreen.module.css';
 import { generateWorkout } from './generateWorkout.ts';
-import { openDraft } from './openDraft.ts';
 
 const durations = [15, 30, 45, 60];
 const styles: readonly (readonly [TargetWorkoutType, string])[] = [

@@ -2,10 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { change } from '#models/kernel/record.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { changeDraft, readDraft } from './currentDraft.ts';
-import { setBlockSetCount } from './draft.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { changeDraft, readDraft } from './draft/currentDraft.ts';
+import { setBlockSetCount } from './draft/draft.ts';
 
 const [workout] = startWorld().members.get('active-member')!.customWorkouts;
 

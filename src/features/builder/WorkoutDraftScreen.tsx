@@ -27,13 +27,13 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
-import { dropDraft, useDraft, useIsEstimating } from './currentDraft.ts';
-import { toWorkout } from './draftSets.ts';
-import { fillDraft } from './openDraft.ts';
+import { dropDraft, useDraft, useIsEstimating } from './draft/currentDraft.ts';
+import { toWorkout } from './draft/draftSets.ts';
+import { fillDraft } from './draft/openDraft.ts';
+import { rebuildDailyLift, refreshMovements } from './draft/regenerateDraft.ts';
+import { saveDailyLift, saveDraft } from './draft/saveDraft.ts';
 import { deleteWorkout, duplicateWorkout } from './ownWorkouts.ts';
 import { Blocks } from './parts/Blocks.tsx';
-import { rebuildDailyLift, refreshMovements } from './regenerateDraft.ts';
-import { saveDailyLift, saveDraft } from './saveDraft.ts';
 import css from './WorkoutDraftScreen.module.css';
 
 const confirmExit = (): Promise<boolean | undefined> =>

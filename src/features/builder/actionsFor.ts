@@ -2,8 +2,8 @@ import type { DraftWorkout } from '#models/builder/draft.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { list } from '#models/kernel/collections.ts';
 import type { HowCreated } from '#models/navigation/choices.ts';
-import { isRest } from './draft.ts';
-import { toSets } from './draftSets.ts';
+import { isRest } from './draft/draft.ts';
+import { toSets } from './draft/draftSets.ts';
 
 interface DraftActions {
   readonly save?: 'save' | 'updateDailyLift' | 'addFromChat' | undefined;

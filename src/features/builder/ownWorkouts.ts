@@ -10,8 +10,8 @@ import { commonTexts } from '#l10n/common.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { openDraft } from './draft/openDraft.ts';
 import { askForWorkoutName, titleOfCopy } from './names.ts';
-import { openDraft } from './openDraft.ts';
 
 export const ownWorkoutPages = (): LoadPage =>
   offsetPages((headers) => apiRequest(endpoints.userWorkouts, { headers }));

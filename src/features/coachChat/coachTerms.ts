@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { signCoachTerms } from '#features/account/signTerms.ts';
+import { signCoachTerms } from '#features/account/terms/signTerms.ts';
 import type { AppState } from '#models/AppState.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';

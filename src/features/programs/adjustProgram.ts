@@ -16,7 +16,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { changeSchedule, comingDays, loadCalendar } from './changeSchedule.ts';
+import { changeSchedule, comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 
 /** A form in which an adjustable program can come. */
 export interface ProgramForm {

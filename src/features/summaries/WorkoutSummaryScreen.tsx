@@ -9,7 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { createCustomWorkoutFromSummary } from '#features/builder/createFromSummary.ts';
+import { createCustomWorkoutFromSummary } from '#features/builder/draft/createFromSummary.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
 import {

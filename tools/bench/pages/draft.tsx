@@ -1,7 +1,7 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
-import { replaceDraft, useDraft } from '#features/builder/currentDraft.ts';
+import { replaceDraft, useDraft } from '#features/builder/draft/currentDraft.ts';
 import { Blocks } from '#features/builder/parts/Blocks.tsx';
 import { BlockData, BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
 import { Movement } from '#models/catalogue/movement.ts';

@@ -10,9 +10,9 @@ import { BlockItemData } from '#models/builder/draft.ts';
 import { restMovement } from '#models/catalogue/movementValues.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { readDraft, showSetLimitDialog } from '../currentDraft.ts';
-import { workingSetCount, wouldExceedSetLimit } from '../draft.ts';
-import { addItems } from '../editDraft.ts';
+import { readDraft, showSetLimitDialog } from '../draft/currentDraft.ts';
+import { workingSetCount, wouldExceedSetLimit } from '../draft/draft.ts';
+import { addItems } from '../draft/editDraft.ts';
 import css from './AddBar.module.css';
 
 const USUAL_REST = 30;

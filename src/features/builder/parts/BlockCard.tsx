@@ -9,15 +9,15 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { BlockData } from '#models/builder/draft.ts';
-import { changeDraft, readDraft } from '../currentDraft.ts';
+import { changeDraft, readDraft } from '../draft/currentDraft.ts';
 import {
   blockHasWarmUp,
   blockSetCount,
   maxBlockSetCount,
   setBlockSetCount,
   workingSetCount,
-} from '../draft.ts';
-import { deleteBlock, reorderBlock } from '../editDraft.ts';
+} from '../draft/draft.ts';
+import { deleteBlock, reorderBlock } from '../draft/editDraft.ts';
 import { AddBar, addMoves } from './AddBar.tsx';
 import css from './BlockCard.module.css';
 import { ItemRow } from './ItemRow.tsx';

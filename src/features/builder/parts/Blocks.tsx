@@ -5,9 +5,9 @@ import { Icon } from '#design/images/Icon.tsx';
 import { followDrag } from '#design/motion/followDrag.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
-import { showSetLimitDialog } from '../currentDraft.ts';
-import { wouldExceedSetLimit } from '../draft.ts';
-import { addBlock, reorderBlock, reorderItem } from '../editDraft.ts';
+import { showSetLimitDialog } from '../draft/currentDraft.ts';
+import { wouldExceedSetLimit } from '../draft/draft.ts';
+import { addBlock, reorderBlock, reorderItem } from '../draft/editDraft.ts';
 import { BlockCard } from './BlockCard.tsx';
 import css from './Blocks.module.css';
 

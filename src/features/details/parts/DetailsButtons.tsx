@@ -5,7 +5,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { joinProgram } from '#features/programs/joinProgram.ts';
-import { toggleLiveSignUp } from '#features/programs/liveSignUp.ts';
+import { toggleLiveSignUp } from '#features/programs/live/liveSignUp.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';

@@ -3,7 +3,7 @@ import { isGone } from '#design/screen/isGone.ts';
 import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { isWaiting } from '#features/programs/liveSignUp.ts';
+import { isWaiting } from '#features/programs/live/liveSignUp.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import type { PageProps } from '#navigation/routes.ts';

@@ -1,4 +1,4 @@
-import { findSignUp, isWaiting } from '#features/programs/liveSignUp.ts';
+import { findSignUp, isWaiting } from '#features/programs/live/liveSignUp.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';

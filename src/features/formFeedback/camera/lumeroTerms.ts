@@ -1,14 +1,14 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { signTerms } from '#features/account/signTerms.ts';
-import { TermsOfServiceRecord } from '#models/account/terms.ts';
+import { signTerms } from '#features/account/terms/signTerms.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
+import { TermsOfServiceRecord } from '#models/account/terms.ts';
 import { list } from '#models/kernel/collections.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { createMemoizedSelector } from '#store/memoized.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
 
 const codes = ['wexal-lumero-1', 'wexal-lumero-2'] as const;
 

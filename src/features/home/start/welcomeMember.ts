@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { openHint } from '#design/layer/openHint.tsx';
-import { askForNewTerms } from '#features/account/askForNewTerms.tsx';
+import { askForNewTerms } from '#features/account/terms/askForNewTerms.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { wasUpdateScreenShown } from '#features/update/showUpdateScreen.tsx';
 import { waitForVersionCheck } from '#features/update/versionCheck.ts';

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { signTerms } from '#features/account/signTerms.ts';
+import { signTerms } from '#features/account/terms/signTerms.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import { now } from '#models/kernel/dateTime.ts';

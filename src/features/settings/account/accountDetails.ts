@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { checkAvailability } from '#features/account/availability.ts';
+import { checkAvailability } from '#features/account/signUp/availability.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { problemOfUsername } from '#features/profile/username.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';

@@ -1,4 +1,4 @@
-import { checkAvailability } from '#features/account/availability.ts';
+import { checkAvailability } from '#features/account/signUp/availability.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';

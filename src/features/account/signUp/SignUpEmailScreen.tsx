@@ -1,0 +1,68 @@
+import { useEffect, useRef } from 'react';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
+import { isWholeEmailAddress } from '../emailAddress.ts';
+import { EmailField } from '../parts/LoginField.tsx';
+import { checkAvailability } from './availability.ts';
+import css from './SignUpEmailScreen.module.css';
+import { signUpForm } from './signUpForm.ts';
+
+/** Nobody is told that their own half-made account has taken their address. */
+const checkEmail = async (email: string) =>
+  email === signUpForm.read().account?.email ? 'free' : checkAvailability('email', email);
+
+/** The first step to an account. Whoever opens it begins anew. */
+export function SignUpEmailScreen() {
+  const { email, emailMarketingConsent = true } = signUpForm.use((form) => form);
+  const field = useRef<HTMLInputElement>(null);
+  const visit = useVisit();
+  const isVisible = usePageVisible();
+  useEffect(() => signUpForm.actions.begun(), []);
+  useEffect(() => {
+    if (isVisible) field.current!.focus();
+  }, [isVisible]);
+
+  const [, goOn] = useTask(async () => {
+    if (!isWholeEmailAddress(email)) return showAppSnackBar(accountTexts.invalidEmailError);
+    const availability = await withProgressOrBack(() => checkEmail(email));
+    if (visit.aborted || availability === undefined) return;
+    if (availability === 'free') return goTo('signUpPassword', {});
+    if (availability === 'taken') return showAppSnackBar(accountTexts.emailAlreadyRegistered);
+    await tell(commonTexts.error, accountTexts.failedToCheckEmailAvailability);
+  });
+
+  return (
+    <QuestionnairePage
+      step="signUpEmail"
+      title={accountTexts.personalInfo}
+      question={accountTexts.whatsYourEmailAddress}
+      destination="signUpPassword"
+      onContinue={email === '' ? undefined : goOn}
+    >
+      <EmailField
+        ref={field}
+        value={email}
+        onChange={(text) => signUpForm.actions.changed({ email: text })}
+        filter={(text) => text.trim().toLowerCase()}
+        onSubmitted={goOn}
+        enterKeyHint="go"
+        testKey="e2e:signup-email-input"
+      />
+      <div className={css.optIn}>
+        <CheckboxRow
+          label={accountTexts.subscribeOnEmailsCheckmarkDescription}
+          value={emailMarketingConsent}
+          onChange={(value) => signUpForm.actions.changed({ emailMarketingConsent: value })}
+          testKey="e2e:signup-email-opt-in-checkbox"
+        />
+      </div>
+    </QuestionnairePage>
+  );
+}

@@ -1,0 +1,138 @@
+import { useRef, useState } from 'react';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
+import { problemOfUsername, usernameField } from '#features/profile/username.ts';
+import { looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useVisit } from '#navigation/pageLife.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { LoginError } from '../LoginError.ts';
+import { logOut } from '../logOut.ts';
+import { checkAvailability } from './availability.ts';
+import { createAccount } from './createAccount.ts';
+import { signUpForm } from './signUpForm.ts';
+import css from './SignUpNameScreen.module.css';
+import { useStartedSignUp } from './useStartedSignUp.ts';
+
+interface NameFieldProps extends Omit<AppTextFieldProps, 'value' | 'onChange'> {
+  readonly name: 'firstName' | 'lastName';
+}
+
+/** What is typed may end with a blank, before a second name; the name never does. */
+function NameField({ name, label, ...field }: NameFieldProps) {
+  const known = signUpForm.use((form) => form[name]);
+  const [typed, setTyped] = useState(known);
+  return (
+    <AppTextField
+      {...field}
+      label={label}
+      placeholder={label}
+      value={typed.trim() === known ? typed : known}
+      onChange={(text) => {
+        setTyped(text);
+        signUpForm.actions.changed({ [name]: text.trim() });
+      }}
+      autoCapitalize="words"
+      enterKeyHint="next"
+    />
+  );
+}
+
+/** Whether the new member may have this name; one that they have already is no other's. */
+const checkUsername = async (username: string) =>
+  username === '' || username === signUpForm.read().requestedUsername
+    ? 'free'
+    : checkAvailability('username', username);
+
+/** The last step to an account, which is made here. */
+export function SignUpNameScreen() {
+  useStartedSignUp();
+  const { firstName, lastName, username } = signUpForm.use((form) => form);
+  const [taken, setTaken] = useState<ReadonlySet<string>>(new Set());
+  const lastNameField = useRef<HTMLInputElement>(null);
+  const usernameInput = useRef<HTMLInputElement>(null);
+  const visit = useVisit();
+  // From there on the earlier answers can't be changed: only what failed is still to do.
+  const hasAccount = useFromStore(selectSignedInMember) !== undefined;
+  useBackHandler(() => {}, hasAccount);
+
+  const finish = async (left: AbortSignal) => {
+    const availability = await checkUsername(username);
+    if (availability === 'unknown')
+      throw new LoginError(accountTexts.failedToCheckUsernameAvailability);
+    if (availability === 'free') await createAccount(left);
+    return availability;
+  };
+  const [, goOn] = useTask(async () => {
+    const problem = username === '' ? undefined : problemOfUsername(username, { isSignUp: true });
+    if (problem !== undefined) return tell(commonTexts.error, problem);
+    try {
+      const availability = await withProgressOrBack(finish);
+      if (visit.aborted || availability === undefined) return;
+      if (availability === 'free') return goTo('signUpSetLocation', {});
+      setTaken(new Set([...taken, username]));
+      usernameInput.current!.focus();
+    } catch (failure) {
+      if (visit.aborted) return;
+      if (!(failure instanceof LoginError)) throw failure;
+      await tell(failure.title ?? commonTexts.error, failure.message);
+    }
+  });
+  const submit = firstName !== '' && lastName !== '' ? goOn : undefined;
+
+  const usernameError = () => {
+    if (looksLikeContactInfo(username)) return accountTexts.usernameCannotContainURLErrorShort;
+    return taken.has(username) ? accountTexts.usernameAlreadyTaken : undefined;
+  };
+  return (
+    <QuestionnairePage
+      step="signUpName"
+      title={accountTexts.personalInfo}
+      question={accountTexts.whatShouldWeCallYou}
+      explanation={accountTexts.signUpUsernameExplanation}
+      onContinue={submit}
+      leftAction={
+        hasAccount ? <HeaderTextAction label={accountTexts.logOut} onTap={logOut} /> : undefined
+      }
+    >
+      <div className={css.names}>
+        <NameField
+          name="firstName"
+          label={accountTexts.first}
+          autofocus
+          onSubmitted={() => lastNameField.current!.focus()}
+          autoComplete="given-name"
+          testKey="e2e:first-name-input"
+        />
+        <NameField
+          ref={lastNameField}
+          name="lastName"
+          label={accountTexts.last}
+          onSubmitted={() => usernameInput.current!.focus()}
+          autoComplete="family-name"
+          testKey="e2e:last-name-input"
+        />
+      </div>
+      <AppTextField
+        {...usernameField}
+        ref={usernameInput}
+        label={commonTexts.username}
+        placeholder={commonTexts.username}
+        value={username}
+        onChange={(text) => signUpForm.actions.changed({ username: text })}
+        onSubmitted={submit}
+        errorText={usernameError()}
+        enterKeyHint="go"
+        testKey="e2e:username-input"
+      />
+    </QuestionnairePage>
+  );
+}

@@ -1,0 +1,137 @@
+import { endpoints } from '#api/endpoints.ts';
+import { identityClientId } from '#api/hosts.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { saveProfile } from '#features/profile/saveProfile.ts';
+import { accountTexts } from '#l10n/account.ts';
+import type { SignUpUserInfo } from '#models/account/signUp.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { forgetUnfinishedSignUp } from '#store/unfinishedSignUp.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { LoginError } from '../LoginError.ts';
+import { signInWithPassword } from '../signIn.ts';
+import { signTerms } from '../terms/signTerms.ts';
+import { keepSignUpForm, signUpForm } from './signUpForm.ts';
+
+const requestAccount = (
+  password: string,
+  { email, firstName, lastName, emailMarketingConsent = true }: SignUpUserInfo,
+) =>
+  apiPost(endpoints.signUp, {
+    body: {
+      client_id: identityClientId(),
+      email,
+      password,
+      connection: 'Username-Password-Authentication',
+      user_metadata: {
+        firstName,
+        lastName,
+        emailMarketingConsent: String(emailMarketingConsent),
+      },
+    },
+  });
+
+/** Has the account made, once: what got no answer may have made it all the same. */
+async function makeAccount(): Promise<void> {
+  const form = signUpForm.read();
+  const { email, firstName, lastName } = form;
+  const before = form.account?.email === email ? form.account : undefined;
+  if (before?.isMade) return;
+  const account = { email, password: before?.password ?? form.password, isMade: false };
+  signUpForm.actions.changed({ account });
+  keepSignUpForm();
+  const answer = await requestAccount(account.password, form);
+  const isRefused = !answer.isLocal && answer.statusCode >= 400 && answer.statusCode < 500;
+  if (isRefused && before) return; // it may be there already: signing in will tell
+  if (isSuccess(answer)) {
+    const id = textAt(answer.body, '_id');
+    return signUpForm.actions.changed({ account: { ...account, isMade: true, id } });
+  }
+  if (isRefused) {
+    signUpForm.actions.changed({ account: undefined });
+    forgetUnfinishedSignUp();
+  }
+  logAnalyticsEvent('signUpFailed', { firstName, lastName, email });
+  throw new LoginError(accountTexts.failedToCreateAccount);
+}
+
+function reportNewAccount(userId: string | undefined): void {
+  const form = signUpForm.read();
+  const { email, firstName, lastName, username: userName, emailMarketingConsent = true } = form;
+  const createdAt = new Date().toISOString();
+  logAnalyticsEvent('accountCreated', {
+    id: form.account?.id,
+    userId,
+    firstName,
+    lastName,
+    userName,
+    email,
+    userLevel: 'none',
+    isGuestAccount: 'false',
+    isDemoAccount: 'false',
+    createdAt,
+  });
+  if (emailMarketingConsent)
+    logAnalyticsEvent('emailSubscribed', {
+      userId,
+      email,
+      clientTimestamp: createdAt,
+      platform: 'mobile',
+    });
+}
+
+async function signInToNewAccount(visit: AbortSignal): Promise<void> {
+  const { email, password, username, account } = signUpForm.read();
+  try {
+    await signInWithPassword(email, account!.password, visit);
+  } catch (failure) {
+    if (failure instanceof LoginError) {
+      logAnalyticsEvent('signInFailed', { email, userName: username, fromWhere: 'Sign Up Name' });
+      const isRefused = failure.title === undefined;
+      if (isRefused && !account!.isMade) signUpForm.actions.changed({ account: undefined });
+    }
+    throw failure;
+  }
+  reportNewAccount(selectFromStore(selectSignedInMemberId));
+  const newPassword = password === account!.password ? '' : password;
+  signUpForm.actions.changed({ account: undefined, password: newPassword });
+}
+
+async function saveNewMember(): Promise<void> {
+  const { firstName, lastName, username, birthday, password } = signUpForm.read();
+  signUpForm.actions.changed({ requestedUsername: username });
+  keepSignUpForm();
+  const saved = await saveProfile({
+    firstName,
+    lastName,
+    username,
+    ...(birthday !== undefined && { dateOfBirth: birthday }),
+    ...(password !== '' && { password }),
+  });
+  if (saved === 'refused') throw new LoginError(accountTexts.failedToCreateAccountWithUserInfo);
+  signUpForm.actions.changed({ password: '' });
+}
+
+async function acceptPolicies(userId: string): Promise<void> {
+  const form = signUpForm.read();
+  const terms = { codes: ['terms-of-service', 'privacy-policy'] };
+  if (!(await signTerms(userId, form, terms, form.agreedToTOSTimestamp)))
+    throw new LoginError(accountTexts.failedToAcceptTermsOfService);
+}
+
+/**
+ * Makes the account of which the form tells, and signs the new member in. After a failure, a
+ * `LoginError`, it goes on with what is still to do.
+ */
+export async function createAccount(visit: AbortSignal): Promise<void> {
+  if (selectFromStore(selectSignedInMemberId) === undefined) {
+    await makeAccount();
+    visit.throwIfAborted();
+    await signInToNewAccount(visit);
+  }
+  await saveNewMember();
+  await acceptPolicies(selectFromStore(selectSignedInMemberId) ?? '');
+  forgetUnfinishedSignUp();
+}

@@ -1,0 +1,20 @@
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { HtmlText } from '#design/text/HtmlText.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { loadLegalDocuments } from '../loadBeforeSignIn.ts';
+import { openLinkInDocument } from './openLinkInDocument.ts';
+
+/** The terms, to read. */
+export const DisplayTermsOfServiceScreen = () => (
+  <PageScaffold title={commonTexts.termsOfService} testKey="e2e:display_terms_of_service_screen">
+    <Loaded
+      load={useLoad(loadLegalDocuments, 'terms-of-service')}
+      value={useFromStore((state) => state.termsOfService)}
+    >
+      {({ content }) => <HtmlText html={content} onLinkTap={openLinkInDocument} />}
+    </Loaded>
+  </PageScaffold>
+);

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { CloseAction } from '#design/buttons/HeaderAction.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
+import { HtmlText } from '#design/text/HtmlText.tsx';
+import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { TermsOfService } from '#models/account/terms.ts';
+import type { DocumentDecision } from '#models/navigation/extras.ts';
+import { ConsentRow } from './ConsentRow.tsx';
+import css from './DocumentToAccept.module.css';
+import { openLinkInDocument } from './openLinkInDocument.ts';
+
+interface DocumentToAcceptProps {
+  readonly load: Load;
+  readonly document: TermsOfService | undefined;
+  readonly isChecked: boolean;
+  readonly onDecided: (decision: DocumentDecision) => void;
+}
+
+/** A whole legal document, with the member's decision below it. */
+export function DocumentToAccept(props: DocumentToAcceptProps) {
+  const { load, document, onDecided } = props;
+  const [isChecked, setChecked] = useState(props.isChecked);
+  const decide = (isAccepted: boolean, isContinued: boolean) => () =>
+    onDecided({ isAccepted, isContinued });
+  return (
+    <PageScaffold
+      leftAction={<CloseAction onTap={decide(isChecked, false)} />}
+      bottom={
+        document && (
+          <div className={css.decision}>
+            <ConsentRow document={document} value={isChecked} onChange={setChecked} />
+            <AppButton
+              label={commonTexts.continueText}
+              minWidth={192}
+              onTap={isChecked ? decide(true, true) : undefined}
+              cta={{ buttonText: commonTexts.continueText }}
+            />
+            <AppButton
+              label={accountTexts.noThanks}
+              kind="text"
+              minWidth={192}
+              onTap={decide(false, false)}
+              cta={{ buttonText: accountTexts.noThanks }}
+            />
+          </div>
+        )
+      }
+    >
+      <Loaded load={load} value={document}>
+        {({ content }) => <HtmlText html={content} onLinkTap={openLinkInDocument} />}
+      </Loaded>
+    </PageScaffold>
+  );
+}

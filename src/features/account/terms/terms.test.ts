@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { signUpForm } from '../signUp/signUpForm.ts';
+import { signCoachTerms } from './signTerms.ts';
+
+test('the terms of an account are read before they are accepted', async () => {
+  const app = await openScreen(
+    'termsOfService',
+    {},
+    {
+      given: (cloud) => cloud.fail(endpoints.deviceAuthenticate, 404),
+    },
+  );
+  await app.tap('Try Again');
+  await app.see('Account Terms');
+  await app.tap('ACCEPT');
+  expect(signUpForm.read().agreedToTOS).toBe(true);
+});
+
+test.each([
+  { lastName: 'Sample', signed: ['chatbot-ruvi'] },
+  { lastName: '', signed: [] },
+])('the coach’s terms need a full name: "$lastName"', async ({ lastName, signed }) => {
+  const { cloud } = await openScreen('legal', {}, { as: 'active-member' });
+  const member = cloud.world.members.get('active-member')!;
+  member.signedTerms = [];
+  member.userInfo = { ...member.userInfo, lastName };
+  await apiRequest(endpoints.userInfo);
+  expect(await signCoachTerms(now())).toBe(signed.length > 0);
+  expect(member.signedTerms.map(({ termsType }) => termsType)).toEqual(signed);
+});

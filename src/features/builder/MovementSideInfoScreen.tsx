@@ -1,9 +1,0 @@
-import { builderTexts } from '#l10n/builder.ts';
-import { InfoSheet } from './parts/InfoSheet.tsx';
-
-export const MovementSideInfoScreen = () => (
-  <InfoSheet
-    title={builderTexts.movementSide}
-    sections={[{ text: builderTexts.movementSideInfoContent }]}
-  />
-);

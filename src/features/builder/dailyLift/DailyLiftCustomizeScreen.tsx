@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { InfoButton } from '#design/buttons/InfoButton.tsx';
+import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
+import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
+import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { NumberWheelPicker } from '#design/wheels/NumberWheelPicker.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { TargetWorkoutType } from '#models/catalogue/workout.ts';
+import { change } from '#models/kernel/record.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+import { openDraft } from '../draft/openDraft.ts';
+import { generateWorkout } from '../generateWorkout.ts';
+import css from './DailyLiftCustomizeScreen.module.css';
+import { loadDailyLift } from './dailyLiftRequests.ts';
+import { focusMuscles } from './focusMuscles.ts';
+
+const presets = [15, 30, 45];
+const LONGEST = 45;
+const wheelMinutes = [10, 15, 20, 25, 30, 35, 40, 45];
+
+const focuses: readonly (readonly [TargetWorkoutType, string, string])[] = [
+  ['push', builderTexts.push, builderTexts.pushFocusDescription],
+  ['pull', builderTexts.pull, builderTexts.pullFocusDescription],
+  ['upper', commonTexts.targetArea('upper'), builderTexts.upperBodyFocusDescription],
+  ['legs', commonTexts.targetArea('lower'), builderTexts.lowerBodyFocusDescription],
+  ['full', commonTexts.targetArea('full'), builderTexts.fullBodyFocusDescription],
+];
+
+const loadReadiness = (userId: string) =>
+  apiRequest(endpoints.muscleReadiness, { params: { userId } });
+
+/** The shortest preset that has room for it. */
+const nearestPreset = (seconds = LONGEST * 60): number =>
+  presets.find((minutes) => minutes >= Math.floor(seconds / 60)) ?? LONGEST;
+
+/** Has today's workout made anew. It keeps its id and name. */
+async function build(minutes: number, focus: TargetWorkoutType): Promise<void> {
+  const wishes = { targetDuration: minutes * 60, targetWorkoutType: focus };
+  const workout = await withProgressOrBack(async () => {
+    const today = await loadDailyLift();
+    const generated = today && (await generateWorkout({ ...wishes, level: today.level }));
+    if (!generated) throw new Error('No workout was generated');
+    return change(generated, {
+      id: today.id,
+      title: today.title,
+      type: 'dailyLift',
+      createdSource: 'dailyLift',
+    });
+  });
+  if (!workout) return;
+  await openDraft({
+    howCreated: 'dailyLift',
+    workout,
+    wishes,
+    fromWhere: 'Razar Ozav Customize',
+  });
+  trackAnalyticsEvent({
+    name: 'Workout Generator Customized',
+    isSystemEvent: false,
+    properties: {
+      workoutDuration: String(minutes),
+      workoutId: workout.id ?? '',
+      workoutFocus: focus,
+      fromWhere: 'Workout Details Viewed Mobile',
+      platform: 'Mobile',
+    },
+  });
+}
+
+/** How long today's workout shall be, and what it shall work. */
+export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScreen'>) {
+  useLoad(loadReadiness, useMemberId());
+  const readiness = useFromStore((state) => state.muscleReadiness);
+  const [minutes, setMinutes] = useState(nearestPreset(page.targetDuration));
+  const [isCustom, setCustom] = useState(false);
+  const [focus, setFocus] = useState(
+    TargetWorkoutType.values.find((one) => TargetWorkoutType.write(one) === page.targetWorkoutType),
+  );
+  const [building, run] = useTask(async () => {
+    try {
+      await build(minutes, focus!);
+    } catch (error) {
+      showAppSnackBar(builderTexts.generateWorkoutError);
+      throw error;
+    }
+  });
+  const muscles = focusMuscles(readiness, focus);
+  const explainFocus = () =>
+    tell(
+      builderTexts.targetMuscleGroups,
+      [
+        builderTexts.chooseWorkoutFocus,
+        ...focuses.map(([, label, text]) => `${label}: ${text}`),
+      ].join('\n'),
+    );
+  return (
+    <PageScaffold
+      title={homeTexts.yourDailyLift}
+      bottom={
+        <AppButton
+          label={builderTexts.buildMyWorkout}
+          minWidth={230}
+          loading={building.busy}
+          onTap={focus && (() => void run())}
+        />
+      }
+    >
+      <Section
+        title={builderTexts.targetDuration}
+        action={
+          <InfoButton
+            onTap={() =>
+              void tell(builderTexts.targetDuration, builderTexts.targetDurationDescription)
+            }
+          />
+        }
+      >
+        <ChoiceGroup label={builderTexts.targetDuration} className={css.choices}>
+          {presets.map((preset) => (
+            <SelectableOptionRow
+              key={preset}
+              isCompact
+              title={`${preset} ${commonTexts.min}`}
+              value={!isCustom && minutes === preset}
+              onChange={() => {
+                setMinutes(preset);
+                setCustom(false);
+              }}
+            />
+          ))}
+          <SelectableOptionRow
+            isCompact
+            title={commonTexts.custom}
+            value={isCustom}
+            onChange={() => setCustom(true)}
+          />
+        </ChoiceGroup>
+        <div className={`${css.wheel} ${isCustom ? css.open : ''}`} inert={!isCustom}>
+          <div>
+            <NumberWheelPicker
+              label={builderTexts.targetDuration}
+              unitLabel={builderTexts.minutesUnit}
+              values={wheelMinutes}
+              index={wheelMinutes.indexOf(minutes)}
+              onChange={(at) => isCustom && setMinutes(wheelMinutes[at]!)}
+              testKey="workout_duration_wheel"
+            />
+          </div>
+        </div>
+      </Section>
+      <Section
+        title={builderTexts.targetMuscleGroups}
+        action={<InfoButton onTap={() => void explainFocus()} />}
+      >
+        <ChoiceGroup label={builderTexts.targetMuscleGroups} className={css.choices}>
+          {focuses.map(([type, label]) => (
+            <SelectableOptionRow
+              key={type}
+              isCompact
+              title={label}
+              value={focus === type}
+              onChange={() => setFocus(type)}
+            />
+          ))}
+        </ChoiceGroup>
+        {muscles.length > 0 && (
+          <div className={css.muscles}>
+            <MuscleMapPair muscles={muscles} mode="utilization" />
+          </div>
+        )}
+      </Section>
+    </PageScaffold>
+  );
+}

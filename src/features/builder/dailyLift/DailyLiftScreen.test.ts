@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+test('a member has today’s workout made anew, and it takes the place of the old one', async () => {
+  const viewed: object[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => {
+    if (event === 'workoutDetailsViewed') viewed.push(properties);
+  });
+  const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member' });
+  await app.see('About This Workout');
+  stop();
+  expect(viewed).toMatchObject([{ workoutType: 'Razar Ozav', estimatedDuration: '20' }]);
+  await app.tap('Customize');
+  await app.tap('15 Min');
+  await app.tap('Lower Body');
+  app.cloud.fail(endpoints.workoutBuilder, 400);
+  await app.tap('Build My Workout');
+  await app.see('There was an error building your workout. Please try again.');
+  await app.tap('Build My Workout');
+  await app.see(/Razar Ozav created on/);
+  await app.tap('Update');
+  await app.see('Update Razar Ozav?');
+  await app.tap('Update');
+  await app.see('About This Workout');
+  const { dailyLift } = app.cloud.world.members.get('active-member')!;
+  expect(dailyLift).toMatchObject({ type: 'dailyLift', title: 'Today’s Razar Ozav' });
+  const asked = app.cloud.requests(endpoints.workoutBuilder, 'post');
+  expect(JSON.stringify(asked.at(-1))).toMatch(/900.*legs/);
+});
+
+test('a generated workout keeps the wishes for which its movements are refreshed', async () => {
+  const app = await openScreen('generatedWorkoutBuilder', {}, { as: 'active-member' });
+  await app.tap('45 Min');
+  await app.tap('Push');
+  await app.tap('Build it for me');
+  await app.tap('Refresh Movements');
+  await app.dontSee('Loading');
+  const asked = app.cloud.requests(endpoints.workoutBuilder, 'post');
+  expect(asked).toHaveLength(2);
+  expect(JSON.stringify(asked[1])).toMatch(/2700.*push/);
+});

@@ -1,0 +1,138 @@
+import { useEffect, useEffectEvent } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { breadcrumbProperties } from '#features/content/contentProperties.ts';
+import { DetailsPage } from '#features/details/DetailsPage.tsx';
+import type { DetailsView } from '#features/details/DetailsView.ts';
+import {
+  accessoriesSection,
+  blocksSection,
+  musclesSection,
+  volumeSection,
+  workoutCard,
+} from '#features/details/workoutSections.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { playerTexts } from '#l10n/player.ts';
+import type { AppState } from '#models/AppState.ts';
+import { workoutAccessories } from '#models/catalogue/movementValues.ts';
+import { TargetWorkoutType, type Workout } from '#models/catalogue/workout.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { openDraft } from '../draft/openDraft.ts';
+import { loadDailyLift, loadDailyLiftExtras } from './dailyLiftRequests.ts';
+import css from './DailyLiftScreen.module.css';
+
+function dailyLiftView(state: AppState, workout: Workout): DetailsView {
+  const title = workout.title ?? '';
+  const about = {
+    kind: 'text',
+    title: playerTexts.aboutThisWorkout,
+    text: playerTexts.dailyLiftDescription,
+  } as const;
+  return {
+    title,
+    card: {
+      ...workoutCard(state, workout),
+      contentTag: workout.assetId === undefined ? undefined : homeTexts.beta,
+    },
+    accessories: workoutAccessories(workout, state.movements),
+    actions: [],
+    buttons: [],
+    sections: [
+      accessoriesSection(state, workout),
+      about,
+      volumeSection(state, workout),
+      blocksSection(state, workout, title),
+      musclesSection(state, workout),
+    ].filter((section) => section !== undefined),
+  };
+}
+
+/** Tells analytics once which workout the member looks at. */
+function useViewedReport(workout: Workout | undefined, breadcrumbs?: EventBreadcrumbs): void {
+  const report = useEffectEvent(() => {
+    if (!workout) return;
+    const { id = '', title = '', level = '', targetArea = '', trainingType = '' } = workout;
+    logAnalyticsEvent('workoutDetailsViewed', {
+      ...(breadcrumbs && breadcrumbProperties(breadcrumbs)),
+      estimatedDuration: String(durationMinutes(workout.duration) ?? null),
+      level,
+      targetArea,
+      workoutId: id,
+      workoutTitle: title,
+      workoutType: 'Razar Ozav',
+      workoutTrainingType: trainingType,
+    });
+  });
+  useEffect(() => report(), [workout?.id]);
+}
+
+/** Makes a workout of the member's own of it. */
+const saveAsOwn = (workout: Workout): Promise<void> =>
+  openDraft({
+    howCreated: 'dailyLift',
+    fromWhere: 'Razar Ozav',
+    workout: change(workout, {
+      id: undefined,
+      title: `${builderTexts.customDailyLiftTitle} ${formatDate(now(), 'MM/dd')}`,
+      type: 'custom',
+      createdSource: 'dailyLift',
+    }),
+  });
+
+/** The workout that the cloud has put together for today. */
+export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'dailyLiftScreen'>) {
+  useCatalogue('movements');
+  const load = useLoad(loadDailyLift, workoutId);
+  const workout = load.result;
+  useViewedReport(workout, breadcrumbs);
+  const extras = useLoad(loadDailyLiftExtras, useMemberId(), workout?.id);
+  const customize = () =>
+    goTo('dailyLiftCustomizeScreen', {
+      targetDuration: extras.result?.targetDuration ?? workout?.duration,
+      targetWorkoutType:
+        extras.result && String(TargetWorkoutType.write(extras.result.targetWorkoutType)),
+    });
+  return (
+    <DetailsPage
+      view={useFromStore((state) => workout && dailyLiftView(state, workout))}
+      load={load}
+      extras={extras}
+      origin={{ breadcrumbs }}
+      place="Razar Ozav"
+      bottom={
+        workout && (
+          <div className={css.buttons}>
+            <AppButton
+              kind="transparent"
+              minWidth={0}
+              className={css.customize}
+              label={builderTexts.customize}
+              cta={{ buttonText: builderTexts.customize }}
+              onTap={customize}
+              testKey="DailyLiftCustomizeButton"
+            />
+            <AppButton
+              minWidth={0}
+              label={commonTexts.save}
+              cta={{ buttonText: commonTexts.save }}
+              onTap={() => void saveAsOwn(workout)}
+              testKey="DailyLiftSaveButton"
+            />
+          </div>
+        )
+      }
+    />
+  );
+}

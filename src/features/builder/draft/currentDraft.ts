@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { noFilters } from '#features/browse/filters/filters.ts';
+import { painted } from '#host/idle.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import type { DraftWorkout } from '#models/builder/draft.ts';
+import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
+import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
+import { currentSession } from '#store/session.ts';
+import { sharedState } from '#store/sharedState.ts';
+import { pickerFilters } from '../pickers/pickerFilters.ts';
+import { emptyDraft, growsTooLong } from './draft.ts';
+import { toSets } from './draftSets.ts';
+
+// The one workout that the member is building. It is on this phone alone until they save it.
+
+export const readDraft = (): DraftWorkout =>
+  selectFromStore(({ draftWorkout }) => draftWorkout) ?? emptyDraft;
+
+/** A page that is on its way out still shows what it had. */
+export function useDraft(): DraftWorkout {
+  const known = useFromStore(({ draftWorkout }) => draftWorkout);
+  const [last, keep] = useState(known ?? emptyDraft);
+  if (known && known !== last) keep(known);
+  return known ?? last;
+}
+
+const estimate = sharedState(
+  { isUnderWay: false },
+  { told: (_state: object, isUnderWay: boolean) => ({ isUnderWay }) },
+);
+export const useIsEstimating = (): boolean => estimate.use(({ isUnderWay }) => isUnderWay);
+
+async function askForDuration(sets: readonly WorkoutSet[]): Promise<number | undefined> {
+  if (sets.length === 0) return undefined;
+  const body = sets.map((set) => WorkoutSet.write(set));
+  const answer = await apiPost(endpoints.durationEstimate, { body });
+  const seconds = isSuccess(answer) && isJsonObject(answer.body) && answer.body['duration'];
+  return Number.isInteger(seconds) ? Number(seconds) : undefined;
+}
+
+let newest: object | undefined;
+
+/** Only the answer to the newest question counts. */
+async function estimateDuration(draft: DraftWorkout): Promise<void> {
+  const session = currentSession();
+  const mine = (newest = {});
+  estimate.actions.told(true);
+  await painted(); // what was dropped has to lie there before a hundred sets are written down
+  const duration = await askForDuration(toSets(draft));
+  if (newest !== mine || session.aborted) return;
+  estimate.actions.told(false);
+  storeActions().changeDraftWorkout(change(readDraft(), { duration }));
+}
+
+/** `changeDraft((draft) => addEmptyBlock(draft))` */
+export function changeDraft(step: (draft: DraftWorkout) => DraftWorkout): DraftWorkout {
+  const before = readDraft();
+  const after = step(before);
+  storeActions().changeDraftWorkout(after);
+  if (after.blocks !== before.blocks) void estimateDuration(after);
+  return after;
+}
+
+/** Begins with another workout. No answer about the last one counts any more. */
+export function replaceDraft(draft: DraftWorkout): void {
+  newest = undefined;
+  estimate.actions.told(false);
+  pickerFilters.actions.changed(noFilters);
+  storeActions().changeDraftWorkout(draft);
+  if (draft.duration === undefined) void estimateDuration(draft);
+}
+
+export const showSetLimitDialog = (): Promise<undefined> =>
+  tell(builderTexts.setLimitReached, builderTexts.setLimitReachedDialogContent);
+
+/** The same for a step that may make the workout too long: then it says so, and nothing changes. */
+export function changeWithinLimit(
+  step: (draft: DraftWorkout) => DraftWorkout,
+): DraftWorkout | undefined {
+  const before = readDraft();
+  if (!growsTooLong(before, step(before))) return changeDraft(step);
+  void showSetLimitDialog();
+  return undefined;
+}
+
+/** Forgets the draft: it is saved, or the member wants it no more. */
+export function dropDraft(): void {
+  newest = undefined;
+  storeActions().dropDraftWorkout();
+}

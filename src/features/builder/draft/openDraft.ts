@@ -1,0 +1,119 @@
+import { endpoints } from '#api/endpoints.ts';
+import { bodyOf, succeeded } from '#api/request/answer.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { DraftWorkout } from '#models/builder/draft.ts';
+import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { change } from '#models/kernel/record.ts';
+import type { HowCreated } from '#models/navigation/choices.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import type { GeneratorWishes } from '../generateWorkout.ts';
+import { replaceDraft } from './currentDraft.ts';
+import { emptyDraft } from './draft.ts';
+import { fromSets, toSets } from './draftSets.ts';
+
+const knownMovements = () =>
+  selectFromStore((state) => state.movements) ?? new Map<string, never>();
+
+const missingIn = (sets: readonly WorkoutSet[]): readonly string[] => {
+  const known = knownMovements();
+  const ids = new Set(sets.flatMap(({ movementId }) => movementId ?? []));
+  return [...ids].filter((id) => !known.has(id));
+};
+
+/** A movement that the catalogue has no more may still be known by its id. */
+async function loadMovementsOf(sets: readonly WorkoutSet[]): Promise<void> {
+  if (missingIn(sets).length === 0) return;
+  succeeded(await apiRequest(endpoints.movements, { cache: true }));
+  await Promise.all(
+    missingIn(sets).map((movementId) => apiRequest(endpoints.movement, { params: { movementId } })),
+  );
+}
+
+/** Lists tell less of a workout than it has. */
+async function wholeWorkout(workout: Workout): Promise<Workout> {
+  const { id, sets = [] } = workout;
+  if (sets.length > 0 || id === undefined) return workout;
+  return bodyOf(succeeded(await apiRequest(endpoints.userWorkout, { params: { id } })), Workout);
+}
+
+interface FillOptions {
+  /** Saving makes another workout of it. */
+  readonly isCopy?: boolean | undefined;
+  /** In place of the workout's own. */
+  readonly title?: string | undefined;
+  /** What the generator was asked for, to ask it again. */
+  readonly wishes?: GeneratorWishes | undefined;
+}
+
+/** Puts a workout in the place of the draft, once all its movements are known. Throws if they can't be. */
+export async function fillDraft(
+  given: Workout,
+  { isCopy = false, title, wishes }: FillOptions = {},
+  left?: AbortSignal,
+): Promise<void> {
+  const workout = await wholeWorkout(given);
+  const { sets = [], description, duration, assetId, coachId } = workout;
+  await loadMovementsOf(sets);
+  if (left?.aborted) return; // there may be another draft by now
+  const blocks = fromSets(sets, knownMovements());
+  const filled = DraftWorkout.make({
+    id: isCopy ? undefined : workout.id,
+    title: title ?? workout.title,
+    description,
+    duration,
+    assetId,
+    coachId,
+    blocks: blocks.length > 0 ? blocks : emptyDraft.blocks,
+    targetDuration: wishes?.targetDuration,
+    targetWorkoutType: wishes?.targetWorkoutType,
+  });
+  // Its sets in the form in which they would be saved: so it shows whether the member changed any.
+  const parentWorkout = change(workout, { title: filled.title, sets: toSets(filled) });
+  replaceDraft(change(filled, { parentWorkout }));
+}
+
+/** The same for whoever has an answer if it fails. */
+export const tryToFillDraft = (
+  workout: Workout,
+  options: FillOptions,
+  left?: AbortSignal,
+): Promise<boolean> =>
+  fillDraft(workout, options, left).then(
+    () => true,
+    (error: unknown) => {
+      reportNonServerError(error);
+      return false;
+    },
+  );
+
+interface DraftSource extends FillOptions {
+  readonly howCreated: HowCreated;
+  /** Without it the member begins with nothing but a title. */
+  readonly workout?: Workout | undefined;
+  readonly fromWhere?: string | undefined;
+}
+
+/** Opens the builder: `openDraft({ howCreated: 'scratch', title: 'Leg Day' })` */
+export async function openDraft({
+  howCreated,
+  workout,
+  fromWhere,
+  ...options
+}: DraftSource): Promise<void> {
+  const { title } = options;
+  if (!workout) replaceDraft(change(emptyDraft, { title }));
+  else {
+    const isFilled = await withProgressOrBack((left) => tryToFillDraft(workout, options, left));
+    if (isFilled === undefined) return;
+    if (!isFilled) return tell(commonTexts.error, builderTexts.customWorkoutsLoadingError);
+  }
+  const isOpen = currentStack().pages.at(-1)?.name === 'workoutDraft';
+  if (!isOpen) goTo('workoutDraft', { howCreated, fromWhere });
+}

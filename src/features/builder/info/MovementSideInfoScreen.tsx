@@ -1,0 +1,9 @@
+import { builderTexts } from '#l10n/builder.ts';
+import { InfoSheet } from './InfoSheet.tsx';
+
+export const MovementSideInfoScreen = () => (
+  <InfoSheet
+    title={builderTexts.movementSide}
+    sections={[{ text: builderTexts.movementSideInfoContent }]}
+  />
+);

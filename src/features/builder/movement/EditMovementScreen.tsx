@@ -1,0 +1,201 @@
+import { useEffect, useRef, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
+import type { TextBox } from '#design/fields/textFilters.ts';
+import { TagChip } from '#design/figures/TagChip.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { AccessoryRequiredNotice } from '#features/details/AccessoryRequiredNotice.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { BlockItemData } from '#models/builder/draft.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import {
+  missingAccessories,
+  movementAccessories,
+  movementDisplayName,
+} from '#models/catalogue/movementValues.ts';
+import { randomUuid } from '#models/kernel/uuid.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
+import { changeWithinLimit, readDraft, showSetLimitDialog } from '../draft/currentDraft.ts';
+import { updateItem, wouldExceedSetLimit } from '../draft/draft.ts';
+import { addItems, deleteItem } from '../draft/editDraft.ts';
+import { returnToDraft } from '../draft/returnToDraft.ts';
+import { problemOfMovementDescription } from '../names.ts';
+import { ReplacementsBox } from '../parts/ReplacementsBox.tsx';
+import css from './EditMovementScreen.module.css';
+import { explainWarmUp, suggestDescription } from './firstTimes.tsx';
+import { variantsOf } from './genericMovements.ts';
+import {
+  AssistanceSettings,
+  MoveTypeSettings,
+  SideSettings,
+  WeightSettings,
+} from './ModeSettings.tsx';
+import { buildItem, hasVisibleReps, openingForm, toggleWarmUp } from './movementForm.ts';
+import { SetsSettings } from './SetsSettings.tsx';
+import { SettingsSection } from './SettingsSection.tsx';
+
+const LONGEST_DESCRIPTION = 80;
+
+type PlaceInDraft = Pick<PageProps<'editMovement'>, 'blockNumber' | 'numSets' | 'action'> & {
+  readonly item: BlockItemData | undefined;
+};
+
+interface SettingsPageProps extends PlaceInDraft {
+  readonly base: Movement;
+  readonly movements: ReadonlyMap<string, Movement>;
+}
+
+/** Puts the settings into the draft. Gives whether they are there. */
+async function submit(
+  { action, blockNumber }: PlaceInDraft,
+  item: BlockItemData,
+): Promise<boolean> {
+  if (action !== 'add')
+    return changeWithinLimit((draft) => updateItem(draft, blockNumber, item)) !== undefined;
+  if (!addItems(blockNumber, [item])) return false;
+  showAppSnackBar(builderTexts.movementsAdded(1));
+  return true;
+}
+
+function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
+  const { action, blockNumber, numSets, item } = place;
+  const hasFlag = useFeatureFlag('mobile_left_and_right_movements_workout_builder');
+  const hasSides = hasFlag && base.isTwoSided === true;
+  const [opening] = useState(() => openingForm({ movement: base, item, numSets, hasSides }));
+  const [form, change] = useState(opening);
+  const descriptionField = useRef<TextBox>(null);
+  const [id] = useState(() => item?.id ?? randomUuid());
+
+  const variants = variantsOf(base, movements);
+  const movement = variants[form.genericMode];
+  const owned = useFromStore((state) => state.capability?.accessories);
+  const missing = [...missingAccessories(movementAccessories(movement), owned)];
+  const built = buildItem(form, { movement, hasSides: hasFlag }, id);
+  const untouched = buildItem(
+    opening,
+    { movement: variants[opening.genericMode], hasSides: hasFlag },
+    id,
+  );
+  const isRemoval = action === 'update' && BlockItemData.equals(built, untouched);
+  const problem =
+    form.description === opening.description
+      ? undefined
+      : problemOfMovementDescription(form.description);
+
+  const setWarmUp = (isOn: boolean) => {
+    const added = action === 'add' ? numSets + 1 : 1;
+    if (isOn && wouldExceedSetLimit(readDraft(), added)) return void showSetLimitDialog();
+    change(toggleWarmUp(form, isOn));
+    if (isOn) explainWarmUp();
+  };
+  const [busy, run] = useTask(async () => {
+    if (isRemoval) deleteItem(blockNumber, built);
+    else {
+      const isUndescribed = action === 'add' && movement.isGeneric && !built.description;
+      if (isUndescribed && (await suggestDescription())) return descriptionField.current?.focus();
+      if (!(await submit(place, built))) return;
+    }
+    returnToDraft();
+  });
+  const usualLabels = {
+    add: builderTexts.addMovement,
+    replace: builderTexts.replace,
+    update: commonTexts.update,
+  };
+  const label = isRemoval ? programsTexts.remove : usualLabels[action];
+  const settings = { form, movement, onChange: change };
+  const isCounted = hasVisibleReps(movement) && form.resistanceLevel === undefined;
+
+  return (
+    <PageScaffold
+      title={movementDisplayName(movement)}
+      testKey="edit-movement-screen"
+      rightActions={
+        <HeaderTextAction
+          label={browseTexts.about}
+          onTap={() => goTo('aboutMovement', { movementId: movement.id })}
+          testKey="about-text-action"
+        />
+      }
+      bottom={
+        <AppButton
+          label={label}
+          minWidth={192}
+          cta={{ buttonText: label }}
+          loading={busy.busy}
+          testKey={`${label.toLowerCase().replaceAll(' ', '-')}-button`}
+          onTap={problem ? undefined : () => void run()}
+        />
+      }
+    >
+      <div className={css.picture}>
+        <AssetImage assetId={movement.imageAssetId} />
+      </div>
+      {missing.length > 0 && (
+        <div className={css.notice}>
+          <AccessoryRequiredNotice missing={missing} user="movement" fromWhere="Edit Movement" />
+        </div>
+      )}
+      {action === 'update' && item && !movement.isGeneric && (
+        <ReplacementsBox blockNumber={blockNumber} numSets={numSets} item={built} />
+      )}
+      {movement.isGeneric && (
+        <SettingsSection
+          title={commonTexts.description}
+          subtitle={<TagChip text={builderTexts.newString} />}
+        >
+          <AppTextField
+            ref={descriptionField}
+            value={form.description}
+            onChange={(description) => change({ ...form, description })}
+            errorText={problem}
+            placeholder={builderTexts.describeCustomMovement}
+            semanticLabel={commonTexts.description}
+            maxLength={LONGEST_DESCRIPTION}
+            autoCapitalize="none"
+          />
+        </SettingsSection>
+      )}
+      {hasSides && <SideSettings {...settings} />}
+      <SetsSettings {...settings} onWarmUp={setWarmUp} />
+      {isCounted && <WeightSettings {...settings} />}
+      {isCounted && <AssistanceSettings {...settings} />}
+      {variants.areAllThere && <MoveTypeSettings {...settings} />}
+    </PageScaffold>
+  );
+}
+
+/** All settings of a movement in a block: a new one, one that is there, or one that takes its place. */
+export function EditMovementScreen(page: PageProps<'editMovement'>) {
+  const { movementId, blockNumber, numSets, action, extra: item } = page;
+  const { load, value: movements } = useCatalogue('movements');
+  // A reload forgets which item it was.
+  const isLost = !readDraft().blocks[blockNumber] || (action !== 'add' && !item);
+  useEffect(() => {
+    if (isLost) openHomeTab('workoutBuilder');
+  }, [isLost]);
+  const base = movements?.get(movementId);
+  if (base && movements && !isLost)
+    return <SettingsPage {...{ base, movements, blockNumber, numSets, action, item }} />;
+  return (
+    <PageScaffold>
+      {!isLost && (
+        <Loaded load={load} value={base}>
+          {() => undefined}
+        </Loaded>
+      )}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,220 @@
+import { ChevronDown, ChevronUp } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
+import type { Scale } from '#design/fields/scale.ts';
+import { ValueStepper } from '#design/fields/ValueStepper.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { RadioRow } from '#design/rows/RadioRow.tsx';
+import { SwitchRow } from '#design/rows/SwitchRow.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { progressTexts } from '#l10n/progress.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { MovementForm, SetsAndRepsMode } from './movementForm.ts';
+import { allowsDropSets, hasVisibleReps, selectMode, withValue } from './movementForm.ts';
+import css from './SettingsSection.module.css';
+import { SettingsSection } from './SettingsSection.tsx';
+
+const secondsScale: Scale = { min: 15, max: 995, step: 5 };
+const levelScale: Scale = { min: 1, max: 10 };
+const repsScale = ({ isAlternating }: Movement): Scale => ({
+  min: 2,
+  max: 100,
+  step: isAlternating ? 2 : 1,
+});
+
+interface SettingsProps {
+  readonly form: MovementForm;
+  readonly movement: Movement;
+  readonly onChange: (form: MovementForm) => void;
+}
+
+function repsLabel(
+  { isAlternating, isTwoSided }: Movement,
+  { movementSide }: MovementForm,
+): string {
+  if (isAlternating) return summariesTexts.totalReps('titleCase');
+  return isTwoSided ? progressTexts.repsPerSide(movementSide ?? 'both') : commonTexts.reps;
+}
+
+const secondsLabel = ({ isTwoSided }: Movement): string =>
+  isTwoSided ? builderTexts.secondsPerSide : builderTexts.seconds;
+
+const countText = ({ repsPerSet, startWithWarmUp }: MovementForm): string =>
+  startWithWarmUp
+    ? builderTexts.warmUpPlusNumSets(repsPerSet.length - 1)
+    : commonTexts.numSets(repsPerSet.length);
+
+interface ValuesProps extends Pick<SettingsProps, 'form'> {
+  readonly label: string;
+  readonly scale: Scale;
+  readonly values: readonly number[];
+  /** Without it they are disabled. */
+  readonly onChange?: ((values: readonly number[]) => void) | undefined;
+}
+
+/** One value for all sets, or one for each. */
+function Values({ form, label, scale, values, onChange }: ValuesProps) {
+  const stepper = (at?: number) => {
+    const caption =
+      at === 0 && form.startWithWarmUp
+        ? builderTexts.warmUpSetNumber(1)
+        : at !== undefined && commonTexts.setNumber(at + 1);
+    return (
+      <ValueStepper
+        key={at}
+        {...scale}
+        label={[label, caption].filter(Boolean).join(', ')}
+        caption={caption || undefined}
+        value={values[at ?? 0]}
+        onChange={onChange && ((value) => onChange(withValue(values, value, at)))}
+      />
+    );
+  };
+  const areAllShown = onChange && form.allSetsShown;
+  return (
+    <div className={css.sets}>{areAllShown ? values.map((_, at) => stepper(at)) : stepper()}</div>
+  );
+}
+
+/** Sets that differ can't be folded into one value. */
+function AllSetsToggle({
+  form,
+  onChange,
+  values,
+}: Omit<SettingsProps, 'movement'> & { readonly values: readonly number[] }) {
+  const { allSetsShown } = form;
+  const label = allSetsShown ? browseTexts.hideAllSets : browseTexts.showAllSets;
+  const canToggle = values.length > 1 && !(allSetsShown && new Set(values).size > 1);
+  return (
+    <AppButton
+      kind="text"
+      size="small"
+      upperCase
+      label={label}
+      cta={{ buttonText: label }}
+      trailingIcon={<Icon of={allSetsShown ? ChevronUp : ChevronDown} size={16} />}
+      onTap={canToggle ? () => onChange({ ...form, allSetsShown: !allSetsShown }) : undefined}
+    />
+  );
+}
+
+interface SetsSettingsProps extends SettingsProps {
+  readonly onWarmUp: (isOn: boolean) => void;
+}
+
+/** For what can be counted: by reps, by time, or until nothing goes any more. */
+function SetsAndReps({ form, movement, onChange, onWarmUp }: SetsSettingsProps) {
+  const { mode, repsPerSet, secondsPerSet } = form;
+  const choice = (of: SetsAndRepsMode, label: string) => (
+    <RadioRow
+      label={label}
+      value={mode === of}
+      onChange={(isChosen) => isChosen && onChange(selectMode(form, of))}
+    />
+  );
+  return (
+    <SettingsSection
+      title={builderTexts.setsAndReps}
+      subtitle={countText(form)}
+      onInfo={() => goTo('setTypesInfo', {})}
+    >
+      <SwitchRow
+        size="small"
+        title={builderTexts.addWarmUpSet}
+        value={form.startWithWarmUp}
+        onChange={onWarmUp}
+        testKey="e2e:add_warm_up_set_switch"
+      />
+      <ChoiceGroup label={builderTexts.setsAndReps}>
+        <div className={css.line}>
+          {choice('reps', repsLabel(movement, form))}
+          <Values
+            form={form}
+            label={repsLabel(movement, form)}
+            scale={repsScale(movement)}
+            values={repsPerSet}
+            onChange={
+              mode === 'reps' ? (next) => onChange({ ...form, repsPerSet: next }) : undefined
+            }
+          />
+        </div>
+        {mode === 'reps' && <AllSetsToggle form={form} onChange={onChange} values={repsPerSet} />}
+        <div className={css.line}>
+          {choice('duration', secondsLabel(movement))}
+          <Values
+            form={form}
+            label={secondsLabel(movement)}
+            scale={secondsScale}
+            values={secondsPerSet}
+            onChange={
+              mode === 'duration' ? (next) => onChange({ ...form, secondsPerSet: next }) : undefined
+            }
+          />
+        </div>
+        {mode === 'duration' && (
+          <AllSetsToggle form={form} onChange={onChange} values={secondsPerSet} />
+        )}
+        {allowsDropSets(movement) && (
+          <div className={css.line}>
+            {choice('dropSet', commonTexts.dropSet)}
+            <span className={mode === 'dropSet' ? '' : css.muted}>
+              {detailsTexts.liftToFailure}
+            </span>
+          </div>
+        )}
+      </ChoiceGroup>
+    </SettingsSection>
+  );
+}
+
+/** For what only takes its time, maybe against a level. */
+function SetsAndDuration({ form, movement, onChange }: SettingsProps) {
+  const { secondsPerSet, resistanceLevel } = form;
+  const hasLevel = resistanceLevel !== undefined;
+  const label = secondsLabel(movement);
+  return (
+    <SettingsSection
+      title={hasLevel ? builderTexts.setType : builderTexts.setsAndDuration}
+      subtitle={countText(form)}
+      onInfo={hasLevel ? () => goTo('setTypesInfo', {}) : undefined}
+    >
+      <div className={css.line}>
+        {label}
+        <Values
+          form={hasLevel ? { ...form, allSetsShown: false } : form}
+          label={label}
+          scale={secondsScale}
+          values={secondsPerSet}
+          onChange={(next) => onChange({ ...form, secondsPerSet: next })}
+        />
+      </div>
+      {hasLevel ? (
+        <div className={css.line}>
+          {builderTexts.resistance}
+          <ValueStepper
+            {...levelScale}
+            label={builderTexts.resistance}
+            value={resistanceLevel}
+            onChange={(level) => onChange({ ...form, resistanceLevel: level })}
+            testKey="e2e:resistance-container"
+          />
+        </div>
+      ) : (
+        <AllSetsToggle form={form} onChange={onChange} values={secondsPerSet} />
+      )}
+    </SettingsSection>
+  );
+}
+
+/** How much is done in each set. */
+export const SetsSettings = (props: SetsSettingsProps) =>
+  hasVisibleReps(props.movement) && props.form.resistanceLevel === undefined ? (
+    <SetsAndReps {...props} />
+  ) : (
+    <SetsAndDuration {...props} />
+  );

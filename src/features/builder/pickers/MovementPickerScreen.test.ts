@@ -1,0 +1,20 @@
+import { test } from 'vitest';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+test('the filters of the movement picker have an address, and stay for the next movement', async () => {
+  const given = { blockNumber: 1, numSets: 3 };
+  const app = await openScreen('movementPicker', given, { as: 'active-member' });
+  await app.see('Goblet Squat');
+  await app.tap('Filter');
+  await app.seePage('filterMovements');
+  await app.tap('Body Region');
+  await app.tap('Upper Body');
+  await app.tap('Show Results');
+  await app.seePage('movementPicker');
+  await app.dontSee('Goblet Squat');
+  await app.tap('Filter');
+  await app.tap('Clear');
+  app.back();
+  await app.seePage('movementPicker');
+  await app.dontSee('Goblet Squat');
+});

@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Mark } from '#design/choices/Mark.tsx';
+import { SearchField } from '#design/fields/SearchField.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
+import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
+import { countFilters } from '#features/browse/filters/filters.ts';
+import { passesMovementFilters } from '#features/browse/movements/movementFilters.ts';
+import {
+  filterGroups,
+  selectBuildingGroups,
+  selectDoneIds,
+} from '#features/browse/movements/movementGroups.ts';
+import { MovementSections } from '#features/browse/movements/MovementSections.tsx';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { MovementRow } from '#features/content/MovementRow.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
+import { movementDisplayName } from '#models/catalogue/movementValues.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { addItems } from '../draft/editDraft.ts';
+import { pickedItem } from '../movement/movementForm.ts';
+import css from './MovementPickerScreen.module.css';
+import { pickerFilters } from './pickerFilters.ts';
+
+/** Whether a name has all the words. */
+const hasWords = (name: string, text: string): boolean =>
+  text
+    .toLowerCase()
+    .split(' ')
+    .every((word) => name.toLowerCase().includes(word));
+
+const isFound = (movement: Movement, text: string): boolean =>
+  hasWords(movement.name, text) || hasWords(movementDisplayName(movement), text);
+
+function useFoundMovements(text: string) {
+  const all = useFromStore(selectBuildingGroups);
+  const filters = pickerFilters.use((state) => state.filters);
+  const isWanted = (movement: Movement) =>
+    isFound(movement, text) && passesMovementFilters(filters, movement);
+  return { filters, groups: filterGroups(all, isWanted) };
+}
+
+/** Where the movements of a block come from: one with all its settings, or several as they are. */
+export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'movementPicker'>) {
+  const { load, value } = useCatalogue('movements');
+  const doneIds = useFromStore(selectDoneIds);
+  const [text, search] = useState('');
+  /** Nothing while a tap opens the settings. */
+  const [picked, pick] = useState<readonly Movement[]>();
+  const { filters, groups } = useFoundMovements(text);
+  const top = useTopOnChange(filters);
+
+  const toggle = (movement: Movement, chosen: readonly Movement[]) =>
+    pick(
+      chosen.includes(movement) ? chosen.filter((one) => one !== movement) : [...chosen, movement],
+    );
+  const open = ({ id: movementId, countReps, imageAssetId }: Movement) =>
+    goTo('editMovement', {
+      movementId,
+      blockNumber,
+      numSets,
+      countReps,
+      action: 'add',
+      heroTag: imageAssetId,
+    });
+  const add = (chosen: readonly Movement[]) => {
+    const items = chosen.map((movement) => pickedItem(movement, numSets));
+    if (items.length > 0) {
+      if (!addItems(blockNumber, items)) return;
+      showAppSnackBar(builderTexts.movementsAdded(items.length));
+    }
+    pick(undefined);
+  };
+
+  return (
+    <PageScaffold
+      title={commonTexts.movements}
+      testKey="movement-picker-screen"
+      rightActions={
+        picked ? (
+          <HeaderTextAction
+            label={builderTexts.add}
+            onTap={() => add(picked)}
+            testKey="e2e:add_action"
+          />
+        ) : (
+          <HeaderTextAction
+            label={commonTexts.select}
+            onTap={() => pick([])}
+            testKey="e2e:select_action"
+          />
+        )
+      }
+      floating={
+        <FilterButton
+          count={countFilters(filters)}
+          destination="Movement Picker: Movements Filters"
+          onTap={() => goTo('filterMovements', {})}
+        />
+      }
+    >
+      <div ref={top} className={css.search}>
+        <SearchField onChange={search} testKey="e2e:movement_picker_search_field" />
+      </div>
+      <Loaded load={load} value={value}>
+        {() =>
+          groups.size > 0 ? (
+            <div className={css.list}>
+              <MovementSections groups={groups}>
+                {(movement) => (
+                  <MovementRow
+                    key={movement.id}
+                    movement={movement}
+                    isDone={doneIds.has(movement.id)}
+                    onTap={() => (picked ? toggle(movement, picked) : open(movement))}
+                    trailing={
+                      picked && (
+                        <Mark
+                          value={picked.includes(movement)}
+                          onChange={() => toggle(movement, picked)}
+                          label={`${commonTexts.select}: ${movementDisplayName(movement)}`}
+                        />
+                      )
+                    }
+                  />
+                )}
+              </MovementSections>
+            </div>
+          ) : (
+            <p className={css.nothing}>
+              {text || countFilters(filters) === 0
+                ? builderTexts.noMovementsMatchYourSearchQuery
+                : browseTexts.noMovementsMatchYourFilterSettings}
+            </p>
+          )
+        }
+      </Loaded>
+    </PageScaffold>
+  );
+}

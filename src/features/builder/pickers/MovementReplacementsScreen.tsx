@@ -1,0 +1,26 @@
+import { TabsView } from '#design/choices/TabsView.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { EmptyState } from '#design/text/EmptyState.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { ReplacementRow } from '../parts/ReplacementsBox.tsx';
+
+/** All that could be done in place of a movement, by the reasons for it. */
+export function MovementReplacementsScreen({ extra }: PageProps<'movementReplacements'>) {
+  const { reasons, suggestionsByReason, onPick } = extra;
+  const pageOf = (reason: string) => {
+    const movements = suggestionsByReason.get(reason) ?? [];
+    if (movements.length === 0) return <EmptyState title={builderTexts.numMovements(0)} />;
+    return movements.map((movement) => (
+      <ReplacementRow key={movement.id} movement={movement} onPick={onPick} />
+    ));
+  };
+  return (
+    <PageScaffold title={builderTexts.moveReplacements}>
+      <TabsView
+        spacing="start"
+        tabs={reasons.map((reason) => ({ name: reason, page: pageOf(reason) }))}
+      />
+    </PageScaffold>
+  );
+}

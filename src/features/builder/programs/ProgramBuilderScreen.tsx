@@ -1,0 +1,143 @@
+import { Trash2 } from 'lucide';
+import type { ComponentProps } from 'react';
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { ValueStepper } from '#design/fields/ValueStepper.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Section } from '#design/screen/Section.tsx';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { storeActions } from '#store/appStore.ts';
+import { LONGEST_NAME, problemOfProgramName } from '../names.ts';
+import { OwnContentRow } from '../parts/OwnContentRow.tsx';
+import { workoutFacts } from '../workoutFacts.ts';
+import css from './ProgramBuilderScreen.module.css';
+import type { ProgramPlan } from './programPlan.ts';
+import { isFull, planOf, programFrom, shownWeeks } from './programPlan.ts';
+
+const LONGEST_DESCRIPTION = 255;
+
+/** A number below its name. */
+const Count = (props: ComponentProps<typeof ValueStepper>) => (
+  <div>
+    <p aria-hidden className={css.heading}>
+      {props.label}
+    </p>
+    <ValueStepper {...props} />
+  </div>
+);
+
+/** Where a member puts their own workouts together to a program. */
+export function ProgramBuilderScreen({ extra: program, close }: PageProps<'programBuilder'>) {
+  const [plan, setPlan] = useState(() => planOf(program));
+  const isDraft = program.publishState === 'draft';
+  const problem = plan.name === program.name ? undefined : problemOfProgramName(plan.name);
+  /** An unfinished program is kept as it is at every moment. */
+  const edit = (changes: Partial<ProgramPlan>) => {
+    const next = { ...plan, ...changes };
+    setPlan(next);
+    if (isDraft) storeActions().updateDraftUserProgram(programFrom(program, next));
+  };
+  const save = () => {
+    const planned = programFrom(program, plan);
+    if (isDraft)
+      storeActions().addUserProgram(
+        change(planned, { publishState: 'published', createdAt: now() }),
+      );
+    else storeActions().updateUserProgram(planned);
+    close();
+  };
+  const addWorkout = async () => {
+    const workout = await goTo('workoutPicker', {});
+    if (workout) edit({ workouts: [...plan.workouts, workout] });
+  };
+  const canSave = isFull(plan) && plan.name.trim() !== '' && !problem;
+  return (
+    <PageScaffold
+      title={builderTexts.customProgram}
+      testKey="program-builder-screen"
+      rightActions={
+        <HeaderTextAction label={commonTexts.save} onTap={canSave ? save : undefined} />
+      }
+    >
+      <div className={css.fields}>
+        <AppTextField
+          label={builderTexts.programName}
+          value={plan.name}
+          onChange={(name) => edit({ name })}
+          errorText={problem}
+          maxLength={LONGEST_NAME}
+          autoCapitalize="words"
+          enterKeyHint="next"
+        />
+        <AppTextField
+          label={commonTexts.description}
+          value={plan.description}
+          onChange={(description) => edit({ description })}
+          maxLength={LONGEST_DESCRIPTION}
+          autoCapitalize="sentences"
+          enterKeyHint="done"
+        />
+        <div className={css.counts}>
+          <Count
+            label={builderTexts.weeks}
+            min={2}
+            max={8}
+            value={plan.weeks}
+            onChange={(weeks) => edit({ weeks })}
+          />
+          <Count
+            label={builderTexts.workoutsPerWeekLabel}
+            min={1}
+            max={7}
+            value={plan.workoutsPerWeek}
+            onChange={(workoutsPerWeek) => edit({ workoutsPerWeek })}
+          />
+        </div>
+      </div>
+      {shownWeeks(plan).map((workouts, week) => (
+        <Section key={week} title={commonTexts.weekNumber(week + 1)}>
+          {workouts.map((workout, at) => {
+            const place = week * plan.workoutsPerWeek + at;
+            const { title = '' } = workout;
+            return (
+              <OwnContentRow
+                key={place}
+                title={title}
+                assetId={workout.assetId}
+                facts={workoutFacts(workout)}
+                trailing={
+                  <Tappable
+                    label={`${commonTexts.delete}: ${title}`}
+                    className={css.bin}
+                    onTap={() => edit({ workouts: plan.workouts.toSpliced(place, 1) })}
+                  >
+                    <Icon of={Trash2} />
+                  </Tappable>
+                }
+              />
+            );
+          })}
+          {workouts.length < plan.workoutsPerWeek && (
+            <div className={css.add}>
+              <AppButton
+                kind="text"
+                label={detailsTexts.addWorkout}
+                onTap={() => void addWorkout()}
+              />
+            </div>
+          )}
+        </Section>
+      ))}
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,12 @@
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { ChatOrb } from '../parts/ChatOrb.tsx';
+import css from './ChatGreeting.module.css';
+
+/** Ruvi waits for the first question. */
+export const ChatGreeting = () => (
+  <div className={css.greeting}>
+    <ChatOrb size={64} state="present" />
+    <h2 className={css.name}>{coachChatTexts.chatbotGreeting}</h2>
+    <p className={css.advice}>{coachChatTexts.chatbotTapASuggestion}</p>
+  </div>
+);

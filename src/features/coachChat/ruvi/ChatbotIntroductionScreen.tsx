@@ -1,0 +1,159 @@
+import { ThumbsDown, ThumbsUp } from 'lucide';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { BackAction, CloseAction } from '#design/buttons/HeaderAction.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { HtmlText } from '#design/text/HtmlText.tsx';
+import { openLinkInDocument } from '#features/account/terms/openLinkInDocument.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+import { goTo, replacePage } from '#navigation/navigator.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { loadAgreement, selectCoachTerms } from '../coachTerms.ts';
+import { BetaBadge } from '../parts/BetaBadge.tsx';
+import { ChatOrb } from '../parts/ChatOrb.tsx';
+import css from './ChatbotIntroductionScreen.module.css';
+import { ExamplePrompts, SampleWorkout } from './ExamplePrompts.tsx';
+import type { IntroductionPage } from './introductionPages.ts';
+import { introductionPages } from './introductionPages.ts';
+import { RuviTitle } from './RuviTitle.tsx';
+import { TermsDecision } from './TermsDecision.tsx';
+
+const openRuvi = () => replacePage('chatbot', {});
+
+/** The orb stays the same from page to page, and moves to its place on the next one. */
+function useMovingOrb(at: number | undefined) {
+  const orb = useRef<HTMLDivElement>(null);
+  const last = useRef<number>(undefined);
+  useLayoutEffect(() => {
+    if (!orb.current) return;
+    scrollerAround(orb.current).scrollTo({ top: 0, behavior: 'instant' });
+    const { top } = orb.current.getBoundingClientRect();
+    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    if (last.current !== undefined && !isStill)
+      orb.current.animate({ translate: [`0 ${last.current - top}px`, '0 0'] }, 300);
+    last.current = top;
+  }, [at]);
+  return orb;
+}
+
+/** What a page says, below the orb. */
+function Content({ page }: { readonly page: IntroductionPage }) {
+  const terms = useFromStore(selectCoachTerms) ?? '';
+  switch (page.name) {
+    case 'introducingRuvi':
+      return (
+        <div className={css.persona}>
+          <p className={css.introducing}>{homeTexts.introducing}</p>
+          <h1 className={css.name}>{page.title}</h1>
+          <BetaBadge isSolid />
+          <p className={css.about}>{page.text}</p>
+        </div>
+      );
+    case 'termsOfService':
+      return <HtmlText html={terms} onLinkTap={openLinkInDocument} />;
+    default:
+      return (
+        <div>
+          {page.name === 'feedback' && (
+            <p className={css.thumbs}>
+              <Icon of={ThumbsUp} size={32} />
+              <Icon of={ThumbsDown} size={32} />
+            </p>
+          )}
+          <h2 className={css.title}>{page.title}</h2>
+          <p className={css.text}>{page.text}</p>
+          {page.examples.length > 0 && <ExamplePrompts prompts={page.examples} />}
+          {page.name === 'personalizedWorkout' && <SampleWorkout />}
+        </div>
+      );
+  }
+}
+
+interface StepsProps {
+  readonly page: IntroductionPage;
+  readonly onNext: () => void;
+  readonly onDeclined: () => void;
+}
+
+/** What leads on from a page. */
+function Steps({ page, onNext, onDeclined }: StepsProps) {
+  const isVisible = usePageVisible();
+  const isInSettings = useRef(false);
+  const comeBack = useEffectEvent(onNext);
+  useEffect(() => {
+    if (!isVisible || !isInSettings.current) return;
+    isInSettings.current = false;
+    comeBack();
+  }, [isVisible]);
+  const enable = () => {
+    isInSettings.current = true;
+    goTo('pushNotificationSettings', {});
+  };
+  const asksForNotifications = page.name === 'notifications';
+  return (
+    <div className={css.steps}>
+      {page.dot !== undefined && (
+        <div className={css.dots}>
+          <PageDots count={4} current={page.dot} />
+        </div>
+      )}
+      {asksForNotifications && (
+        <p className={css.note}>{coachChatTexts.enableRuviNotificationsDescription}</p>
+      )}
+      {page.name === 'termsOfService' ? (
+        <TermsDecision onAgreed={onNext} onDeclined={onDeclined} />
+      ) : (
+        <AppButton label={page.buttonText} onTap={asksForNotifications ? enable : onNext} />
+      )}
+      {asksForNotifications && <AppButton kind="text" label={playerTexts.notNow} onTap={onNext} />}
+    </div>
+  );
+}
+
+/** Makes members acquainted with Ruvi, and has them agree to the terms before the first word. */
+export function ChatbotIntroductionScreen({ close }: PageProps<'chatbotIntroduction'>) {
+  const load = useLoad(loadAgreement, useMemberId());
+  const [at, setAt] = useState(0);
+  const page = introductionPages[at]!;
+  const orb = useMovingOrb(load.result === false ? at : undefined);
+  useBackHandler(() => setAt(at - 1), at);
+  useEffect(() => {
+    if (load.result) openRuvi();
+  }, [load.result]);
+  const next = () => (at === introductionPages.length - 1 ? openRuvi() : setAt(at + 1));
+  const isNeeded = load.result === false || undefined;
+
+  return (
+    <PageScaffold
+      dark="page"
+      title={at > 0 ? <RuviTitle /> : undefined}
+      leftAction={at > 0 ? <BackAction /> : <CloseAction />}
+      className={`${css.page} ${page.name === 'termsOfService' ? '' : css.short}`}
+      bottom={isNeeded && <Steps key={at} page={page} onNext={next} onDeclined={() => close()} />}
+    >
+      <Loaded load={load} value={isNeeded}>
+        {() => (
+          <div className={at === 0 ? css.middle : css.top}>
+            <div ref={orb} className={css.orb}>
+              <ChatOrb size={64} state="present" />
+            </div>
+            <div key={page.name} className={css.content}>
+              <Content page={page} />
+            </div>
+          </div>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

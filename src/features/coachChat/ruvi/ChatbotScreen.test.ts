@@ -1,0 +1,111 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { readPreference, writePreference } from '#host/preferences.ts';
+import { now, plus, seconds } from '#models/kernel/dateTime.ts';
+import { endSession } from '#store/session.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const field = 'Ask Ruvi something';
+const messages = endpoints.chatbotMessages;
+
+const chatOf = ({ world }: LocalCloud) => world.members.get('active-member')!.chat!;
+
+const openRuvi = (as = 'active-member', given?: (cloud: LocalCloud) => void) =>
+  openScreen('chatbot', {}, { as, ...(given && { given }) });
+
+test('nobody talks to Ruvi who has not read and accepted the terms', async () => {
+  const app = await openRuvi('new-member', (cloud) => {
+    cloud.world.members.get('new-member')!.signedTerms = [];
+    cloud.fail(endpoints.termsOfService, 400);
+  });
+  await app.tap('Try Again');
+  await app.tap('Learn More');
+  for (let page = 0; page < 3; page++) await app.tap('Next');
+  app.cloud.fail(endpoints.userTermsOfService, 400, 1, 'post');
+  await app.tap('ACCEPT');
+  await app.see('Failed to accept to the terms and conditions');
+  await app.tap('ACCEPT');
+  await app.tap('Not Now');
+  await app.tap('Chat with Ruvi');
+  await app.see("Hi, I'm Ruvi!");
+});
+
+test('Ruvi builds a workout by what the member wished for, and the builder opens with it', async () => {
+  const app = await openRuvi();
+  await app.fill(field, '20 minutes, legs, no bench{Enter}');
+  await app.see(/legs, 20 minutes, no bench/);
+  await app.fill(field, 'Build it');
+  await app.tap('Send');
+  await app.tap('Made for You: legs');
+  await app.seePage('workoutDraft');
+});
+
+test('a question that did not get through can be asked again', async () => {
+  const app = await openRuvi();
+  await app.control(field);
+  app.setOnline(false);
+  await app.fill(field, 'How often?{Enter}');
+  await app.see('Message failed to send. Tap to retry.');
+  app.setOnline(true);
+  app.cloud.fail(messages, 412, 2, 'post'); // once more after the first, but not for ever
+  await app.tap('How often?');
+  await expect.poll(() => app.cloud.requests(messages, 'post').length).toBe(2);
+  await app.tap('How often?');
+  await app.see(/twice a week/);
+  await app.dontSee('Message failed to send. Tap to retry.');
+});
+
+test('a question that was on its way during a reload is still there', async () => {
+  const app = await openRuvi('active-member', () =>
+    writePreference('unsentToRuvi', JSON.stringify(['How often?'])),
+  );
+  await app.tap('How often?');
+  await app.see(/twice a week/);
+});
+
+test('a question that Ruvi may not answer leaves the field free for another one', async () => {
+  const app = await openRuvi();
+  await app.fill(field, 'Darn{Enter}');
+  await app.see('Something went wrong. Please try again.');
+  await app.fill(field, 'How often?{Enter}');
+  await app.see(/twice a week/);
+});
+
+test('an answer that got lost on its way is read, not asked for again', async () => {
+  const app = await openRuvi();
+  await app.control(field);
+  const before = chatOf(app.cloud).messages.length;
+  const send = fetch;
+  const loseAnswer = async (...request: Parameters<typeof fetch>) => {
+    await send(...request);
+    vi.stubGlobal('fetch', send);
+    return new Response('', { status: 502 });
+  };
+  vi.stubGlobal('fetch', loseAnswer);
+  await app.fill(field, 'How often?{Enter}');
+  await app.see(/twice a week/);
+  expect(chatOf(app.cloud).messages).toHaveLength(before + 2);
+});
+
+test('members are warned before the conversation is forgotten, and told when it was', async () => {
+  const app = await openRuvi('active-member', ({ world }) => {
+    const member = world.members.get('active-member')!;
+    member.chat = { ...member.chat!, expiry: plus(now(), seconds(2)) };
+  });
+  await app.see('Chat will clear in under 1 min');
+  await vi.waitFor(() => app.see('Chat has been refreshed.'), 4_000);
+  await app.see("Hi, I'm Ruvi!");
+});
+
+test('an answer that comes after the log-out is nothing to the next member', async () => {
+  const app = await openRuvi();
+  await app.control(field);
+  const before = chatOf(app.cloud).messages.length;
+  app.cloud.slow(messages, 100, 1, 'post');
+  await app.fill(field, 'How often?{Enter}');
+  endSession();
+  await expect.poll(() => chatOf(app.cloud).messages.length).toBe(before + 2);
+  await app.dontSee(/twice a week/);
+  expect(readPreference('unsentToRuvi')).toBeUndefined();
+});

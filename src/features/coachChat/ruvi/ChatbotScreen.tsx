@@ -1,0 +1,124 @@
+import { Info } from 'lucide';
+import { useEffect, useRef } from 'react';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { CloseAction, HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useFromClock } from '#design/screen/useFromClock.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { openPage, replacePage } from '#navigation/navigator.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { useHasChatDraft } from '../chatDraft.ts';
+import type { ChatRow } from '../chatRows.ts';
+import { chatRowsOf } from '../chatRows.ts';
+import { selectHasAgreed } from '../coachTerms.ts';
+import { AboutRuviPage } from './AboutRuviPage.tsx';
+import css from './ChatbotScreen.module.css';
+import { ChatClearWarning } from './ChatClearWarning.tsx';
+import { ChatGreeting } from './ChatGreeting.tsx';
+import { ChatScrollHint } from './ChatScrollHint.tsx';
+import { minutesToClearing } from './clearingTime.ts';
+import { ruvi } from './ruviChat.ts';
+import { RuviMessage, RuviQuestion } from './RuviMessage.tsx';
+import { RuviMessageInput } from './RuviMessageInput.tsx';
+import { RuviTitle } from './RuviTitle.tsx';
+import { SuggestedPromptChips } from './SuggestedPromptChips.tsx';
+import { useNewestMessage } from './useNewestMessage.ts';
+
+const refresh = () => void ruvi.refresh().catch(reportNonServerError);
+// The question shows by itself that it did not get through.
+const ask = (text: string) => void ruvi.ask(text).catch(reportNonServerError);
+
+const openAbout = () => void openPage(AboutRuviPage, {}, { screenName: 'aboutChatbot' });
+
+/** Warns before the conversation is forgotten, and begins the next one when it is. */
+function useClearing() {
+  const { expiry, restarts = 0 } = ruvi.use();
+  const minutes = useFromClock(() => minutesToClearing(expiry, now()));
+  const isOver = useFromClock(() => expiry !== undefined && expiry <= now());
+  useEffect(() => {
+    if (isOver) refresh();
+  }, [isOver]);
+  const known = useRef(restarts);
+  useEffect(() => {
+    if (restarts > known.current)
+      showAppSnackBar(coachChatTexts.chatHasBeenRefreshed, { atTop: true });
+    known.current = restarts;
+  }, [restarts]);
+  return isOver ? undefined : minutes;
+}
+
+function RuviChat() {
+  const chat = ruvi.use();
+  const pages = usePages(ruvi.pages, useMemberId(), chat.restarts);
+  const rows = chatRowsOf(chat);
+  const list = useRef<HTMLDivElement>(null);
+  const { isAway, showNewest } = useNewestMessage(list, rows.at(-1)?.key);
+  const minutesLeft = useClearing();
+  const hasDraft = useHasChatDraft();
+  const hasAsked = rows.some(({ message }) => message.source === 'user');
+  const canAsk = !chat.question;
+  useOnResume(refresh);
+
+  const drawRow = (row: ChatRow) =>
+    row.message.source === 'user' ? (
+      <RuviQuestion
+        key={row.key}
+        row={row}
+        onRetry={
+          canAsk ? () => void ruvi.askAgain(row.message).catch(reportNonServerError) : undefined
+        }
+      />
+    ) : (
+      <RuviMessage key={row.key} row={row} />
+    );
+
+  return (
+    <PageScaffold
+      title={<RuviTitle />}
+      leftAction={<CloseAction />}
+      rightActions={
+        <HeaderAction label={commonTexts.moreInfo} onTap={openAbout} testKey="info_button">
+          <Icon of={Info} />
+        </HeaderAction>
+      }
+      showDivider
+      opensAtEnd
+      edgeToEdge
+      className={css.page}
+      bottom={
+        chat.messages && (
+          <div className={css.foot}>
+            <ChatScrollHint isShown={isAway} onTap={showNewest} />
+            {!hasAsked && !hasDraft && <SuggestedPromptChips onSelect={ask} />}
+            <RuviMessageInput onSend={canAsk ? ask : undefined} onFocus={showNewest} />
+          </div>
+        )
+      }
+    >
+      {minutesLeft !== undefined && <ChatClearWarning minutes={minutesLeft} />}
+      <div ref={list} role="log" data-testid="chatbot_area" className={css.messages}>
+        {rows.length > 0 && <p className={css.disclaimer}>{coachChatTexts.chatbotDisclaimer}</p>}
+        <PagedList pages={pages} items={rows} empty={<ChatGreeting />} growsUpwards>
+          {drawRow}
+        </PagedList>
+      </div>
+    </PageScaffold>
+  );
+}
+
+/** The chat with Ruvi, the second of the two coaches who are no humans. */
+export function ChatbotScreen() {
+  const hasAgreed = useFromStore(selectHasAgreed);
+  useEffect(() => {
+    if (!hasAgreed) replacePage('chatbotIntroduction', {});
+  }, [hasAgreed]);
+  return hasAgreed && <RuviChat />;
+}

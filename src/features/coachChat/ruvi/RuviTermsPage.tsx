@@ -1,0 +1,17 @@
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { HtmlText } from '#design/text/HtmlText.tsx';
+import { openLinkInDocument } from '#features/account/terms/openLinkInDocument.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { loadCoachTerms, selectCoachTerms } from '../coachTerms.ts';
+
+/** The terms under which members talk to Ruvi, to read. */
+export const RuviTermsPage = () => (
+  <PageScaffold title={commonTexts.termsOfService}>
+    <Loaded load={useLoad(loadCoachTerms)} value={useFromStore(selectCoachTerms)}>
+      {(terms) => <HtmlText html={terms} onLinkTap={openLinkInDocument} />}
+    </Loaded>
+  </PageScaffold>
+);

@@ -1,0 +1,39 @@
+import { useRef } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { accountTexts } from '#l10n/account.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { agree } from '../coachTerms.ts';
+import css from './TermsDecision.module.css';
+import { useReadToEnd } from './useReadToEnd.ts';
+
+interface TermsDecisionProps {
+  readonly onAgreed: () => void;
+  readonly onDeclined: () => void;
+}
+
+/** Nobody decides about terms that they have not read. */
+export function TermsDecision({ onAgreed, onDeclined }: TermsDecisionProps) {
+  const buttons = useRef<HTMLDivElement>(null);
+  const isRead = useReadToEnd(buttons);
+  const accept = async () => {
+    if (await withProgress(agree)) onAgreed();
+    else showAppSnackBar(coachChatTexts.failedToAcceptToTheTermsAndConditions, { atTop: true });
+  };
+  return (
+    <div ref={buttons} className={css.buttons}>
+      <AppButton
+        label={coachChatTexts.decline}
+        kind="secondary"
+        minWidth={0}
+        onTap={isRead ? onDeclined : undefined}
+      />
+      <AppButton
+        label={accountTexts.accept}
+        minWidth={0}
+        onTap={isRead ? () => void accept() : undefined}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,16 @@
+import { openDraft } from '#features/builder/draft/openDraft.ts';
+import { openTileContent } from '#features/content/openTileContent.ts';
+import { change } from '#models/kernel/record.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { Recommendation } from './ruviAnswer.ts';
+
+const fromWhere = 'Chatbot';
+
+/** Opens what Ruvi recommends; a workout made for the member in the builder, ready to be saved. */
+export function openRecommendation({ tile, workout }: Recommendation): void {
+  if (workout) {
+    const own = change(workout, { type: 'custom', createdSource: 'workoutGenerator' });
+    void openDraft({ howCreated: 'generatedFromChatbot', workout: own, isCopy: true, fromWhere });
+  } else if (tile.type === 'dailyLiftWorkout') goTo('dailyLiftScreen', { fullScreenDialog: true });
+  else openTileContent(tile, { fromWhere, position: 1, total: 1 });
+}

@@ -1,0 +1,64 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const field = 'Ask WEXi anything';
+const messages = endpoints.chatbotMessages;
+
+test('a quick reply brings recommendations, which can be rated', async () => {
+  const app = await openScreen('aiChatbot', {}, { as: 'new-member' });
+  await app.tap('Find me a workout');
+  await app.tap('Show More Options');
+  await app.see('Show Fewer Options');
+  await app.tap('Thumb Up');
+  await app.see('Thanks for the feedback');
+});
+
+test('a conversation that can not be opened can be tried again', async () => {
+  const given = (cloud: { fail: (target: typeof messages, status: number) => void }) =>
+    cloud.fail(messages, 400);
+  const app = await openScreen('aiChatbot', {}, { as: 'new-member', given });
+  await app.tap('Try Again');
+  await app.see('Find me a workout');
+});
+
+test('what could not be sent comes back before what was typed since', async () => {
+  const app = await openScreen('aiChatbot', {}, { as: 'new-member' });
+  await app.fill(field, 'How often?');
+  app.cloud.fail(messages, 500, Infinity, 'post');
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  await app.tap('Send');
+  await app.fill(field, 'How long?');
+  await vi.advanceTimersByTimeAsync(31_000); // it is sent six times
+  await app.see('Service is temporarily unavailable. Check back again shortly.');
+  vi.useRealTimers();
+  expect(await app.control(field)).toHaveValue('How often?\nHow long?');
+
+  app.setOnline(false);
+  await app.tap('Send');
+  await app.see('No Internet connection');
+  expect(await app.control(field)).toHaveValue('How often?\nHow long?');
+});
+
+test.each([412, 428])(
+  'after a %i the newest messages are read, and the question is sent again',
+  async (status) => {
+    const app = await openScreen('aiChatbot', {}, { as: 'new-member' });
+    await app.fill(field, 'How often?');
+    app.cloud.fail(messages, status, 1, 'post');
+    await app.tap('Send');
+    await app.see('twice a week');
+  },
+);
+
+test('a conversation that has expired is followed by a new one, for the same question', async () => {
+  const app = await openScreen('aiChatbot', {}, { as: 'active-member' });
+  await app.fill(field, 'How often?');
+  const member = app.cloud.world.members.get('active-member')!;
+  member.chat = { ...member.chat!, expiry: now() };
+  await app.tap('Send');
+  await app.see(/^Hi Alex/);
+  await app.see('twice a week');
+});

@@ -1,0 +1,95 @@
+import { Settings } from 'lucide';
+import { ApiStatusError } from '#api/request/answer.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { PagedList } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { usePages } from '#design/screen/usePages.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
+import { useMemberId } from '#store/member.ts';
+import { returnToDraft } from '../chatDraft.ts';
+import { loadChatbotInfo } from '../chatRequests.ts';
+import type { ChatRow } from '../chatRows.ts';
+import { chatDayLabel, chatRowsOf } from '../chatRows.ts';
+import css from './AiChatbotScreen.module.css';
+import { AssistantMessageBlock } from './AssistantMessageBlock.tsx';
+import { UserMessageBubble } from './UserMessageBubble.tsx';
+import { wexi } from './wexiChat.ts';
+import { WexiMessageInput } from './WexiMessageInput.tsx';
+
+const noticeOf = (error: unknown): string =>
+  error instanceof ApiStatusError && error.response.statusCode === 500
+    ? coachChatTexts.serviceIsTemporarilyUnavailable
+    : commonTexts.apiCallFailed;
+
+/** The chat with WEXi, the first of the two coaches who are no humans. */
+export function AiChatbotScreen() {
+  const chat = wexi.use();
+  const pages = usePages(wexi.pages, useMemberId(), chat.restarts);
+  const visit = useVisit();
+  useLoad(loadChatbotInfo);
+  useOnLeave(wexi.markSeen);
+
+  const send = async (text: string) => {
+    if (!hasNetworkConnection()) {
+      returnToDraft(text);
+      return showAppSnackBar(commonTexts.noInternetConnection);
+    }
+    try {
+      await wexi.ask(text);
+    } catch (error) {
+      reportNonServerError(error);
+      if (!visit.aborted) showAppSnackBar(noticeOf(error));
+    }
+  };
+
+  const drawRow = ({ key, message, day, ...row }: ChatRow) => (
+    <div key={key}>
+      {day && <h2 className={css.day}>{chatDayLabel(day, dayOf(now()))}</h2>}
+      {message.source === 'user' ? (
+        <UserMessageBubble message={message} startsTurn={row.startsTurn} />
+      ) : (
+        <AssistantMessageBlock
+          message={message}
+          {...row}
+          onQuickReply={(text) => void send(text)}
+        />
+      )}
+    </div>
+  );
+
+  return (
+    <PageScaffold
+      title={coachChatTexts.wexi}
+      testKey={`chatbot_appbar_${Boolean(chat.messages?.length)}`}
+      rightActions={
+        <HeaderAction label={commonTexts.settings} onTap={() => goTo('chatbotSettings', {})}>
+          <Icon of={Settings} />
+        </HeaderAction>
+      }
+      opensAtEnd
+      edgeToEdge
+      className={css.page}
+      bottom={
+        chat.messages && (
+          <WexiMessageInput onSend={chat.question ? undefined : (text) => void send(text)} />
+        )
+      }
+    >
+      <div role="log">
+        <PagedList pages={pages} items={chatRowsOf(chat)} growsUpwards>
+          {drawRow}
+        </PagedList>
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,48 @@
+import { Check } from 'lucide';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import css from './DayPill.module.css';
+import { isCompletedDay, isScheduledDay } from './todayDays.ts';
+
+interface DayPillProps {
+  readonly day: string;
+  readonly isToday: boolean;
+  readonly isSelected: boolean;
+  /** Without one there is nothing to see that day. */
+  readonly schedule: DailySchedule | undefined;
+  readonly onSelect: (schedule: DailySchedule) => void;
+}
+
+type Mark = 'scheduled' | 'completed' | undefined;
+
+function markOf(schedule: DailySchedule | undefined): Mark {
+  if (!schedule) return undefined;
+  if (isScheduledDay(schedule)) return 'scheduled';
+  return isCompletedDay(schedule) ? 'completed' : undefined;
+}
+
+const spokenMarks = { scheduled: homeTexts.scheduled, completed: commonTexts.completed };
+
+export function DayPill({ day, isToday, isSelected, schedule, onSelect }: DayPillProps) {
+  const mark = markOf(schedule);
+  return (
+    <Tappable
+      onTap={schedule && (() => onSelect(schedule))}
+      label={formatDate(day, 'EEEE MMMM d, y')}
+      aria-description={mark && spokenMarks[mark]}
+      aria-pressed={isSelected}
+      aria-current={isToday ? 'date' : undefined}
+      testKey={`e2e:${isToday ? 'today' : day}-calendar-pill`}
+      className={css.pill}
+    >
+      <span className={css.weekday}>{isToday ? homeTexts.today : formatDate(day, 'EEE')}</span>
+      {formatDate(day, 'd')}
+      {mark === 'scheduled' && <span className={css.dot} />}
+      {mark === 'completed' && <Icon of={Check} size={16} />}
+    </Tappable>
+  );
+}

@@ -1,0 +1,60 @@
+import { Ellipsis } from 'lucide';
+import { Icon } from '#design/images/Icon.tsx';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import {
+  isCompletedTileKind,
+  isPlannedTileKind,
+} from '#features/programs/schedule/scheduleTiles.ts';
+import { commonTexts } from '#l10n/common.ts';
+import type { Calendar } from '#models/schedule/calendar.ts';
+import { useMemberId } from '#store/member.ts';
+import { CrossFade } from './CrossFade.tsx';
+import { HomeDayStrip } from './HomeDayStrip.tsx';
+import css from './TodayArea.module.css';
+import { TodayDayContent } from './TodayDayContent.tsx';
+import { todayTileMenu } from './todayTileMenu.ts';
+import { usePreloadedDays } from './usePreloadedDays.ts';
+import { useSelectedHomeDay } from './useSelectedHomeDay.ts';
+import { AdjustmentContext, useAdjustment } from './variation.ts';
+
+interface TodayAreaProps {
+  readonly calendar: Calendar;
+  readonly today: string;
+}
+
+/** What the member has on a day, and the days around today to choose from. */
+export function TodayArea({ calendar, today }: TodayAreaProps) {
+  const userId = useMemberId();
+  const { day, tileAt, turn, select, showTile } = useSelectedHomeDay(calendar, today);
+  const tile = day.tiles[tileAt];
+  const hasMenu = tile && (isPlannedTileKind(tile) || isCompletedTileKind(tile));
+  usePreloadedDays(calendar, day.dateString);
+  return (
+    <AdjustmentContext value={useAdjustment(calendar)}>
+      <section className={css.area}>
+        <div className={`${css.bar} ${hasMenu ? css.withMenu : ''}`}>
+          <HomeDayStrip
+            calendar={calendar}
+            today={today}
+            selected={day.dateString}
+            onSelect={select}
+          />
+          {hasMenu && (
+            <ActionMenu
+              items={todayTileMenu(day, tileAt, userId)}
+              label={commonTexts.moreInfo}
+              cta={{ buttonText: commonTexts.moreInfo, screenTitle: 'app', screenTab: 'home' }}
+              testKey="e2e:today_calendar-ellipsis-button"
+              className={css.more}
+            >
+              <Icon of={Ellipsis} />
+            </ActionMenu>
+          )}
+        </div>
+        <CrossFade turn={turn}>
+          <TodayDayContent day={day} today={today} tileAt={tileAt} onPageChanged={showTile} />
+        </CrossFade>
+      </section>
+    </AdjustmentContext>
+  );
+}

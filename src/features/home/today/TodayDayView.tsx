@@ -1,0 +1,64 @@
+import { useId } from 'react';
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
+import { FittedText } from '#design/text/FittedText.tsx';
+import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
+import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectWelcomeName } from '#store/member.ts';
+import { placedBreadcrumbs, todayBreadcrumbs } from './todayBreadcrumbs.ts';
+import { TodayDayBackground } from './TodayDayBackground.tsx';
+import type { DayViewProps } from './todayDays.ts';
+import css from './TodayDayView.module.css';
+import { selectUserGoalName, todayTileSubtitle, todayTitle } from './todayTexts.ts';
+import { useVariation } from './variation.ts';
+
+interface PageProps {
+  readonly day: DailySchedule;
+  readonly at: number;
+  readonly tile: ContentTile;
+}
+
+function DayViewItem({ day, at, tile }: PageProps) {
+  const { variation } = useVariation(tile);
+  const card = useScheduledCard(tile, variation);
+  const heroTag = useId();
+  const isDailyLift = tile.type === 'dailyLift';
+  const open = () =>
+    openScheduleTile(tile, {
+      fromWhere: 'home',
+      breadcrumbs: isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, at),
+      day: day.dateString,
+      variation,
+      heroTag,
+    });
+  return <ContentCard size="card" view={card} onTap={open} heroTag={heroTag} />;
+}
+
+/** A day with several things to do, or to choose from. */
+export function TodayDayView({ day, today, tileAt, onPageChanged }: DayViewProps) {
+  const name = useFromStore(selectWelcomeName);
+  const goal = useFromStore(selectUserGoalName);
+  const isNarrow = useNarrowScreen();
+  return (
+    <div className={css.view}>
+      <TodayDayBackground assetId={day.tiles[tileAt]?.assetId} />
+      <div className={css.heading}>
+        <h1 className={css.title}>
+          <FittedText lines={isNarrow ? 1 : 2} smallest={20}>
+            {todayTitle(day.dateString, today, name)}
+          </FittedText>
+        </h1>
+        <p className={css.subtitle}>{todayTileSubtitle(day, today, goal)}</p>
+      </div>
+      <ContentRow testKey="e2e:today-tile-workout-slider" onPageChanged={onPageChanged}>
+        {day.tiles.map((tile, at) => (
+          <DayViewItem key={at} day={day} at={at} tile={tile} />
+        ))}
+      </ContentRow>
+    </div>
+  );
+}

@@ -1,0 +1,61 @@
+import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
+import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
+import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
+import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
+import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { useMemberId } from '#store/member.ts';
+import { todayBreadcrumbs } from './todayBreadcrumbs.ts';
+import { TodayDurationSlider } from './TodayDurationSlider.tsx';
+import { TodayResults } from './TodayResults.tsx';
+import { TodayTileBackground } from './TodayTileBackground.tsx';
+import css from './TodayTilePage.module.css';
+import { useVariation } from './variation.ts';
+
+/** Figures, and the name of the workout below that of its program, leave a small phone little room. */
+function useTitleLines({ workoutSummaryData, programWorkoutsData }: ContentTile): number {
+  const isNarrow = useNarrowScreen();
+  if (!workoutSummaryData) return 3;
+  return programWorkoutsData && isNarrow ? 1 : 2;
+}
+
+interface TodayTilePageProps {
+  readonly tile: ContentTile;
+  readonly day: string;
+}
+
+/** One workout over its picture: what it is, and what came of it if it is done. */
+export function TodayTilePage({ tile, day }: TodayTilePageProps) {
+  const userId = useMemberId();
+  const adjustment = useVariation(tile);
+  const card = useScheduledCard(tile, adjustment.variation);
+  const titleLines = useTitleLines(tile);
+  const { workoutSummaryData: summary, workoutId } = tile;
+
+  const open = () => {
+    if (!isCompletedTileKind(tile))
+      openScheduleTile(tile, {
+        fromWhere: 'home',
+        breadcrumbs: todayBreadcrumbs('Planned'),
+        day,
+        variation: adjustment.variation,
+      });
+    else if (summary && workoutId !== undefined)
+      openWorkoutSummary(
+        { workoutHistoryId: summary.workoutActivityId, workoutId, userId },
+        todayBreadcrumbs('Completed'),
+      );
+  };
+
+  return (
+    <div className={css.page}>
+      <TodayTileBackground tile={tile} />
+      <h1 className={css.heading}>
+        <ContentCard size="content" titleMaxLines={titleLines} view={card} onTap={open} />
+      </h1>
+      {summary && <TodayResults summary={summary} />}
+      {card.isAdjustable && !tile.completed && <TodayDurationSlider tile={tile} {...adjustment} />}
+    </div>
+  );
+}

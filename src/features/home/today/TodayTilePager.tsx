@@ -1,0 +1,24 @@
+import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { PageDots } from '#design/figures/PageDots.tsx';
+import type { DayViewProps } from './todayDays.ts';
+import { TodayTilePage } from './TodayTilePage.tsx';
+import css from './TodayTilePager.module.css';
+
+/** A page for each workout of a day. */
+export function TodayTilePager({ day, tileAt, onPageChanged }: DayViewProps) {
+  const { tiles, dateString } = day;
+  return (
+    <div className={css.pager}>
+      <ContentRow isPager onPageChanged={onPageChanged}>
+        {tiles.map((tile, at) => (
+          <TodayTilePage key={at} tile={tile} day={dateString} />
+        ))}
+      </ContentRow>
+      {tiles.length > 1 && (
+        <div className={css.dots}>
+          <PageDots count={tiles.length} current={tileAt} />
+        </div>
+      )}
+    </div>
+  );
+}

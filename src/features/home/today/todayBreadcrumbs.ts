@@ -1,0 +1,24 @@
+import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+
+type Row = 'Planned' | 'Completed' | 'Razar Ozav' | `Recommended - ${string}`;
+
+/** What analytics learn of a tap in the today area. */
+export const todayBreadcrumbs = (row: Row, place?: EventBreadcrumbs): EventBreadcrumbs => ({
+  fromWhereTab: 'Home',
+  fromWherePage: 'Home',
+  fromWhereRow: `Today Tile - ${row}`,
+  ...place,
+});
+
+/** The same with the tile's place among those of its day. */
+export function placedBreadcrumbs({ recommendationType, tiles }: DailySchedule, at: number) {
+  const isCompleted = tiles[at] !== undefined && isCompletedTileKind(tiles[at]);
+  const recommended = recommendationType?.replace(/^./, (letter) => letter.toUpperCase());
+  const planned: Row = recommended ? `Recommended - ${recommended}` : 'Planned';
+  return todayBreadcrumbs(isCompleted ? 'Completed' : planned, {
+    fromWhereRankWithinRow: at + 1,
+    numDisplayed: tiles.length,
+  });
+}

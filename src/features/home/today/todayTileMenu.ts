@@ -1,0 +1,86 @@
+import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
+import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
+import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
+import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
+import { viewFullSchedule } from '#features/programs/schedule/viewFullSchedule.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import {
+  baselineWorkoutIds,
+  firstWorkoutIds,
+  freeLiftWorkoutId,
+} from '#models/catalogue/specialWorkouts.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import type { DailySchedule } from '#models/schedule/calendar.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
+import { placedBreadcrumbs } from './todayBreadcrumbs.ts';
+
+/** Some workouts are known by what came of them alone. */
+function hasDetails(tile: ContentTile): boolean {
+  const { type, workoutId = freeLiftWorkoutId } = tile;
+  if (workoutId === freeLiftWorkoutId) return false;
+  if (type === 'liveWorkoutSummary' || type === 'dailyLiftWorkoutSummary') return false;
+  const isMeasurement = [...firstWorkoutIds, ...baselineWorkoutIds].includes(workoutId);
+  return !(isCompletedTileKind(tile) && isMeasurement);
+}
+
+/** What a member can do with one tile of a day. An entry whose data is missing is left out. */
+export function todayTileMenu(
+  day: DailySchedule,
+  tileAt: number,
+  userId: string,
+): readonly ActionMenuItem[] {
+  const tile = day.tiles[tileAt]!;
+  const { workoutId, workoutSummaryData: summary, programWorkoutsData: program } = tile;
+  const { programId, programEnrollmentId } = program ?? {};
+  const isStarted = program?.programEnrollmentStatus === 'started';
+  const breadcrumbs = placedBreadcrumbs(day, tileAt);
+
+  const items: (ActionMenuItem | false)[] = [
+    isStarted &&
+      programEnrollmentId !== undefined && {
+        label: detailsTexts.editProgramSchedule,
+        action: () => goTo('cadence', { programEnrollmentId }),
+      },
+    isCompletedTileKind(tile) &&
+      summary !== undefined &&
+      workoutId !== undefined && {
+        label: programsTexts.viewWorkoutSummary,
+        action: () =>
+          openWorkoutSummary(
+            { workoutHistoryId: summary.workoutActivityId, workoutId, userId },
+            breadcrumbs,
+          ),
+      },
+    hasDetails(tile) && {
+      label: programsTexts.viewWorkoutDetails,
+      action: () => openScheduleTile(tile, { fromWhere: 'home', breadcrumbs, day: day.dateString }),
+    },
+    programId !== undefined && {
+      label: detailsTexts.viewProgramDetails,
+      action: () => goTo('programDetails', { programId, extra: { breadcrumbs } }),
+    },
+    programId !== undefined &&
+      programEnrollmentId !== undefined && {
+        label: detailsTexts.viewProgramSummary,
+        action: () =>
+          goTo('programSummary', {
+            programId,
+            subscriptionId: programEnrollmentId,
+            userId,
+            fullScreenDialog: false,
+            extra: breadcrumbs,
+          }),
+      },
+    { label: programsTexts.viewFullSchedule, action: () => void viewFullSchedule(userId) },
+    isStarted && {
+      label: detailsTexts.leaveProgram,
+      isDestructive: true,
+      action: () => void confirmLeaveProgram(userId, selectFromStore(selectCurrentEnrollment)),
+    },
+  ];
+  return items.filter((item) => item !== false);
+}

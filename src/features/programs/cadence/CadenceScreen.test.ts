@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { activeDaysOf, recommendedCadenceStartingToday } from './activeDays.ts';
+
+const cadenceIn = ({ world }: LocalCloud) => {
+  const days = world.members.get('active-member')!.enrollments.at(-1)!.cadence;
+  return days && activeDaysOf(days);
+};
+
+test('other days for a program are reset, refused and saved', async () => {
+  const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
+  const app = await openScreen('cadence', values, { as: 'active-member' });
+  const before = cadenceIn(app.cloud)!;
+  expect(await app.control('Sunday')).toHaveProperty('checked', before[6]);
+  await app.dontSee('Reset');
+  await app.tap('Sunday');
+  await app.tap('Reset');
+  expect(await app.control('Sunday')).toHaveProperty('checked', before[6]);
+  await app.tap('Sunday');
+  app.cloud.fail(endpoints.cadence, 400);
+  await app.tap('Save');
+  await app.tap('Don’t allow');
+  await app.see('Failed to update program schedule');
+  expect(cadenceIn(app.cloud)).toEqual(before);
+  await app.tap('Save');
+  await app.seePage('notFound');
+  expect(cadenceIn(app.cloud)).toEqual(before.with(6, !before[6]));
+});
+
+test('a member goes on without any days', async () => {
+  const values = { programEnrollmentId: 'enrollment-three-strong-weeks' };
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.programEnrollment, 400);
+  const app = await openScreen('cadence', values, { as: 'active-member', given });
+  await app.tap('Try Again');
+  await app.tap('Continue without a schedule');
+  await app.tap('Don’t allow');
+  await app.seePage('notFound');
+  expect(cadenceIn(app.cloud)).not.toContain(true);
+});
+
+const [yes, no] = [true, false];
+
+test.each([
+  ['2026-04-29', [yes, no, yes, no, yes, no, no], [no, no, yes, no, yes, no, yes]],
+  ['2026-04-27', [yes, no, yes, no, yes, no, no], [yes, no, yes, no, yes, no, no]],
+  ['2026-04-29', [], [no, no, no, no, no, no, no]],
+])('on %s a program that asks for %j begins at once', (today, cadence, days) => {
+  expect(recommendedCadenceStartingToday(cadence, today)).toEqual(days);
+});

@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
+import { Mark } from '#design/choices/Mark.tsx';
+import { withProgress } from '#design/layer/showAppModal.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { useToday } from '#design/screen/useToday.ts';
+import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { workoutFactsLine } from '#l10n/workoutFacts.ts';
+import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { promptWorkoutReminders } from '../promptWorkoutReminders.ts';
+import type { ActiveDays } from './activeDays.ts';
+import {
+  activeDaysOf,
+  areSameDays,
+  noDays,
+  recommendedCadenceStartingToday,
+  weekOf,
+} from './activeDays.ts';
+import css from './CadenceScreen.module.css';
+import { loadEnrollmentSchedule, saveWeeklyCadence } from './programCadence.ts';
+
+function Explanation({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
+  const { id: programEnrollmentId, weeks, workoutsPerWeek } = enrollment;
+  const text = [
+    programsTexts.workoutScheduleDescriptionPrecedent,
+    workoutFactsLine({ weeks, workoutsPerWeek }),
+    programsTexts.programReminderNote,
+    ` ${commonTexts.learnMore}`,
+  ].join('');
+  const onTap = () => goTo('cadenceLearnMore', { programEnrollmentId });
+  return (
+    <HighlightedPhrasesText
+      text={text}
+      phrases={[{ text: commonTexts.learnMore, onTap }]}
+      className={css.explanation}
+    />
+  );
+}
+
+/** On which weekdays the member wants to train in their program. */
+export function CadenceScreen({ programEnrollmentId, extra, close }: PageProps<'cadence'>) {
+  const load = useLoad(loadEnrollmentSchedule, useMemberId(), programEnrollmentId);
+  const enrollment = useFromStore((state) => state.programEnrollments?.get(programEnrollmentId));
+  const program = useFromStore((state) => state.programs?.get(enrollment?.programId ?? ''));
+  const today = useToday();
+  const [chosen, choose] = useState<ActiveDays>();
+
+  const cadence = program?.cadence ?? [];
+  const saved = enrollment?.weeklyCadence?.[0] && activeDaysOf(enrollment.weeklyCadence[0]);
+  const suggested = saved ?? recommendedCadenceStartingToday(cadence, today);
+  const days = chosen ?? suggested;
+  const baseline = saved ?? (cadence.length > 0 ? cadence : days);
+  const hasDays = days.includes(true);
+
+  const [, save] = useTask(async (wanted: ActiveDays) => {
+    const isSaved = await withProgress(async () => {
+      await promptWorkoutReminders();
+      return saveWeeklyCadence(programEnrollmentId, wanted);
+    });
+    if (isSaved) close();
+    else showAppSnackBar(programsTexts.scheduleUpdateFailed);
+  });
+
+  return (
+    <PageScaffold
+      title={programsTexts.programSchedule}
+      testKey="program-schedule-screen"
+      rightActions={
+        program &&
+        !areSameDays(days, baseline) && (
+          <HeaderTextAction label={commonTexts.reset} onTap={() => choose(suggested)} />
+        )
+      }
+    >
+      <Loaded load={load} value={program && enrollment}>
+        {(known) => (
+          <>
+            <h2 className={css.title}>
+              {extra?.fromWherePage === 'Join Program'
+                ? programsTexts.recommendedCadenceTitle
+                : programsTexts.yourCadenceTitle}
+            </h2>
+            <Explanation enrollment={known} />
+            <ChoiceGroup label={programsTexts.activeDays}>
+              {weekOf(today).map((day, at) => (
+                <label key={at} className={css.day}>
+                  <Mark
+                    value={days[at]}
+                    onChange={(isActive) => choose(days.with(at, isActive))}
+                    testKey={`e2e:day-${at}-box-selected-${days[at]}`}
+                  />
+                  <span>
+                    {formatDate(day, 'EEEE')}
+                    {day === today && <span className={css.today}>{homeTexts.today}</span>}
+                  </span>
+                </label>
+              ))}
+            </ChoiceGroup>
+            {!hasDays && (
+              <output className={css.note}>
+                <strong>{programsTexts.noDaysSelected}</strong>
+                {programsTexts.noScheduledCadence}
+              </output>
+            )}
+            <div className={css.buttons}>
+              <AppButton
+                label={commonTexts.save}
+                minWidth={192}
+                onTap={hasDays ? () => void save(days) : undefined}
+                cta={{ buttonText: commonTexts.save }}
+              />
+              <AppButton
+                label={programsTexts.continueWithoutSchedule}
+                kind="text"
+                onTap={() => void save(noDays)}
+                cta={{ buttonText: capitalizeWords(programsTexts.continueWithoutSchedule) }}
+              />
+            </div>
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,98 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { Section } from '#design/screen/Section.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { LiveClassCard } from '#features/content/LiveClassCard.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
+import type { ContentTileType } from '#models/catalogue/tile.ts';
+import { dayOfSchedule } from '#models/schedule/calendar.ts';
+import type { LiveWorkout } from '#models/schedule/live.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { openScheduleTile } from '../schedule/openScheduleTile.ts';
+import { removeFromSchedule } from '../schedule/planWorkout.ts';
+import { tileToScheduledRow } from '../schedule/scheduledRows.ts';
+import { ScheduledWorkoutRow } from '../schedule/ScheduledWorkoutRow.tsx';
+import css from './LiveScheduleDay.module.css';
+
+const LIVE_SCHEDULE = 'Live Schedule';
+const shown: readonly ContentTileType[] = [
+  'liveWorkout',
+  'programWorkout',
+  'workout',
+  'customWorkout',
+];
+
+/** How many members come to each class. */
+const loadVisitors = (userId: string, ids: string) =>
+  apiRequest(endpoints.liveSignupCommunityStats, {
+    params: { userId },
+    query: { studioLiveSessionId: ids.split(',') },
+  });
+
+interface LiveScheduleDayProps {
+  readonly day: string;
+  readonly classes: readonly LiveWorkout[];
+  readonly breadcrumbs?: EventBreadcrumbs | undefined;
+}
+
+/** What a day brings: the member's own plans, then the classes. */
+export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveScheduleDayProps) {
+  useLoad(loadVisitors, useMemberId(), classes.map(({ id }) => id).join());
+  const schedule = useFromStore((state) =>
+    state.calendar?.dailySchedules.find((one) => dayOfSchedule(one) === day),
+  );
+  const planned = schedule?.tiles.filter(
+    ({ type, workoutId }) => shown.includes(type) && workoutId !== undefined,
+  );
+  const placed = (at: number, all: readonly unknown[]): EventBreadcrumbs => ({
+    ...breadcrumbs,
+    fromWhereRankWithinRow: at + 1,
+    numDisplayed: all.length,
+  });
+  return (
+    <div>
+      {planned && planned.length > 0 && (
+        <Section title={homeTexts.scheduled}>
+          <div className={css.rows}>
+            {planned.map((tile, at) => (
+              <ScheduledWorkoutRow
+                key={tile.workoutSignupId ?? at}
+                view={tileToScheduledRow(tile)}
+                onTap={() =>
+                  openScheduleTile(tile, {
+                    fromWhere: LIVE_SCHEDULE,
+                    breadcrumbs: placed(at, planned),
+                    day,
+                  })
+                }
+                onRemove={
+                  tile.workoutSignupId ? () => void removeFromSchedule(tile, day) : undefined
+                }
+              />
+            ))}
+          </div>
+        </Section>
+      )}
+      <Section title={commonTexts.live}>
+        <div className={css.rows}>
+          {classes.map((live, at) => (
+            <div key={live.id} className={css.card}>
+              <LiveClassCard
+                live={live}
+                fromWhere={LIVE_SCHEDULE}
+                breadcrumbs={{
+                  ...placed(at, classes),
+                  fromWherePage: 'Full Live Schedule',
+                  fromWhereRow: undefined,
+                }}
+              />
+            </div>
+          ))}
+        </div>
+      </Section>
+    </div>
+  );
+}

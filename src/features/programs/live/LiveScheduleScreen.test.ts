@@ -1,0 +1,30 @@
+import { act, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { selectFromStore } from '#store/appStore.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+test('the classes of each day lead to their pages', async () => {
+  const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
+  await app.see('Live & Encore Schedule');
+  const days = await screen.findAllByTestId(/^e2e:date-index/);
+  await app.user.click(days.at(-1)!);
+  expect(days.at(-1)).toHaveAttribute('aria-pressed', 'true');
+  const last = selectFromStore((state) => state.liveWorkouts)!.at(-1)!;
+  await expect
+    .poll(() => selectFromStore((state) => state.workouts?.has(last.workoutId)))
+    .toBe(true);
+  const { title } = selectFromStore((state) => state.workouts!.get(last.workoutId))!;
+  await app.tap(title!);
+  expect((await app.seePage('workoutDetails')).values).toMatchObject({ liveWorkoutId: last.id });
+});
+
+test('after a journey the classes are told in the new time zone', async () => {
+  const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
+  await app.see('Live & Encore Schedule');
+  const times = () => screen.getAllByText(/ at \d/).map(({ textContent }) => textContent);
+  await screen.findAllByText(/ at \d/);
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-540);
+  vi.spyOn(Date.prototype, 'getMinutes').mockReturnValue(47);
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  for (const time of times()) expect(time).toMatch(/:47/);
+});

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { useTimeZone } from '#design/screen/useTimeZone.ts';
+import { homeTexts } from '#l10n/home.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import type { LiveWorkout } from '#models/schedule/live.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
+import { comingDays, loadCalendar } from '../schedule/changeSchedule.ts';
+import { LiveDayStrip } from './LiveDayStrip.tsx';
+import { LiveScheduleDay } from './LiveScheduleDay.tsx';
+
+const dayOfClass = ({ utcScheduledAt }: LiveWorkout): string | undefined =>
+  utcScheduledAt === undefined ? undefined : dayOf(utcScheduledAt);
+
+const loadLiveSchedule = (userId: string) =>
+  Promise.all([
+    apiRequest(endpoints.studioLive, { cache: true }),
+    loadCalendar(userId, comingDays()),
+  ]);
+
+/** The classes of the next days, and what the member has planned beside them. */
+export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedule'>) {
+  const load = useLoad(loadLiveSchedule, useMemberId());
+  const classes = useFromStore((state) => state.liveWorkouts);
+  const [chosen, choose] = useState(initialDate && dayOf(initialDate));
+  useTimeZone();
+  const today = dayOf(now());
+
+  const days = [...new Set(classes?.flatMap((live) => dayOfClass(live) ?? []))];
+  const next = classes?.find(({ utcScheduledAt = 0 }) => utcScheduledAt > now());
+  const first = (next && dayOfClass(next)) ?? days[0];
+  const selected = chosen !== undefined && days.includes(chosen) ? chosen : first;
+  const canShowToday = selected !== today && days.includes(today);
+  return (
+    <PageScaffold
+      title={programsTexts.liveSchedule}
+      testKey="live-schedule-screen"
+      rightActions={
+        <HeaderTextAction
+          label={homeTexts.today}
+          onTap={canShowToday ? () => choose(today) : undefined}
+        />
+      }
+    >
+      <Loaded load={load} value={selected}>
+        {(day) => (
+          <>
+            <LiveDayStrip days={days} selected={day} onSelect={choose} />
+            <LiveScheduleDay
+              key={day}
+              day={day}
+              classes={classes!.filter((live) => dayOfClass(live) === day)}
+              breadcrumbs={extra}
+            />
+          </>
+        )}
+      </Loaded>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,43 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { AppState } from '#models/AppState.ts';
+import { formatDateTime, now } from '#models/kernel/dateTime.ts';
+import type { LiveWorkout, WorkoutSignUp } from '#models/schedule/live.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { changeSchedule } from '../schedule/changeSchedule.ts';
+import { logWorkoutScheduled } from '../schedule/logWorkoutScheduled.ts';
+
+/** Whether a class is still to come. */
+export const isWaiting = ({ liveType = 'none', utcScheduledAt }: LiveWorkout): boolean =>
+  ['live', 'encore'].includes(liveType) && utcScheduledAt !== undefined && utcScheduledAt > now();
+
+/** How the member has signed up for a class, if they have. */
+export const findSignUp = ({ workoutSignUps }: AppState, live: LiveWorkout) =>
+  workoutSignUps?.find(({ studioLiveSessionId }) => studioLiveSessionId === live.id);
+
+function requestChange(userId: string, live: LiveWorkout, signUp: WorkoutSignUp | undefined) {
+  if (signUp) {
+    // The class is not part of the address, but tells whose visitors are fewer now.
+    const params = { userId, workoutSignupId: signUp.id, studioLiveSessionId: live.id };
+    return apiDelete(endpoints.workoutSignup, { params });
+  }
+  const { id: studioLiveSessionId, workoutId, utcScheduledAt } = live;
+  const plannedDate = utcScheduledAt && formatDateTime(utcScheduledAt);
+  const body = { workoutId, ...(plannedDate && { plannedDate }), studioLiveSessionId };
+  return apiPost(endpoints.workoutSignups, { params: { userId }, body });
+}
+
+/** Signs the member up for a class, or out again. */
+export async function toggleLiveSignUp(
+  live: LiveWorkout,
+  breadcrumbs?: EventBreadcrumbs,
+): Promise<void> {
+  const signUp = selectFromStore((state) => findSignUp(state, live));
+  if (!(await changeSchedule((userId) => requestChange(userId, live, signUp))))
+    return showAppSnackBar(signUp ? programsTexts.failedToSignOut : programsTexts.failedToSignUp);
+  const workout = selectFromStore((state) => state.workouts?.get(live.workoutId));
+  if (!signUp) logWorkoutScheduled(workout, breadcrumbs);
+}

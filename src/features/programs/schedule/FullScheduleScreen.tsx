@@ -1,0 +1,116 @@
+import { useEffect, useRef, useState } from 'react';
+import { endOfMonth } from '#design/calendar/months.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { ItemPlace } from '#design/motion/followDrag.ts';
+import { followDrag } from '#design/motion/followDrag.ts';
+import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { ListEnd } from '#design/screen/PagedList.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { programsTexts } from '#l10n/programs.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
+import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { FullScheduleHeader } from './FullScheduleHeader.tsx';
+import css from './FullScheduleScreen.module.css';
+import { isAlreadyOn, scheduleDays } from './scheduleDays.ts';
+import { ScheduleDaySection } from './ScheduleDaySection.tsx';
+import { useDayInSight } from './useDayInSight.ts';
+import { useLoadedDays } from './useLoadedDays.ts';
+import { useMoves } from './useMoves.ts';
+
+const PAGE_DAYS = 30;
+const MOST_DAYS = 2_922;
+
+/** All that is planned, day by day, without an end. Plans can be dragged to other days. */
+export function FullScheduleScreen({
+  initialStartDate,
+  initialEndDate,
+  extra,
+}: PageProps<'fullSchedule'>) {
+  const first = dayOf(initialStartDate);
+  const { lastDay, load, loadUntil } = useLoadedDays(
+    { from: first, to: dayOf(initialEndDate) },
+    extra !== undefined,
+  );
+  const schedules = useFromStore((state) => state.calendar?.dailySchedules) ?? [];
+  const { moves, move } = useMoves();
+  const days = scheduleDays(schedules, { from: first, to: lastDay }, moves);
+
+  const list = useRef<HTMLDivElement>(null);
+  const [month, showMonth] = useState(first);
+  useDayInSight(list, showMonth);
+
+  const target = useRef<string>(undefined);
+  const goToTarget = () => {
+    if (target.current === undefined || target.current > lastDay) return;
+    const section = list.current!.querySelector(`[data-day="${target.current}"]`);
+    target.current = undefined;
+    section?.scrollIntoView({ behavior: 'smooth' });
+  };
+  useEffect(goToTarget, [lastDay]);
+  const jumpTo = (day: string) => {
+    target.current = day;
+    loadUntil(endOfMonth(day));
+    goToTarget();
+  };
+
+  const drop = (from: ItemPlace, to: ItemPlace) => {
+    const [start, end] = [days[from.block], days[to.block]];
+    const tile = start?.tiles[from.item];
+    if (!tile || !end || start === end) return;
+    if (isAlreadyOn(end, tile))
+      return showAppSnackBar(programsTexts.sameWorkoutIsAlreadyScheduledForTheSameDate);
+    void move({ tile, from: start.day, to: end.day, at: to.item });
+  };
+  const moveStep = (block: number, item: number, step: -1 | 1) => {
+    drop({ block, item }, { block: block + step, item: 0 });
+    const id = days[block]!.tiles[item]!.workoutSignupId;
+    // On another day it is another element.
+    requestAnimationFrame(() =>
+      list.current?.querySelector<HTMLElement>(`[data-item="${id}"] [data-handle]`)?.focus(),
+    );
+  };
+  const latestDrop = useRef(drop);
+  useEffect(() => {
+    latestDrop.current = drop;
+  });
+  useEffect(
+    () => followDrag(list.current!, { onItem: (from, to) => latestDrop.current(from, to) }),
+    [],
+  );
+
+  return (
+    <PageScaffold testKey="full-schedule-screen" edgeToEdge>
+      <FullScheduleHeader
+        month={month}
+        firstDay={first}
+        plannedDays={new Set(days.filter(({ tiles }) => tiles.length > 0).map(({ day }) => day))}
+        onMonthChanged={(shown) => {
+          showMonth(shown);
+          loadUntil(endOfMonth(shown));
+        }}
+        onDaySelected={jumpTo}
+      />
+      <div ref={list} className={css.days}>
+        {days.map((one, at) => (
+          <ScheduleDaySection
+            key={one.day}
+            schedule={one}
+            isFirst={at === 0}
+            onMove={(item, step) => moveStep(at, item, step)}
+          />
+        ))}
+      </div>
+      <div className={css.end}>
+        {load.error !== undefined && <LoadErrorPanel onRetry={load.reload} />}
+        {load.error === undefined && lastDay < dayAfter(first, MOST_DAYS) && (
+          <ListEnd
+            busy={load.busy}
+            next={lastDay}
+            loadMore={() => loadUntil(dayAfter(lastDay, PAGE_DAYS))}
+          />
+        )}
+      </div>
+    </PageScaffold>
+  );
+}

@@ -1,0 +1,49 @@
+import { Check, Plus } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { detailsTexts } from '#l10n/details.ts';
+import { programsTexts } from '#l10n/programs.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
+import { promptWorkoutReminders } from '../promptWorkoutReminders.ts';
+import { cancelPlan, planWorkout } from './planWorkout.ts';
+
+interface ScheduleWorkoutButtonProps {
+  readonly workout: Workout;
+  readonly day: string;
+  /** The workout as it stands on that day already. */
+  readonly planned: ContentTile | undefined;
+  readonly breadcrumbs: EventBreadcrumbs | undefined;
+}
+
+/** Puts a workout on a day, or takes it off again. */
+export function ScheduleWorkoutButton({
+  workout,
+  day,
+  planned,
+  breadcrumbs,
+}: ScheduleWorkoutButtonProps) {
+  const [changing, change] = useTask(async () => {
+    if (!planned) {
+      await promptWorkoutReminders();
+      await planWorkout(workout, day, breadcrumbs);
+    } else if (!(await cancelPlan(planned, day))) {
+      showAppSnackBar(programsTexts.failedToDeleteWorkout);
+    }
+  });
+  // What a program has put there goes with the program alone.
+  const isFixed = planned !== undefined && planned.workoutSignupId === undefined;
+  return (
+    <AppButton
+      label={planned ? programsTexts.workoutAdded : detailsTexts.addWorkout}
+      leadingIcon={<Icon of={planned ? Check : Plus} />}
+      minWidth={192}
+      loading={changing.busy}
+      onTap={isFixed ? undefined : () => void change()}
+      cta={{ buttonText: planned ? programsTexts.workoutRemoved : programsTexts.workoutAdded }}
+    />
+  );
+}

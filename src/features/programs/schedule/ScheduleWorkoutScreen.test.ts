@@ -1,0 +1,70 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { pushClient } from '#host/push.ts';
+import { formatDate } from '#l10n/format.ts';
+import { Program } from '#models/catalogue/program.ts';
+import { Workout } from '#models/catalogue/workout.ts';
+import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { programWorkoutNumber } from './planWorkout.ts';
+
+const openFor = (workoutId: string, as: string) =>
+  openScreen('scheduleWorkout', { workoutId }, { as });
+
+test('a workout is put on a day and taken off again', async () => {
+  const app = await openFor('push-day', 'veteran-member');
+  app.cloud.fail(endpoints.workoutSignups, 400);
+  await app.tap('Add Workout');
+  await app.tap('Don’t allow');
+  await app.see('Failed to add workout');
+  await app.tap('Add Workout');
+  await app.tap('Workout Added');
+  await app.see('Add Workout');
+});
+
+test('what else is planned for the day can be removed', async () => {
+  const app = await openFor('push-day', 'active-member');
+  const tomorrow = dayAfter(dayOf(now()), 1);
+  if (tomorrow.endsWith('-01')) await app.tap(/next month/i);
+  await app.tap(formatDate(tomorrow, 'MMMM d'));
+  await app.see('Workout Added');
+  await app.see('Morning Flow');
+  await app.tap('Utility Menu');
+  await app.tap('Remove');
+  await app.see('Your updates have been saved');
+  await app.dontSee('Morning Flow');
+});
+
+test('a workout that a program has planned stays', async () => {
+  const app = await openFor('three-strong-weeks-7', 'active-member');
+  expect((await app.see('Workout Added')).closest('button')).toBeDisabled();
+});
+
+test('who refuses the phone’s permission is asked for reminders again', async () => {
+  const permission = vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
+  const app = await openFor('push-day', 'veteran-member');
+  await app.tap('Add Workout');
+  await app.tap('Allow reminders');
+  await app.see('Could not update settings');
+  await app.tap('Workout Added');
+  permission.mockResolvedValue(true);
+  await app.tap('Add Workout');
+  await app.tap('Allow reminders');
+  await app.see('Workout Added');
+  const { hasSeenWorkoutRemindersPopUp } = selectFromStore((state) => state.userSettings)!;
+  expect(hasSeenWorkoutRemindersPopUp).toBe(true);
+});
+
+const listed = [1, 2].map((programDay) => Workout.make({ programWeek: 1, programDay }));
+
+test.each([
+  [{ workoutNumber: 7 }, listed, 7],
+  [{ programWeek: 1, programDay: 2 }, listed, 2],
+  [{ programWeek: 2, programDay: 2 }, listed, 0],
+  [{}, undefined, 1],
+])('the place of %o in its program', (workout, workouts, place) => {
+  const program = { workouts } as Program;
+  expect(programWorkoutNumber(Workout.make(workout), program)).toBe(place);
+});
