@@ -1,5 +1,5 @@
 /** Lets the page draw and answer the member. A timer would take a second where nobody sees the page. */
-export const nextTurn = (): Promise<void> =>
+export const nextTask = (): Promise<void> =>
   new Promise((resolve) => {
     const { port1, port2 } = new MessageChannel();
     port1.onmessage = () => {

@@ -14,7 +14,7 @@ import { followUserInErrorScope } from './errorScope.ts';
 import { answerTokensToHost } from './hostTokens.ts';
 import { writeLoggedInFlag } from './loggedInFlag.ts';
 import { keepMemberDataFresh } from './memberData.ts';
-import { inTime } from './savedState/inTime.ts';
+import { fromDatabase } from './savedState/fromDatabase.ts';
 import { restoreSavedState } from './savedState/savedState.ts';
 import { saveSoon, startSaving } from './savedState/saving.ts';
 import { StorageError } from './StorageError.ts';
@@ -36,7 +36,7 @@ function wakeHostServices(): void {
 /** Everything that the sign-in form can do without: it is loaded while the member types. */
 export async function restore(): Promise<void> {
   import('./telemetry.ts').then(({ startTelemetry }) => startTelemetry()).catch(reportCaughtError);
-  await inTime(restoreSavedState()).catch((cause: unknown) => {
+  await fromDatabase(restoreSavedState()).catch((cause: unknown) => {
     throw new StorageError('The saved state could not be read', { cause });
   });
   appStore.setActions(actions);

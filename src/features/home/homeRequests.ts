@@ -21,7 +21,7 @@ export const loadRecentAchievements = (userId: string, since: DateTime) =>
     cache: true,
   });
 
-export const loadYearInReview = (userId: string) =>
+export const loadYearInReviewStat = (userId: string) =>
   apiRequest(endpoints.yearInReview, { params: { userId }, cache: true });
 
 /** What a member can do next who has watched a film. */

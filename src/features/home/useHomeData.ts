@@ -12,7 +12,7 @@ import { selectRecentAchievementsSince } from '#store/selectors.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { loadLatestCoachingCues } from './alerts/coachingCues.ts';
 import { loadHomeData } from './homeData.ts';
-import { loadRecentAchievements, loadYearInReview } from './homeRequests.ts';
+import { loadRecentAchievements, loadYearInReviewStat } from './homeRequests.ts';
 
 const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 
@@ -34,7 +34,7 @@ function useFurtherData(): void {
   }, [userId, since]);
   const hasReview = useFeatureFlag('mobile_year_in_review');
   useEffect(() => {
-    if (hasReview) void loadYearInReview(userId);
+    if (hasReview) void loadYearInReviewStat(userId);
   }, [userId, hasReview]);
 }
 

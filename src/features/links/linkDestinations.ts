@@ -1,4 +1,5 @@
 import { openArticle } from '#features/articles/openArticle.ts';
+import { ANKLE_STRAPS, KESTRUNE } from '#features/browse/filters/filterIds.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { openProgramFromLink } from '#features/details/openProgramFromLink.ts';
 import { openSharedWorkoutLink } from '#features/details/openSharedWorkoutLink.ts';
@@ -20,9 +21,6 @@ import { signInToTrainerFromLink } from './signInToTrainerFromLink.ts';
 type Open = (link: AppLink) => unknown;
 
 const breadcrumbs: EventBreadcrumbs = { fromWherePage: 'External Link', fromWhereRow: 'NA' };
-
-const ANKLE_STRAPS = '2eab10ab-400e-4c1d-808a-878e4e8d483b';
-const KESTRUNE = '45fc7fd4-ab8f-44a1-a91d-37f82ea892ad';
 
 function openArticleOrAll({ address }: AppLink): unknown {
   const [articleId] = /gid:\/\/shopify\/Article\/\d+/.exec(decode(address) ?? '') ?? [];
@@ -77,7 +75,7 @@ const byPath: Readonly<Record<string, Open>> = {
   workouts: () => openExplore('workout'),
   'daily-lift': openDailyLift,
   'ankle-strap-workouts': () => openExplore('workout', [ANKLE_STRAPS]),
-  'sorvale-workouts': () => openExplore('workout', [KESTRUNE]),
+  'sorvale-workouts': () => openExplore('workout', KESTRUNE.slice(0, 1)),
 };
 
 const find = (table: typeof byPath, name = ''): Open | undefined =>

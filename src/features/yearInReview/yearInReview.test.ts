@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
 import { Coach } from '#models/catalogue/coach.ts';
-import { Program } from '#models/catalogue/program.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
-import { Workout } from '#models/catalogue/workout.ts';
 import { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { ChartData } from '#models/progress/charts.ts';
 import { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
@@ -13,7 +11,7 @@ import { monthsToChart } from './monthsToChart.ts';
 import { durationTexts } from './pages/Duration.tsx';
 import { reviewYear } from './reviewYear.ts';
 import { storyPagesOf } from './storyPages.ts';
-import { programWorkoutNumber, selectYearInReview, strengthScoreIncrease } from './yearInReview.ts';
+import { selectYearInReview, strengthScoreIncrease } from './yearInReview.ts';
 
 const score = (overall: number) =>
   StrengthScoreActivity.make({
@@ -125,13 +123,6 @@ test.each([
   [7_200, '2 hrs', '2 hours'],
 ])('%d seconds are written "%s" and read "%s"', (seconds, short, spoken) => {
   expect(durationTexts(seconds)).toEqual({ short, spoken });
-});
-
-test('a workout without a number has that of its day in the program', () => {
-  const on = (programWeek: number, programDay: number) => Workout.make({ programWeek, programDay });
-  const program = { workouts: [on(1, 1), on(1, 3), on(2, 1)] } as unknown as Program;
-  expect(programWorkoutNumber(on(2, 1), program)).toBe(3);
-  expect(programWorkoutNumber(on(9, 9), program)).toBe(1);
 });
 
 test('until March members look back at the year before', () => {

@@ -81,11 +81,3 @@ export function strengthScoreIncrease(scores: YearInReview['scores']): number {
   const percent = first === 0 ? 0 : ((last - first) / first) * 100;
   return Math.sign(percent) * Math.round(Math.abs(percent));
 }
-
-/** Which of the program's workouts it is, from 1. */
-export function programWorkoutNumber(workout: Workout, { workouts = [] }: Program): number {
-  const { workoutNumber, programWeek, programDay } = workout;
-  const isSame = (other: Workout) =>
-    other.programWeek === programWeek && other.programDay === programDay;
-  return workoutNumber ?? Math.max(workouts.findIndex(isSame), 0) + 1;
-}

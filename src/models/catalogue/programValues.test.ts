@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Program, ProgramWorkout } from './program.ts';
-import { effectiveWorkoutIds } from './programValues.ts';
+import { effectiveWorkoutIds, programWorkoutNumber } from './programValues.ts';
 import { Workout } from './workout.ts';
 
 const workouts = [Workout.make({ id: 'inside' }), Workout.make({})];
@@ -24,4 +24,16 @@ test.each<[Partial<Program>, readonly string[]]>([
     ...known,
   });
   expect(effectiveWorkoutIds(program)).toEqual(ids);
+});
+
+const listed = [1, 2].map((programDay) => Workout.make({ programWeek: 1, programDay }));
+
+test.each([
+  [{ workoutNumber: 7 }, listed, 7],
+  [{ programWeek: 1, programDay: 2 }, listed, 2],
+  [{ programWeek: 2, programDay: 2 }, listed, 0],
+  [{}, undefined, 1],
+])('the place of %o in its program', (workout, workouts, place) => {
+  const program = { workouts } as Program;
+  expect(programWorkoutNumber(Workout.make(workout), program)).toBe(place);
 });

@@ -5,7 +5,7 @@ import { shellTexts } from '#l10n/shell.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { followSavesOfOtherTabs } from './savedFields.ts';
-import { inTime } from './inTime.ts';
+import { fromDatabase } from './fromDatabase.ts';
 import { followOtherTabs, leaveUnsaved, saveChanges } from './savedState.ts';
 
 const QUIET = 2_000;
@@ -30,7 +30,7 @@ let failures = 0;
 
 /** Tries again if it fails, as on a full disk. The member hears of it once, and only if that fails too. */
 async function save(): Promise<void> {
-  const isSaved = await inTime(saveChanges()).catch((error: unknown) => {
+  const isSaved = await fromDatabase(saveChanges()).catch((error: unknown) => {
     reportCaughtError(error);
     return false;
   });
@@ -57,7 +57,7 @@ export function saveSoon(): void {
 export function startSaving(): void {
   const follow = () =>
     inOrder(async () => {
-      await inTime(followOtherTabs());
+      await fromDatabase(followOtherTabs());
       showStack(currentStack()); // the member may have signed in there
     });
   followSavesOfOtherTabs(() => {

@@ -1,4 +1,4 @@
-import { nextTurn } from '#host/idle.ts';
+import { nextTask } from '#host/idle.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { formatJson } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
@@ -46,7 +46,7 @@ export async function prepareText(kind: Kind<unknown>, value: unknown): Promise<
   let begun = performance.now();
   for (const _text of textsIn(kind, value)) {
     if (performance.now() - begun < LONGEST_HOLD) continue;
-    await nextTurn();
+    await nextTask();
     begun = performance.now();
   }
 }

@@ -2,13 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { pushClient } from '#host/push.ts';
 import { formatDate } from '#l10n/format.ts';
-import { Program } from '#models/catalogue/program.ts';
-import { Workout } from '#models/catalogue/workout.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
-import { programWorkoutNumber } from './planWorkout.ts';
 
 const openFor = (workoutId: string, as: string) =>
   openScreen('scheduleWorkout', { workoutId }, { as });
@@ -55,16 +52,4 @@ test('who refuses the phone’s permission is asked for reminders again', async 
   await app.see('Workout Added');
   const { hasSeenWorkoutRemindersPopUp } = selectFromStore((state) => state.userSettings)!;
   expect(hasSeenWorkoutRemindersPopUp).toBe(true);
-});
-
-const listed = [1, 2].map((programDay) => Workout.make({ programWeek: 1, programDay }));
-
-test.each([
-  [{ workoutNumber: 7 }, listed, 7],
-  [{ programWeek: 1, programDay: 2 }, listed, 2],
-  [{ programWeek: 2, programDay: 2 }, listed, 0],
-  [{}, undefined, 1],
-])('the place of %o in its program', (workout, workouts, place) => {
-  const program = { workouts } as Program;
-  expect(programWorkoutNumber(Workout.make(workout), program)).toBe(place);
 });

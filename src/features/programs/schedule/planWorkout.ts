@@ -4,7 +4,7 @@ import { endOfMonth, firstOfMonth } from '#design/calendar/months.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import { programsTexts } from '#l10n/programs.ts';
-import type { Program } from '#models/catalogue/program.ts';
+import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -19,13 +19,6 @@ import { logWorkoutScheduled } from './logWorkoutScheduled.ts';
 export function comingDaysOfMonth(day: string): Days {
   const [first, today] = [firstOfMonth(day), dayOf(now())];
   return { from: first < today ? today : first, to: endOfMonth(day) };
-}
-
-/** Its place in the program, from 1; 0 if the program doesn't list it. */
-export function programWorkoutNumber(workout: Workout, { workouts }: Program): number {
-  const isSameDay = ({ programWeek, programDay }: Workout): boolean =>
-    programWeek === workout.programWeek && programDay === workout.programDay;
-  return workout.workoutNumber ?? (workouts ? workouts.findIndex(isSameDay) + 1 : 1);
 }
 
 function namesFor(workout: Workout) {

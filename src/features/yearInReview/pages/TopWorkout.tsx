@@ -4,6 +4,7 @@ import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
@@ -12,7 +13,6 @@ import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { PageFilm } from '../story/PageFilm.tsx';
 import type { YearInReview } from '../yearInReview.ts';
-import { programWorkoutNumber } from '../yearInReview.ts';
 import voices from '../story/Voices.module.css';
 import css from './TopContent.module.css';
 
@@ -62,7 +62,7 @@ export function TopWorkout({ stats, workout, program }: YearInReview) {
         </FittedText>
         {program && (
           <span className={css.number}>
-            {commonTexts.workoutNum(programWorkoutNumber(workout!, program))}
+            {commonTexts.workoutNum(programWorkoutNumber(workout!, program) || 1)}
           </span>
         )}
       </Enter>

@@ -1,0 +1,5 @@
+import { inTime } from '#host/pause.ts';
+
+/** Some databases never answer. */
+export const fromDatabase = <T>(work: Promise<T>): Promise<T> =>
+  inTime(work, 15_000, 'The database does not answer');
