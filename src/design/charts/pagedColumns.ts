@@ -51,16 +51,7 @@ export function pagedColumns<T>(
   const foot = bottomOf(plot);
   const toY = scale(range, [foot, plot.top]);
 
-  const [first] = items;
-  const bubble =
-    first === undefined
-      ? 0
-      : bubbleWidth(
-          chart.titleText(first),
-          chart.valueLabelText(values[0]!),
-          plot.width,
-          measureText,
-        );
+  const bubble = bubbleWidth(chart, items[0], plot.width, measureText);
   const barWidth = columnWidth(plot.width, count, bubble);
   const pitch = barWidth + COLUMN_GAP;
   const inset = columnInset(plot.width, count, bubble);

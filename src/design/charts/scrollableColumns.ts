@@ -64,15 +64,7 @@ export function scrollableColumns<T>(
   const foot = bottomOf(plot);
 
   const [first] = items;
-  const bubble =
-    first === undefined
-      ? 0
-      : bubbleWidth(
-          chart.titleText(first),
-          chart.valueLabelText(values[0]!),
-          plot.width,
-          measureText,
-        );
+  const bubble = bubbleWidth(chart, first, plot.width, measureText);
   const barWidth = chart.barWidth ?? columnWidth(plot.width, count, bubble);
   const pitch = barWidth + COLUMN_GAP;
   const inset = columnInset(size.width, count, bubble);

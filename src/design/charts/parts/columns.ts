@@ -9,16 +9,24 @@ export const BUBBLE_ROOM = 52;
 /** A little smaller on the narrowest phones. */
 export const bubbleScale = (plotWidth: number): number => (plotWidth < 260 ? 0.9 : 1);
 
-/** How wide the bubble with these two lines is. */
-export function bubbleWidth(
-  title: string,
-  value: string,
+interface BubbleTexts<T> {
+  readonly titleText: (item: T) => string;
+  readonly yValue: (item: T) => number;
+  readonly valueLabelText: (value: number) => string;
+}
+
+/** How wide the bubble of an item is, if there is one. */
+export function bubbleWidth<T>(
+  { titleText, yValue, valueLabelText }: BubbleTexts<T>,
+  item: T | undefined,
   plotWidth: number,
   measureText: MeasureText,
 ): number {
+  if (item === undefined) return 0;
   const largest = bubbleScale(plotWidth);
-  const { width } = measureText(title, 'textStyleChartTitle', largest);
-  return Math.max(width, measureText(value, 'textStyleChartValue', largest).width) + 12;
+  const title = measureText(titleText(item), 'textStyleChartTitle', largest);
+  const value = measureText(valueLabelText(yValue(item)), 'textStyleChartValue', largest);
+  return Math.max(title.width, value.width) + 12;
 }
 
 /** How many columns a chart that scrolls shows: the half one tells that more follow. */
