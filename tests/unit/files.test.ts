@@ -1,4 +1,4 @@
-import { readFileSync, readdirSync } from 'node:fs';
+import { existsSync, readFileSync, readdirSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
 import { routes } from '#navigation/routes.ts';
@@ -113,4 +113,10 @@ test('every CSS variable that is read is set somewhere', () => {
       .map((name) => `${file}: ${name}`),
   );
   expect(missing).toEqual([]);
+});
+
+test('the models that the README names are there', () => {
+  const named = matchesIn(readFileSync('README.md', 'utf8'), /`([^`]+\/[^`]*)` *\|$/gm);
+  expect(named).not.toEqual([]);
+  expect(named.filter((path) => !existsSync(`src/${path}`) && !existsSync(path))).toEqual([]);
 });
