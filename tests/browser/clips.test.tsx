@@ -7,10 +7,18 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
 import { forgetClipFiles, loadClipFile, makeRoom } from '#features/formFeedback/clips/clipFiles.ts';
+import type {
+  LoadedClip,
+  RecordedClipSet,
+} from '#features/formFeedback/clips/loadSetClipFeedback.ts';
 import { loadSetClipFeedback } from '#features/formFeedback/clips/loadSetClipFeedback.ts';
 import { ClipPlayer } from '#features/formFeedback/clips/player/ClipPlayer.tsx';
 import { CueSheet } from '#features/formFeedback/clips/player/CueSheet.tsx';
-import { clipsOfSet, loadWorkoutClips } from '#features/formFeedback/clips/setClips.ts';
+import {
+  clipsOfSet,
+  deleteSetClips,
+  loadWorkoutClips,
+} from '#features/formFeedback/clips/setClips.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
@@ -60,6 +68,12 @@ test('a film is kept until it is deleted, or newer ones need its room; half a fi
   expect(await asksFor(second)).toBe(false);
   await forgetClipFiles([second.uploadId]);
   expect([await asksFor(second), await asksFor(first)]).toEqual([true, true]);
+
+  await loadClipFile(first, 'thumbnail');
+  await makeRoom();
+  await deleteSetClips([setIds[0]!]);
+  const left = await temporaryFiles('clips').names();
+  expect(left.filter((name) => name.startsWith(first.uploadId))).toEqual([]);
 });
 
 test('a log-out takes all films from the phone, and lets none arrive late', async () => {
@@ -76,25 +90,39 @@ test('a log-out takes all films from the phone, and lets none arrive late', asyn
   await expect.poll(names).toEqual([]);
 });
 
-test('a film stands still to show a mistake, and goes on', async () => {
-  const { id, setIds } = await findFilmedSets();
-  const sets = await Promise.all(setIds.map((one) => loadSetClipFeedback(userId, id, one)));
-  const set = sets.find(({ coachingCues }) => coachingCues.some(({ overlay }) => overlay))!;
+const play = (set: RecordedClipSet, clip: LoadedClip, onRetry = () => {}) =>
   render(
     <div
       style={{ display: 'flex', height: 800, containerType: 'inline-size', containerName: 'page' }}
     >
       <ClipPlayer
         set={set}
-        clip={set.clips[0]!}
+        clip={clip}
         startsPlaying
         isIntroduced
         fromWhere={undefined}
         onClipChosen={() => {}}
-        onRetry={() => {}}
+        onRetry={onRetry}
       />
     </div>,
   );
+
+test('a damaged film says so, and can be asked for anew', async () => {
+  const { id, setIds } = await findFilmedSets();
+  const set = await loadSetClipFeedback(userId, id, setIds[0]!);
+  const retry = vi.fn<() => void>();
+  const film = new Blob(['no film'], { type: 'video/mp4' });
+  const { findByRole } = play(set, { ...set.clips[0]!, film }, retry);
+  expect(await findByRole('alert')).toHaveTextContent('Failed to load data');
+  fireEvent.click(await findByRole('button', { name: 'Try Again' }));
+  expect(retry).toHaveBeenCalledOnce();
+});
+
+test('a film stands still to show a mistake, and goes on', async () => {
+  const { id, setIds } = await findFilmedSets();
+  const sets = await Promise.all(setIds.map((one) => loadSetClipFeedback(userId, id, one)));
+  const set = sets.find(({ coachingCues }) => coachingCues.some(({ overlay }) => overlay))!;
+  play(set, set.clips[0]!);
   const video = () => document.querySelector('video')!;
   const rings = () =>
     document.querySelectorAll('svg circle[r="16"], svg circle[r="24"], line').length;

@@ -1,5 +1,6 @@
 import { Info } from 'lucide';
 import { useEffect, useMemo, useState } from 'react';
+import { isSuccess } from '#api/request/answer.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
@@ -19,6 +20,7 @@ import { formatDate } from '#l10n/format.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { computeProgramWorkoutOrdinal, isFreeLift } from '#models/activity/historyValues.ts';
@@ -29,6 +31,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { ClipCard } from './cards/ClipCard.tsx';
 import { selectClipItems } from './cards/clipItems.ts';
+import { ClipNotice } from './cards/ClipNotice.tsx';
 import { openSetFeedback } from './openSetFeedback.ts';
 import { loadWorkoutClips } from './setClips.ts';
 import css from './WexalVisionReviewFeedbackScreen.module.css';
@@ -40,12 +43,13 @@ const explain = () =>
     buttons: [{ label: commonTexts.gotIt }],
   });
 
+/** It has failed if nothing is known of any set: with some of them the member can begin. */
 async function loadReview(userId: string, id: string) {
-  const [summary] = await Promise.all([
+  const [summary, feedback] = await Promise.all([
     loadWorkoutSummary(userId, id, false),
     loadWorkoutClips(userId, id, true),
   ]);
-  return summary;
+  return feedback.some(isSuccess) ? summary : [summary, ...feedback];
 }
 
 /** "Coach Mara • Full • Beginner • Workout 7" */
@@ -72,19 +76,32 @@ function Review({
   const items = useFromStore(select);
   const [page, setPage] = useState(0);
   const isEmpty = items.length === 0;
+  const [hadClips] = useState(!isEmpty);
   useEffect(() => {
-    if (isEmpty) close(); // the last one was deleted
-  }, [isEmpty, close]);
+    if (isEmpty && hadClips) close(); // the last one was deleted
+  }, [isEmpty, hadClips, close]);
   return (
     <>
       <div className={css.clips}>
-        <ContentRow onPageChanged={setPage}>
-          {items.map((item) => (
-            <div key={item.workoutSetActivityId} className={css.card}>
-              <ClipCard item={item} onTap={() => openSetFeedback(id, item.workoutSetActivityId)} />
-            </div>
-          ))}
-        </ContentRow>
+        {hadClips ? (
+          <ContentRow onPageChanged={setPage}>
+            {items.map((item) => (
+              <div key={item.workoutSetActivityId} className={css.card}>
+                <ClipCard
+                  item={item}
+                  onTap={() => openSetFeedback(id, item.workoutSetActivityId)}
+                />
+              </div>
+            ))}
+          </ContentRow>
+        ) : (
+          <div className={css.none}>
+            <ClipNotice
+              title={trainerLinkTexts.noCoachingCues}
+              text={trainerLinkTexts.viewRecordedClips}
+            />
+          </div>
+        )}
         {items.length > 1 && <PageDots count={items.length} current={page} />}
       </div>
       <div className={css.workout}>

@@ -1,6 +1,11 @@
+import { screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import * as sharing from '#host/sharing.ts';
+import * as zip from '#host/zip.ts';
+import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
 import { setActivitiesOf } from '../../../../standin/answers/setActivities.ts';
@@ -8,12 +13,14 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const as = 'active-member';
 
-/** A workout of the member, and its sets to which there are cues. */
-function filmedWorkout() {
+/** A workout of the member with such a film, and its sets to which there are cues. */
+function filmedWorkout(isWanted: (set: WorkoutSetActivity) => boolean = () => true) {
   const world = startWorld();
   const member = world.members.get(as)!;
-  const history = member.history.find((one) => one.isInProgram)!;
-  const sets = setActivitiesOf({ history, member }).filter((set) => isFilmed(set, world));
+  const filmedSets = (history: WorkoutHistory) =>
+    setActivitiesOf({ history, member }).filter((set) => isFilmed(set, world));
+  const history = member.history.find((one) => one.isInProgram && filmedSets(one).some(isWanted))!;
+  const sets = filmedSets(history);
   return { history, sets, withCues: sets.filter((set) => feedbackOn(set, world).length > 0) };
 }
 
@@ -55,6 +62,61 @@ test('a film that is missing leaves the other one, and both can be asked for aga
   await app.dontSee('Front');
 });
 
+test('each side of a set leads to its own film', async () => {
+  const { history, sets } = filmedWorkout((set) => set.sideNumber === 1);
+  const second = sets.find(({ sideNumber }) => sideNumber === 1)!;
+  const { movementId } = second;
+  const app = await openScreen(
+    'movementSummary',
+    { workoutHistoryId: history.id, movementId, fromWhere: 'movementTotalHistory', index: 0 },
+    { as },
+  );
+  await app.see('Side 2');
+  const buttons = await waitFor(() => {
+    const found = screen.getAllByLabelText('Play Clips');
+    expect(found.length).toBeGreaterThan(1);
+    return found;
+  });
+  await app.user.click(buttons[1]!);
+  const { values } = await app.seePage('wexalVisionSetFeedback');
+  expect(values).toMatchObject({ workoutSetActivityId: second.id });
+});
+
+test('a developer gets the files of one set, under a name that any phone can write', async () => {
+  const { history, sets } = filmedWorkout();
+  const pack = vi.spyOn(zip, 'zip');
+  const save = vi.spyOn(sharing, 'savePicture').mockResolvedValue();
+  const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
+  const app = await openScreen('wexalVisionSetFeedback', values, {
+    as,
+    given: ({ world }) => {
+      storeActions().setFeatureFlagOverrides(new Map([['mobile_debug_share_lumero_set', true]]));
+      Object.assign(world.catalogue.movement(sets[0]!.movementId)!, { name: 'Up/Down: Squat' });
+    },
+  });
+  await app.tap('Share Lumero set');
+  await expect.poll(() => save.mock.calls.length).toBe(1);
+  expect(pack.mock.calls[0]![0].map(({ name }) => name)).toEqual([
+    'front.mp4',
+    'front.csv',
+    'side.mp4',
+  ]);
+  expect(save.mock.calls[0]![0].name).toBe(`UpDownSquat_set_1_activity_${history.id}.zip`);
+});
+
+test.each([
+  ['no cues', { body: [] }, 'No Clips with Coaching Cues'],
+  ['cues that can’t be had', { status: 404 }, 'Try Again'],
+])('the clips of a workout with %s stay open, and say so', async (_what, reply, text) => {
+  const { history } = filmedWorkout();
+  const app = await openScreen(
+    'wexalVisionReviewFeedback',
+    { workoutHistoryId: history.id },
+    { as, given: (cloud) => cloud.reply(endpoints.triggeredFeedback, reply, Infinity) },
+  );
+  await app.see(text);
+});
+
 test('the sets of a workout that could be done better lead to their clips', async () => {
   const { history, withCues } = filmedWorkout();
   const app = await openScreen(
@@ -79,25 +141,25 @@ test('a film plays with the cues that are known, though the cloud has lost them'
 });
 
 test('clips that could not be deleted stay picked, and the others are gone', async () => {
-  const { history } = filmedWorkout();
-  const index = history.movementSets!.findIndex(({ sets }) => sets![0]!.leftSideMovementSet);
-  const { movementId } = history.movementSets![Math.max(0, index)]!;
+  const { history, sets } = filmedWorkout((set) => set.sideNumber === 1);
+  const { movementId } = sets.find(({ sideNumber }) => sideNumber === 1)!;
   const app = await openScreen(
     'movementSummary',
-    { workoutHistoryId: history.id, movementId, fromWhere: 'workoutSummary', index: 0 },
+    { workoutHistoryId: history.id, movementId, fromWhere: 'movementTotalHistory', index: 0 },
     { as },
   );
   await app.tap('Delete Clips...');
   await app.tap('Select All');
-  const remove = async () => {
-    await app.tap('Delete 2 clips');
+  const remove = async (button: string) => {
+    await app.tap(button);
     await app.see('Delete these clips?');
-    await app.tap('Delete 2 clips');
+    await app.tap(button);
   };
   app.cloud.fail(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
-  await remove();
+  await remove('Delete 4 clips');
   await app.see('There was an issue deleting 2 clips. Please try again.');
-  await remove();
+  await app.see('2 Selected');
+  await remove('Delete 2 clips');
   await app.see('2 clips deleted');
   await app.dontSee('Play Clips');
   await app.dontSee('Cancel');

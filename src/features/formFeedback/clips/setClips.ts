@@ -9,6 +9,7 @@ import type {
   WorkoutSetActivity,
 } from '#models/activity/setActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
@@ -135,9 +136,9 @@ export async function loadWorkoutClips(
   userId: string,
   workoutActivityId: string,
   again: boolean,
-): Promise<void> {
+): Promise<readonly ApiResponse[]> {
   const sets = await loadSetFilms(userId, workoutActivityId, again);
-  await Promise.all(
+  return Promise.all(
     sets.map(({ id }) =>
       apiRequest(endpoints.triggeredFeedback, { params: { setActivityId: id } }),
     ),

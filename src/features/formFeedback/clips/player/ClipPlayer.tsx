@@ -59,7 +59,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
     if (!cue) return; // it went while a finger drew it
     setExpanded(!isOpen);
     const isShown = !isOpen && cue.overlay !== undefined;
-    clip.setLooping(isShown && clip.reps.length > 0);
+    if (cue.overlay) clip.setLooping(isShown && clip.reps.length > 0);
     if (isShown) clip.play();
     else clip.pause();
     if (!isOpen) logAnalyticsEvent('formTipsViewed', clipProperties(set, fromWhere));

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { localAnswer } from '#api/request/answer.ts';
+import { isWhole } from './clipFiles.ts';
+
+test.each<{
+  what: string;
+  bytes: number;
+  headers: Readonly<Record<string, string>>;
+  whole: boolean;
+}>([
+  { what: 'a small film', bytes: 10, headers: { 'content-length': '10' }, whole: true },
+  { what: 'half a film', bytes: 5_000_000, headers: { 'content-length': '9000000' }, whole: false },
+  { what: 'one of unknown length', bytes: 10, headers: {}, whole: true },
+  {
+    what: 'a packed one',
+    bytes: 10,
+    headers: { 'content-length': '7', 'content-encoding': 'gzip' },
+    whole: true,
+  },
+  { what: 'nothing', bytes: 0, headers: { 'content-length': '0' }, whole: false },
+])('$what has arrived whole: $whole', ({ bytes, headers, whole }) => {
+  const answer = { ...localAnswer(200, null), headers, bodyBytes: new Uint8Array(bytes) };
+  expect(isWhole(answer)).toBe(whole);
+});
