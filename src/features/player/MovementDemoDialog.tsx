@@ -9,7 +9,11 @@ import { hasNetworkConnection } from '#host/connectivity.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { useSelected } from '#store/useSelected.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { ControlsLayer } from './controls/ControlsLayer.tsx';
+import { ScrubSlider } from './controls/ScrubSlider.tsx';
+import { useControls } from './controls/useControls.ts';
 import css from './MovementDemoDialog.module.css';
 import { demoFilmTexts } from './film/playFilm.ts';
 import { loadDemoTimeline } from './playerRequests.ts';
@@ -31,6 +35,8 @@ interface MovementDemoDialogProps {
 function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
   const { id, name, screenTitle } = movement;
   const player = useTimelinePlayer({ isDemoVideo: true });
+  const controls = useControls(player);
+  const isReady = useSelected(player.state, ({ size }) => size !== undefined);
   const muscles = useFromStore((state) => state.movementMuscleUtilizations?.get(id));
   const report = useCallback(
     (event: 'videoPlayed' | 'videoPaused') => {
@@ -66,13 +72,26 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
           onLoaded={() => report('videoPlayed')}
           onExit={close}
         />
+        {isReady && (
+          <ControlsLayer
+            player={player}
+            controls={controls}
+            label={name}
+            isShort
+            onPlay={() => report('videoPlayed')}
+            onPause={() => report('videoPaused')}
+          />
+        )}
         <div className={css.foot}>
-          <h2 className={css.name}>{name}</h2>
-          {muscles && (
-            <div className={css.muscles} data-testid="e2e:movement-demo-dialog-muscle-view">
-              <MuscleMapPair muscles={muscles} />
-            </div>
-          )}
+          <div className={css.about}>
+            <h2 className={css.name}>{name}</h2>
+            {muscles && (
+              <div className={css.muscles} data-testid="e2e:movement-demo-dialog-muscle-view">
+                <MuscleMapPair muscles={muscles} />
+              </div>
+            )}
+          </div>
+          {isReady && <ScrubSlider player={player} controls={controls} />}
         </div>
         <BufferingIndicator player={player} />
       </div>
@@ -80,7 +99,7 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
   );
 }
 
-/** Shows how a movement is done, over the page. */
+/** Shows how a movement is done, over the page, again and again. */
 export async function openMovementDemoDialog(movement: MovementDemo): Promise<void> {
   if (!hasNetworkConnection()) {
     await tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);

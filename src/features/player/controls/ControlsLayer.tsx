@@ -52,7 +52,9 @@ interface ControlsLayerProps {
   readonly onPlay?: () => void;
   readonly onPause?: () => void;
   readonly onJump?: (isForward: boolean) => void;
-  readonly children: ReactNode;
+  /** In a film of some seconds there is nowhere to jump. */
+  readonly isShort?: boolean;
+  readonly children?: ReactNode;
 }
 
 /** Lies over a film. A tap anywhere shows it, and hides it again. */
@@ -63,13 +65,24 @@ export function ControlsLayer({
   onPlay,
   onPause,
   onJump,
+  isShort = false,
   children,
 }: ControlsLayerProps) {
-  const jump = (distance: number) => {
+  const jump = (isForward: boolean) => {
     stay();
-    player.skip(seconds(distance));
-    onJump?.(distance > 0);
+    player.skip(seconds(isForward ? JUMP : -JUMP));
+    onJump?.(isForward);
   };
+  const jumpButton = (isForward: boolean) =>
+    !isShort && (
+      <PlayerButton
+        icon={isForward ? RotateCw : RotateCcw}
+        figure={JUMP}
+        label={isForward ? playerTexts.skip : playerTexts.rewind}
+        place={isForward ? 'fourth' : 'second'}
+        onTap={() => jump(isForward)}
+      />
+    );
   const playOrPause = () => {
     stay();
     (isPlaying ? onPause : onPlay)?.();
@@ -90,13 +103,7 @@ export function ControlsLayer({
         inert={!areShown}
         className={`${css.controls} ${areShown ? css.shown : ''} ${isPlaying ? '' : css.paused}`}
       >
-        <PlayerButton
-          icon={RotateCcw}
-          figure={JUMP}
-          label={playerTexts.rewind}
-          place="second"
-          onTap={() => jump(-JUMP)}
-        />
+        {jumpButton(false)}
         <Tappable
           label={playLabel}
           cta={{ buttonText: playLabel }}
@@ -105,13 +112,7 @@ export function ControlsLayer({
         >
           <Icon of={isPlaying ? Pause : Play} size={36} className={css.filled} />
         </Tappable>
-        <PlayerButton
-          icon={RotateCw}
-          figure={JUMP}
-          label={playerTexts.skip}
-          place="fourth"
-          onTap={() => jump(JUMP)}
-        />
+        {jumpButton(true)}
         {children}
       </div>
     </div>

@@ -66,6 +66,7 @@ interface Mirrored {
   readonly workout: Workout;
   readonly player: TimelinePlayer;
   readonly onHeartRate: (value: HeartRateValue) => void;
+  readonly onShown: () => void;
   /** The watch has gone out of reach. */
   readonly onLost: () => void;
 }
@@ -76,7 +77,7 @@ export type WatchMirror = ReturnType<typeof mirrorOnWatch>;
  * Shows a workout on the member's watch, which steers it and measures their heart, until `end` or `finish`.
  * A watch that was out of reach goes on with it.
  */
-export function mirrorOnWatch({ workout, player, onHeartRate, onLost }: Mirrored) {
+export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }: Mirrored) {
   const over = new AbortController();
   let isShown = false;
   let zones: HeartRateZones | undefined;
@@ -159,6 +160,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onLost }: Mirrored
       await whenReachable(true, until);
       if (until.aborted) return;
       show();
+      onShown();
       await whenReachable(false, until);
       if (until.aborted) return;
       log.debug('Not reachable, handle interruption');

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { heartRateRecord } from '#features/devices/heartRate/heartRateRecord.ts';
 import { monitors } from '#features/devices/heartRate/monitors.ts';
@@ -26,17 +26,18 @@ function selectFinishedWorkout(state: AppState): MobileWorkoutInfo | undefined {
   };
 }
 
-/**
- * Shows the workout on the watch of members who want that. Gives a function that ends it there, and brings
- * what the watch has measured unless a monitor has measured it, too.
- */
-export function useWatchMirror(
-  workout: Workout,
-  player: TimelinePlayer,
-): () => Promise<WatchWorkoutInfo | undefined> {
+interface OnWatch {
+  readonly isShown: boolean;
+  /** Ends it there, and brings what the watch has measured unless a monitor has measured it, too. */
+  readonly finish: () => Promise<WatchWorkoutInfo | undefined>;
+}
+
+/** Shows the workout on the watch of members who want that. */
+export function useWatchMirror(workout: Workout, player: TimelinePlayer): OnWatch {
   const isWanted = useFromStore((state) => state.enabledAppleWatch);
   const zones = useFromStore((state) => state.heartRateZones);
   const mirror = useRef<WatchMirror>(undefined);
+  const [isShown, setShown] = useState(false);
   useEffect(() => {
     if (!isWanted) return;
     const { felt, lost } = heartRateRecord.actions;
@@ -46,7 +47,9 @@ export function useWatchMirror(
       onHeartRate: (value) => {
         if (!monitors.read().connected) felt(value);
       },
+      onShown: () => setShown(true),
       onLost: () => {
+        setShown(false);
         if (!monitors.read().connected) lost();
         showAppSnackBar(`${commonTexts.appleWatch}: ${playerTexts.connectionInterrupted}`);
       },
@@ -54,12 +57,13 @@ export function useWatchMirror(
     mirror.current = begun;
     return () => {
       mirror.current = undefined;
+      setShown(false);
       void begun.end();
     };
   }, [isWanted, workout, player]);
   useEffect(() => mirror.current?.showZones(zones), [isWanted, zones]);
 
-  return async () => {
+  const finish = async () => {
     const finished = selectFromStore(selectFinishedWorkout);
     try {
       const measured = finished && (await mirror.current?.finish(finished));
@@ -69,4 +73,5 @@ export function useWatchMirror(
       return undefined;
     }
   };
+  return { isShown, finish };
 }

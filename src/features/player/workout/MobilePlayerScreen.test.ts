@@ -54,6 +54,17 @@ test('who has exercised can go on, or keep what they have done', async () => {
   await waitFor(() => expect(isUnderWay()).toBe(false));
 });
 
+test('a workout that ends while the member is asked takes the question with it', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const app = await openWorkout();
+  vi.setSystemTime(Date.now() + 300_000);
+  act(app.back);
+  await app.see('Do you want to save this workout?');
+  app.happens('ended');
+  await app.dontSee('Do you want to save this workout?');
+  await app.seePage('workoutFeedback');
+});
+
 test('the heart rates of a workout are kept, also after the monitor was lost', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const monitor = heartRateMonitor();
@@ -79,13 +90,17 @@ test('a watch shows the workout, steers it, and tells what it has measured', asy
   const watch = playedWatch();
   vi.stubGlobal('wexalHost', playPhone(watch.channels));
   const app = await openWorkout();
-  act(() => storeActions().setAppleWatchEnabled(true));
+  act(() => {
+    storeActions().setFeatureFlagOverrides(new Map([['mobile_hrm_and_aw', true]]));
+    storeActions().setAppleWatchEnabled(true);
+  });
   const isShown = () => waitFor(() => expect(watch.shown['workout']).toBe(workout.title));
   await isShown();
   expect(watch.shown['progress']).not.toHaveLength(0);
   const isPaused = () => (watch.shown['state'] as [number, readonly boolean[]])[1][1];
   act(() => watch.say('pause'));
   expect(isPaused()).toBe(true);
+  await app.see('Apple Watch'); // the controls show, and what measures the heart
   act(() => watch.say('resume'));
   expect(isPaused()).toBe(false);
   act(() => watch.comeIntoReach(false));

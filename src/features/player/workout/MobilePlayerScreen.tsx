@@ -4,6 +4,7 @@ import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { HeartRateReadout } from '#features/devices/heartRate/HeartRateReadout.tsx';
 import { heartRateRecord, recordHeartRate } from '#features/devices/heartRate/heartRateRecord.ts';
 import { monitors } from '#features/devices/heartRate/monitors.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
@@ -49,13 +50,14 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const canHaveCaptions = useFeatureFlag('mobile_closed_caption');
   const captions = useClosedCaptions();
   const hasMonitors = useFeatureFlag('mobile_hrm_and_aw');
-  const monitor = monitors.use(({ connected }) => connected?.name ?? '');
+  const monitor = monitors.use(({ connected }) => connected?.name);
   const session = useRef<WorkoutSession>(undefined);
   const [isUnderWay, setUnderWay] = useState(false);
   useDarkStatusBar();
   usePageTitle(workout.title);
   useMaintenanceWarning(player);
-  const finishOnWatch = useWatchMirror(workout, player);
+  const watch = useWatchMirror(workout, player);
+  const heartRateSource = monitor ?? (watch.isShown ? commonTexts.appleWatch : '');
 
   const start = useEffectEvent(() => {
     setUnderWay(true);
@@ -74,7 +76,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     player.pause();
     if (!isKept) return close();
     const workoutActivityId = selectFromStore((state) => state.ongoingWorkoutActivityId);
-    const watched = await finishOnWatch();
+    const watched = await watch.finish();
     const { samples } = heartRateRecord.read();
     const isSynced = await syncFinishedWorkout(samples, watched).catch(reportCaughtError);
     if (isSynced === false || workoutActivityId === undefined) return close();
@@ -127,7 +129,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
           <HeadsUpDisplay
             player={player}
             controls={controls}
-            title={hasMonitors && controls.areShown ? monitor : undefined}
+            title={hasMonitors && controls.areShown ? heartRateSource : undefined}
           >
             {hasMonitors && <HeartRateReadout />}
           </HeadsUpDisplay>

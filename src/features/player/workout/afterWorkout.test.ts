@@ -27,11 +27,20 @@ test.each([
 
 test('who joins the program of a workout chooses its days next', async () => {
   const program = startWorld().catalogue.programs[0]!;
-  const app = await openScreen('app', {}, { as: 'new-member' });
+  const app = await openScreen(
+    'app',
+    {},
+    {
+      as: 'new-member',
+      given: ({ world }) =>
+        void Object.assign(world.catalogue.programs[0]!, { name: 'The ULTRA Strength' }),
+    },
+  );
   await loadProgram(program.id);
   const workout = Workout.make({ id: 'w', programId: program.id, workoutNumber: 1 });
   const isDone = goOnAfterWorkout({ workout }, 'done');
   await app.see(/^Workout 1 of \d+ completed!/);
+  await app.see(/enjoying the ULTRA Strength program/);
   await app.tap('Do not show me again.');
   await app.tap('Join');
   await isDone;

@@ -1,0 +1,28 @@
+import { act, screen, waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { movements } from '../../../standin/worlds/catalogue/movements.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { openMovementDemoDialog } from './MovementDemoDialog.tsx';
+
+test('a demo can be stopped for a closer look, and goes on', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  const pause = vi.spyOn(HTMLVideoElement.prototype, 'pause').mockReturnValue();
+  const play = vi.spyOn(HTMLVideoElement.prototype, 'play').mockResolvedValue();
+  act(() => void openMovementDemoDialog({ id: movements[0]!.id, name: 'Squat', screenTitle: '' }));
+  const video = await waitFor(() => {
+    const found = document.querySelector<HTMLVideoElement>('video[src]');
+    expect(found).not.toBeNull();
+    return found!;
+  });
+  Object.defineProperties(video, { duration: { value: 8 }, videoWidth: { value: 1080 } });
+  act(() => void video.dispatchEvent(new Event('loadedmetadata')));
+  await app.user.click(screen.getByRole('button', { name: 'Squat' }));
+  pause.mockClear();
+  await app.tap('Pause');
+  expect(pause).toHaveBeenCalled();
+  play.mockClear();
+  await app.tap('Play');
+  expect(play).toHaveBeenCalled();
+  await app.tap('Close');
+  await app.dontSee('Squat');
+});

@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest';
+import { Section } from '#models/player/section.ts';
+import { timeFraction } from '#models/player/timeFraction.ts';
+import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { followSounds } from './followSounds.ts';
+
+test('a countdown counts once, though its mark has an end, and only while the film plays', () => {
+  vi.useFakeTimers();
+  const marks = new Map<string, (section: Section | undefined) => void>();
+  const value = { isPlaying: true };
+  const player = {
+    state: { getState: () => value, subscribe: () => () => {} },
+    onSeek: () => () => {},
+    followSection: (name: string, tell: (section: Section | undefined) => void) => {
+      marks.set(name, tell);
+      return () => {};
+    },
+  } as unknown as TimelinePlayer;
+  const played: string[] = [];
+  followSounds(player, (sound) => played.push(sound));
+  const [start, end] = [timeFraction(0n, 1n), timeFraction(3n, 1n)];
+  const mark = Section.make({ id: 'm', name: 'countdownSound', start, end });
+
+  marks.get('countdownSound')!(mark);
+  vi.advanceTimersByTime(3_000);
+  marks.get('countdownSound')!(undefined);
+  vi.advanceTimersByTime(3_000);
+  expect(played).toEqual(['countdown-2', 'countdown-1', 'countdown-0']);
+
+  value.isPlaying = false;
+  marks.get('startSound')!(mark);
+  expect(played).toHaveLength(3);
+});
