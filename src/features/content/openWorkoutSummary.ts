@@ -19,7 +19,8 @@ interface DoneWorkout {
   readonly heroTag?: string | undefined;
 }
 
-const isFirstWorkoutId = (id: string): boolean =>
+/** The server may name others than the usual ones. */
+export const isFirstWorkoutId = (id: string): boolean =>
   firstWorkoutIds.includes(id) ||
   selectFromStore((state) => state.firstWexalWorkoutIds?.includes(id) ?? false);
 

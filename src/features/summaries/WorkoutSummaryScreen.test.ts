@@ -4,6 +4,7 @@ import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -77,6 +78,46 @@ test('a summary that the server has not made yet can be asked for again', async 
   await app.tap('Try Again');
   await app.tap(`Movements (${app.history.movementSets!.length})`);
   await app.see('BLOCK 1');
+});
+
+/** Changes what the cloud remembers of workouts; other tests have the same records. */
+function rewrite({ world }: LocalCloud, id: string, changes: (one: WorkoutHistory) => object) {
+  const member = world.members.get(id)!;
+  const history = member.history.map((one) => ({ ...one, ...changes(one) }));
+  world.members.set(id, { ...member, history });
+}
+
+test('a workout whose sets were not recorded shows what it came to, and no empty tab', async () => {
+  const app = await openLast(
+    'active-member',
+    (one) => one.isInProgram,
+    (cloud) =>
+      rewrite(cloud, 'active-member', ({ movementSets = [] }) => ({
+        movementSets: movementSets.map((one) => ({ ...one, sets: [] })),
+      })),
+  );
+  await app.see('Total Volume');
+  await app.dontSee(/^Movements/);
+});
+
+test('a clinic sees on which trainer a workout was done, and has nothing to share', async () => {
+  const { id, workoutId } = startWorld().members.get('clinic-member')!.history[0]!;
+  const app = await openScreen(
+    'workoutSummary',
+    { workoutHistoryId: id, workoutId, userId: 'clinic-member' },
+    {
+      as: 'clinic-member',
+      given: (cloud) => {
+        const flags = new Map([['mobile_healthcare_clinic_account', true]] as const);
+        storeActions().setFeatureFlagOverrides(flags);
+        rewrite(cloud, 'clinic-member', () => ({ deviceId: 'Room 2' }));
+      },
+    },
+  );
+  await app.see(/ • Room 2$/);
+  await app.see('Utility Menu');
+  await app.dontSee('Share');
+  await app.dontSee('Take a Selfie');
 });
 
 test('a friend’s free exercise can become a workout of the member’s own, but not be deleted', async () => {

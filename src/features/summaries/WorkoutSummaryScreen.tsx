@@ -107,7 +107,8 @@ function Tabs(summary: SummaryProps) {
   const movementSets = history.movementSets ?? [];
   const news = useClipNews(history, clips);
   const [jump, jumpTo] = useState({ tab: 0, count: 0 });
-  const hasMovements = movementSets.length > 0;
+  // An old trainer may have recorded which there were, but nothing of them.
+  const hasMovements = movementSets.some(({ sets = [] }) => sets.length > 0);
   const overview = (
     <div className={css.tab}>
       <SummaryOverview

@@ -2,13 +2,10 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
-import {
-  baselineWorkoutIds,
-  firstWorkoutIds,
-  freeLiftWorkoutId,
-} from '#models/catalogue/specialWorkouts.ts';
+import { baselineWorkoutIds, freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { isFirstWorkoutId } from './openWorkoutSummary.ts';
 
 export const loadWorkoutSummary = (userId: string, id: string, isExternal: boolean) =>
   apiRequest(isExternal ? endpoints.externalWorkoutSummary : endpoints.workoutSummary, {
@@ -27,7 +24,7 @@ export async function loadSummaryExtras(ownerId: string, id: string, workoutId: 
     apiRequest(endpoints.workoutSummaryMuscleUtilization, { params: { userId, id } }),
     workoutId !== freeLiftWorkoutId &&
       apiRequest(endpoints.workoutDetails, { params: { workoutId } }),
-    [...firstWorkoutIds, ...baselineWorkoutIds].includes(workoutId) &&
+    (baselineWorkoutIds.includes(workoutId) || isFirstWorkoutId(workoutId)) &&
       apiRequest(endpoints.workoutActivityStrengthScore, { params: activity }),
     ...(userId === ownerId
       ? [

@@ -19,6 +19,6 @@ test.each<{
   },
   { what: 'nothing', bytes: 0, headers: { 'content-length': '0' }, whole: false },
 ])('$what has arrived whole: $whole', ({ bytes, headers, whole }) => {
-  const answer = { ...localAnswer(200, null), headers, bodyBytes: new Uint8Array(bytes) };
+  const answer = { ...localAnswer(200, null), headers, bodyBytes: new ArrayBuffer(bytes) };
   expect(isWhole(answer)).toBe(whole);
 });

@@ -5,6 +5,7 @@ import * as sharing from '#host/sharing.ts';
 import * as zip from '#host/zip.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { Movement } from '#models/catalogue/movement.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
@@ -89,9 +90,11 @@ test('a developer gets the files of one set, under a name that any phone can wri
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
   const app = await openScreen('wexalVisionSetFeedback', values, {
     as,
-    given: ({ world }) => {
+    given: (cloud) => {
       storeActions().setFeatureFlagOverrides(new Map([['mobile_debug_share_lumero_set', true]]));
-      Object.assign(world.catalogue.movement(sets[0]!.movementId)!, { name: 'Up/Down: Squat' });
+      const movement = cloud.world.catalogue.movement(sets[0]!.movementId)!;
+      const body = [Movement.write({ ...movement, name: 'Up/Down: Squat' })];
+      cloud.reply(endpoints.movements, { body }, Infinity);
     },
   });
   await app.tap('Share Lumero set');

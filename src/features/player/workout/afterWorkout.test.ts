@@ -6,7 +6,7 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { startWorld } from '../../../../standin/worlds/world.ts';
-import { goOnAfterWorkout, selectProgramToJoin } from './afterWorkout.ts';
+import { goOnAfterWorkout, selectProgramToJoin, withoutArticle } from './afterWorkout.ts';
 
 test.each([
   ['one from the middle of a program', {}, 2, true],
@@ -25,22 +25,21 @@ test.each([
   expect(selectProgramToJoin(state, workout) !== undefined).toBe(isOffered);
 });
 
+test.each([
+  ['The ULTRA Strength', 'ULTRA Strength'],
+  ['An Easy Start', 'Easy Start'],
+  ['Another A Day', 'Another A Day'],
+])('%s is spoken of as the %s program', (name, spoken) => {
+  expect(withoutArticle(name)).toBe(spoken);
+});
+
 test('who joins the program of a workout chooses its days next', async () => {
   const program = startWorld().catalogue.programs[0]!;
-  const app = await openScreen(
-    'app',
-    {},
-    {
-      as: 'new-member',
-      given: ({ world }) =>
-        void Object.assign(world.catalogue.programs[0]!, { name: 'The ULTRA Strength' }),
-    },
-  );
+  const app = await openScreen('app', {}, { as: 'new-member' });
   await loadProgram(program.id);
   const workout = Workout.make({ id: 'w', programId: program.id, workoutNumber: 1 });
   const isDone = goOnAfterWorkout({ workout }, 'done');
   await app.see(/^Workout 1 of \d+ completed!/);
-  await app.see(/enjoying the ULTRA Strength program/);
   await app.tap('Do not show me again.');
   await app.tap('Join');
   await isDone;

@@ -30,7 +30,7 @@ export function selectProgramToJoin(
   return workoutNumber !== undefined && workoutNumber < count ? program : undefined;
 }
 
-const withoutArticle = (name: string): string => name.replace(/^(?:The|An?) /, '');
+export const withoutArticle = (name: string): string => name.replace(/^(?:The|An?) /, '');
 
 /** Whether the member has joined. */
 async function offerProgram(program: Program, workoutNumber: number): Promise<boolean> {

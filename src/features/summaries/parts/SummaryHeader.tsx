@@ -16,6 +16,7 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
 import { selectHasWorkoutPage } from '../workoutResults.ts';
 import css from './Summary.module.css';
 
@@ -31,7 +32,9 @@ interface SummaryHeaderProps {
 export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryHeaderProps) {
   const coaches = useFromStore((state) => state.coaches);
   const hasPage = useFromStore(selectHasWorkoutPage(history, isOwn));
-  const { workoutId, assetId, coachName, targetArea, level } = history;
+  // A clinic has many members' workouts, and tells them apart by their trainers.
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const { workoutId, assetId, coachName, targetArea, level, deviceId } = history;
   const open = () =>
     goTo('workoutDetails', {
       workoutId,
@@ -47,7 +50,11 @@ export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryH
         </HeroTransition>
       }
     >
-      <time className={css.date}>{formatDate(historyDisplayTime(history))}</time>
+      <time className={css.date}>
+        {[formatDate(historyDisplayTime(history)), isClinic && deviceId]
+          .filter(Boolean)
+          .join(' • ')}
+      </time>
       <h2>
         <Tappable onTap={hasPage ? open : undefined} className={css.title}>
           {workoutHistoryDisplayTitle(history)}
