@@ -94,6 +94,26 @@ test('there is one hint at a time, and a tap anywhere takes it away', async () =
   await expect.element(dialog).not.toBeInTheDocument();
 });
 
+test('a hint stays with what it explains while the page scrolls', async () => {
+  render(
+    <div style={{ height: 3_000, paddingTop: 300 }}>
+      <p>Sets</p>
+      <Dialogs />
+    </div>,
+  );
+  const anchor = page.getByText('Sets').element();
+  openHint(anchor, { text: 'Tap to see them', side: 'below' });
+  await expect.element(dialog).toBeVisible();
+  const distance = () =>
+    dialog.element().getBoundingClientRect().top - anchor.getBoundingClientRect().bottom;
+  const before = distance();
+  scrollTo(0, 150);
+  await expect.poll(() => scrollY).toBe(150);
+  await expect.poll(distance).toBe(before);
+  await page.getByText('Tap to see them').click();
+  scrollTo(0, 0);
+});
+
 test('a tap on what a first hint explains is meant for that, not only for the hint', async () => {
   const open = vi.fn<() => void>();
   function Sample() {

@@ -21,7 +21,7 @@ function roomIn(page: HTMLElement): Box {
   };
 }
 
-/** Keeps a box beside its anchor, whatever changes its size or that of the page. */
+/** Keeps a box beside its anchor, whatever changes its size or that of the page, or scrolls it. */
 function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => void {
   const page = pageElement();
   const place = () => {
@@ -37,7 +37,12 @@ function keepBeside(box: HTMLElement, anchor: Element, beside: Beside): () => vo
   const observer = new ResizeObserver(place);
   observer.observe(box);
   observer.observe(page);
-  return () => observer.disconnect();
+  const scrolling = new AbortController();
+  addEventListener('scroll', place, { capture: true, passive: true, signal: scrolling.signal });
+  return () => {
+    observer.disconnect();
+    scrolling.abort();
+  };
 }
 
 interface PopoverOptions extends Beside, Pick<DialogOptions, 'label' | 'barrierDismissible'> {
