@@ -41,10 +41,17 @@ function useScreen(load: LoadScreen): FunctionComponent<never> | undefined {
   return loaded.get(load);
 }
 
+/** Who waits for code can still go back. */
+const ComingScreen = () => (
+  <PageScaffold>
+    <Waiting />
+  </PageScaffold>
+);
+
 /** Keeps a screen's troubles to itself: the wait for code, and faults. */
 export const Troubles = ({ children }: { readonly children: ReactNode }) => (
   <ErrorBoundary frame={PageScaffold}>
-    <Suspense fallback={<Waiting />}>{children}</Suspense>
+    <Suspense fallback={<ComingScreen />}>{children}</Suspense>
   </ErrorBoundary>
 );
 
