@@ -22,7 +22,7 @@ interface AppButtonProps {
   readonly kind?: AppButtonKind | undefined;
   readonly size?: AppButtonSize | undefined;
   readonly loading?: boolean | undefined;
-  /** In pixels, in place of 146. It grows with its label. */
+  /** In pixels, in place of what is usual where it stands. It grows with its label. */
   readonly minWidth?: number | undefined;
   readonly fullWidth?: boolean | undefined;
   readonly upperCase?: boolean | undefined;

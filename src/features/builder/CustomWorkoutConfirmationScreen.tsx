@@ -89,12 +89,7 @@ export function CustomWorkoutConfirmationScreen({
             onLeave={leave}
           />
         ) : (
-          <AppButton
-            label={commonTexts.ok}
-            minWidth={192}
-            testKey="confirmation-okay-button"
-            onTap={leave}
-          />
+          <AppButton label={commonTexts.ok} testKey="confirmation-okay-button" onTap={leave} />
         ))
       }
     >

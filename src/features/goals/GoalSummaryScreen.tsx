@@ -44,7 +44,6 @@ export function GoalSummaryScreen() {
       bottom={
         <AppButton
           label={commonTexts.close}
-          minWidth={192}
           onTap={leaveGoals}
           cta={{ buttonText: commonTexts.close }}
         />

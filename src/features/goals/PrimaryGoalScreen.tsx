@@ -74,7 +74,6 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
       bottom={
         <AppButton
           label={label}
-          minWidth={192}
           loading={saving.busy}
           onTap={isAnswered ? goOn : undefined}
           cta={{ buttonText: label }}

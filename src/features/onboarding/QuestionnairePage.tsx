@@ -58,7 +58,6 @@ export function QuestionnairePage({
       bottom={
         <AppButton
           label={continueLabel}
-          minWidth={192}
           onTap={onContinue}
           cta={{
             buttonText: continueLabel,

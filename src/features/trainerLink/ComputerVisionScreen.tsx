@@ -66,11 +66,7 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
       dark="page"
       bottom={
         <FadeVisibility isVisible={button !== undefined}>
-          <AppButton
-            label={button ?? commonTexts.tryAgain}
-            minWidth={192}
-            onTap={() => searchTrainer(visit)}
-          />
+          <AppButton label={button ?? commonTexts.tryAgain} onTap={() => searchTrainer(visit)} />
         </FadeVisibility>
       }
     >

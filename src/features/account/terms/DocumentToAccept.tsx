@@ -35,14 +35,12 @@ export function DocumentToAccept(props: DocumentToAcceptProps) {
             <ConsentRow document={document} value={isChecked} onChange={setChecked} />
             <AppButton
               label={commonTexts.continueText}
-              minWidth={192}
               onTap={isChecked ? decide(true, true) : undefined}
               cta={{ buttonText: commonTexts.continueText }}
             />
             <AppButton
               label={accountTexts.noThanks}
               kind="text"
-              minWidth={192}
               onTap={decide(false, false)}
               cta={{ buttonText: accountTexts.noThanks }}
             />

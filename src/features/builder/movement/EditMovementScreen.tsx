@@ -132,7 +132,6 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
       bottom={
         <AppButton
           label={label}
-          minWidth={192}
           cta={{ buttonText: label }}
           loading={busy.busy}
           testKey={`${label.toLowerCase().replaceAll(' ', '-')}-button`}

@@ -57,16 +57,15 @@ export function CvInstructionsAndPermissionScreen({
   });
 
   const buttons = {
-    place: <AppButton label={commonTexts.next} minWidth={192} onTap={() => setStep('view')} />,
+    place: <AppButton label={commonTexts.next} onTap={() => setStep('view')} />,
     view: (
       <AppButton
         label={socialTexts.getStarted}
-        minWidth={192}
         loading={starting.busy}
         onTap={() => void start()}
       />
     ),
-    refused: <AppButton label={commonTexts.ok} minWidth={192} onTap={close} />,
+    refused: <AppButton label={commonTexts.ok} onTap={close} />,
   };
   const shown = step === 'refused' ? undefined : steps[step];
   return (

@@ -34,7 +34,7 @@ const NoScan = ({ children, close }: NoScanProps) => (
   <PageScaffold
     dark="page"
     title={placementTexts.bodyScan}
-    bottom={<AppButton label={commonTexts.ok} minWidth={192} onTap={close} />}
+    bottom={<AppButton label={commonTexts.ok} onTap={close} />}
   >
     {children}
   </PageScaffold>

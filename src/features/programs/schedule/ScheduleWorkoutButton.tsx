@@ -40,7 +40,6 @@ export function ScheduleWorkoutButton({
     <AppButton
       label={planned ? programsTexts.workoutAdded : detailsTexts.addWorkout}
       leadingIcon={<Icon of={planned ? Check : Plus} />}
-      minWidth={192}
       loading={changing.busy}
       onTap={isFixed ? undefined : () => void change()}
       cta={{ buttonText: planned ? programsTexts.workoutRemoved : programsTexts.workoutAdded }}

@@ -20,7 +20,6 @@ export function LeaderboardPickUsernameScreen({ close }: PageProps<'leaderboardP
       bottom={
         <AppButton
           label={socialTexts.setUsername}
-          minWidth={192}
           cta={{ buttonText: socialTexts.setUsername }}
           onTap={submit}
         />

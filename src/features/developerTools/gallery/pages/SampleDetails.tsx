@@ -37,11 +37,7 @@ export function SampleDetails() {
           <Icon of={Share} />
         </HeaderAction>
       }
-      bottom={
-        known && (
-          <AppButton label="Start" minWidth={192} onTap={() => showAppSnackBar('Get ready!')} />
-        )
-      }
+      bottom={known && <AppButton label="Start" onTap={() => showAppSnackBar('Get ready!')} />}
     >
       <Loaded load={load} value={known}>
         {({ description }) => (

@@ -11,9 +11,7 @@ export function SampleFormStep() {
   const isValid = name.trim() !== '';
   const goOn = () => showAppSnackBar(`Welcome, ${name}!`);
   return (
-    <PageScaffold
-      bottom={<AppButton label="Continue" minWidth={192} onTap={isValid ? goOn : undefined} />}
-    >
+    <PageScaffold bottom={<AppButton label="Continue" onTap={isValid ? goOn : undefined} />}>
       <h2 className={css.question}>What’s your first name?</h2>
       <AppTextField
         autofocus

@@ -63,7 +63,6 @@ export function PreferenceEditor<Answer>({ of: preference, close }: PreferenceEd
       bottom={
         <AppButton
           label={commonTexts.save}
-          minWidth={192}
           cta={{ buttonText: commonTexts.save }}
           onTap={draft.submit}
         />
