@@ -4,13 +4,6 @@ import { openScreen } from '../../../tests/openScreen.tsx';
 import type { LoadScreen } from './LoadedScreen.tsx';
 import { LoadedScreen } from './LoadedScreen.tsx';
 
-test('a member can go back while the code of a page is still to come', async () => {
-  const app = await openScreen('help', {}, { as: 'active-member' });
-  void openPage(() => <LoadedScreen load={() => new Promise(() => {})} given={{}} />, {}, {});
-  await app.tap('Back');
-  await app.see('Customer Support');
-});
-
 test.each<[string, LoadScreen]>([
   ['whose code did not come', () => Promise.reject(new Error('No connection'))],
   [

@@ -41,20 +41,6 @@ function useScreen(load: LoadScreen): FunctionComponent<never> | undefined {
   return loaded.get(load);
 }
 
-/** Who waits for code can still go back. */
-const ComingScreen = () => (
-  <PageScaffold>
-    <Waiting />
-  </PageScaffold>
-);
-
-/** Keeps a screen's troubles to itself: the wait for code, and faults. */
-export const Troubles = ({ children }: { readonly children: ReactNode }) => (
-  <ErrorBoundary frame={PageScaffold}>
-    <Suspense fallback={<ComingScreen />}>{children}</Suspense>
-  </ErrorBoundary>
-);
-
 const LATE_MS = 350;
 
 /** Most code is there at once. A longer wait has a way back. */
@@ -71,6 +57,13 @@ function ComingScreen() {
     </PageScaffold>
   );
 }
+
+/** Keeps a screen's troubles to itself: the wait for code, and faults. */
+export const Troubles = ({ children }: { readonly children: ReactNode }) => (
+  <ErrorBoundary frame={PageScaffold}>
+    <Suspense fallback={<ComingScreen />}>{children}</Suspense>
+  </ErrorBoundary>
+);
 
 interface LoadedScreenProps {
   readonly load: LoadScreen;

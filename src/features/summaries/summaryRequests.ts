@@ -5,7 +5,7 @@ import { offsetPages } from '#api/request/paging.ts';
 import { baselineWorkoutIds, freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { isFirstWorkoutId } from './openWorkoutSummary.ts';
+import { isFirstWorkoutId } from '#features/content/openWorkoutSummary.ts';
 
 export const loadWorkoutSummary = (userId: string, id: string, isExternal: boolean) =>
   apiRequest(isExternal ? endpoints.externalWorkoutSummary : endpoints.workoutSummary, {
