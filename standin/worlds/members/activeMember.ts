@@ -56,7 +56,7 @@ export function activeMember(catalogue: Catalogue): Member {
     weightPounds: 148,
     level: 'intermediate',
     workoutsPerWeek: 3,
-    workoutDurationMin: 1_200,
+    workoutDurationMin: 1_800,
     workoutDurationMax: 2_700,
     goalId: STRENGTH,
     goals: [
