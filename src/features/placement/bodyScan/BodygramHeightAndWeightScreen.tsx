@@ -11,7 +11,7 @@ import { socialTexts } from '#l10n/social.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import css from './BodygramHeightAndWeightScreen.module.css';
 
@@ -24,9 +24,11 @@ export function BodygramHeightAndWeightScreen({
   needToOpenInstructions,
   needToOpenBodygramHome,
 }: PageProps<'bodygramHeightAndWeight'>) {
-  const [member] = useState(() => selectFromStore(selectSignedInMember));
-  const [height = 0, setHeight] = useState(member && heightQuestion.read(member));
-  const [weight = 0, setWeight] = useState(member && weightQuestion.read(member));
+  const member = useFromStore(selectSignedInMember);
+  const [chosenHeight, setHeight] = useState<number>();
+  const [chosenWeight, setWeight] = useState<number>();
+  const height = chosenHeight ?? (member && heightQuestion.read(member)) ?? 0;
+  const weight = chosenWeight ?? (member && weightQuestion.read(member)) ?? 0;
   const visit = useVisit();
   const [, save] = useTask(async () => {
     const patch = { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) };
