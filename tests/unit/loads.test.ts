@@ -102,3 +102,19 @@ test('a fault of the app in a load is reported, and what a server does is not', 
   await waitFor(() => expect(result.current.every(({ error }) => error)).toBe(true));
   expect(reported).toEqual([fault, fault]);
 });
+
+test('what a load gave last does for a server that fails, but not for one that refuses', async () => {
+  const load = async () => succeeded(await apiRequest(endpoints.streaks, { params })).statusCode;
+  const visit = async () => {
+    const { result, unmount } = renderHook(() => useLoad(load));
+    await waitFor(() => expect(result.current.busy).toBe(false));
+    unmount();
+    return [result.current.result, result.current.error !== undefined];
+  };
+  expect(await visit()).toEqual([200, false]);
+  cloud.fail(endpoints.streaks, 500, Infinity);
+  expect(await visit()).toEqual([200, true]);
+  cloud.reset();
+  cloud.fail(endpoints.streaks, 403, Infinity);
+  expect(await visit()).toEqual([undefined, true]);
+});

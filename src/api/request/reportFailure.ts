@@ -1,10 +1,13 @@
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { ApiStatusError } from './answer.ts';
 
-/** Reports what a developer of the app can mend: no lost connection, and no failure of a server. */
+/** A lost connection, or a failure of the server: the same request may well succeed later. */
+export const isServersConcern = (error: unknown): boolean =>
+  error instanceof ApiStatusError &&
+  (error.response.isLocal === true || error.response.statusCode >= 500);
+
+/** Reports what a developer of the app can mend. */
 export function reportNonServerError(error: unknown): void {
-  const response = error instanceof ApiStatusError ? error.response : undefined;
-  const isServersConcern = response && (response.isLocal || response.statusCode >= 500);
-  const isReported = response?.isUnreadable;
-  if (!isServersConcern && !isReported) reportCaughtError(error);
+  const isUnreadable = error instanceof ApiStatusError && error.response.isUnreadable;
+  if (isUnreadable || !isServersConcern(error)) reportCaughtError(error);
 }

@@ -1,14 +1,18 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { succeeded } from '#api/request/answer.ts';
 import { beginLoad, loadFor } from '#api/request/load.ts';
-import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { isServersConcern, reportNonServerError } from '#api/request/reportFailure.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import { onSessionEnd } from '#store/session.ts';
 
 export interface Load<Result = unknown> {
   readonly busy: boolean;
   /** Why the last load failed, until the next begins. */
   readonly error?: unknown;
-  /** What the load function gave; it stays during a reload. Most answers are in the store instead. */
+  /**
+   * What the load function gave; it stays during a reload, and does for a later visit without a connection.
+   * Most answers are in the store instead.
+   */
   readonly result?: Result | undefined;
   readonly reload: () => void;
 }
@@ -30,6 +34,15 @@ interface Outcome<Result> {
 const resultOf = <Result>(key: string, last?: Outcome<Result>): Result | undefined =>
   last?.key === key ? last.result : undefined;
 
+/** What each load function gave last for its arguments. */
+let given = new WeakMap<object, Map<string, unknown>>();
+onSessionEnd(() => (given = new WeakMap()));
+
+function remember(load: object, key: string, result: unknown): void {
+  const results = given.get(load) ?? new Map<string, unknown>();
+  given.set(load, results.set(key, result));
+}
+
 /** Throws unless all the requests in an answer have succeeded. */
 function checked<Result>(answer: Result): Result {
   for (const one of [answer].flat()) if (isResponse(one)) succeeded(one);
@@ -48,9 +61,11 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
   const [turn, setTurn] = useState(0);
   const isReload = useRef(false);
   const [last, setLast] = useState<Outcome<Result>>();
-  const begin = useEffectEvent(async () => checked(await load(...args)));
-
   const key = JSON.stringify(args);
+  const begin = useEffectEvent(async () => checked(await load(...args)));
+  const keep = useEffectEvent((result: Result) => remember(load, key, result));
+  const recall = useEffectEvent(() => given.get(load)?.get(key) as Result | undefined);
+
   useEffect(() => {
     const { signal, isWanted, giveUp } = beginLoad();
     const end = (outcome: Partial<Outcome<Result>>) => {
@@ -60,10 +75,15 @@ export function useLoad<Args extends readonly LoadArgument[], Result>(
     const answer = loadFor({ signal, isReload: isReload.current }, begin);
     isReload.current = false;
     answer.then(
-      (result) => end(signal.aborted ? { error: signal.reason } : { result }),
+      (result) => {
+        if (signal.aborted) return end({ error: signal.reason });
+        keep(result);
+        end({ result });
+      },
       (error: unknown) => {
         if (!signal.aborted) reportNonServerError(error);
-        end({ error });
+        const known = isServersConcern(error) ? recall() : undefined;
+        end(known === undefined ? { error } : { error, result: known });
       },
     );
     return giveUp;

@@ -20,13 +20,14 @@ export const selectLumeroTerms = createMemoizedSelector([(state) => state.tosByI
 export const isLumeroComplete = (terms: readonly TermsOfService[]): boolean =>
   terms.length === codes.length;
 
-/** Whether the member has agreed already, on this phone or another. */
+/** Whether the member has agreed already, on this phone or another; as far as is known without a connection. */
 export async function hasSignedLumeroTerms(userId: string): Promise<boolean> {
   const answer = await apiRequest(endpoints.userTermsOfService, {
     params: { userId },
     query: { code: codes },
   });
-  return isSuccess(answer) && bodyOf(answer, list(TermsOfServiceRecord)).length === codes.length;
+  if (isSuccess(answer)) return bodyOf(answer, list(TermsOfServiceRecord)).length === codes.length;
+  return selectFromStore((state) => state.hasAcceptedTermsAndConditionsForCV) === true;
 }
 
 /** Asks for both documents, and tells whether they have come. */

@@ -139,7 +139,7 @@ export function WexalVisionReviewFeedbackScreen({
         </HeaderAction>
       }
     >
-      <Loaded load={load} value={isLoaded && !load.error ? history : undefined}>
+      <Loaded load={load} value={isLoaded && load.result ? history : undefined}>
         {(known) => <Review history={known} close={close} />}
       </Loaded>
     </PageScaffold>

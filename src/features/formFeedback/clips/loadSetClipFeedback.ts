@@ -44,15 +44,20 @@ async function loadMovement(id: string): Promise<Movement | undefined> {
   return known();
 }
 
-/** Of each view the newest film; one that can't be had is left out, as long as there is the other. */
+/** Of each view the newest film. One that can't be had is left out, as long as there is the other. */
 async function loadFilms(clips: readonly SetClip[]): Promise<readonly LoadedClip[]> {
   const newest = (['front', 'side'] as const).flatMap(
     (view: ClipView) => clips.findLast((clip) => clip.view === view) ?? [],
   );
   const films = await Promise.allSettled(newest.map((clip) => loadClipFile(clip, 'film')));
-  return films.flatMap((film, at) =>
+  const loaded = films.flatMap((film, at) =>
     film.status === 'fulfilled' ? [{ ...newest[at]!, film: film.value }] : [],
   );
+  const [failure] = films.flatMap((film) =>
+    film.status === 'rejected' ? [film.reason as Error] : [],
+  );
+  if (loaded.length === 0) throw failure ?? new Error('video file not found');
+  return loaded;
 }
 
 /** The film from the front has the cues, if there is one: only there the body can be drawn. */
@@ -92,7 +97,6 @@ export async function loadSetClipFeedback(
     loadFilms(known),
     fetchTriggeredFeedback(set.id),
   ]);
-  if (clips.length === 0) throw new Error('video file not found');
   return {
     history,
     workoutSetActivityId,

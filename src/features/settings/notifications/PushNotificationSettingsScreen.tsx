@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { ApiStatusError, localAnswer } from '#api/request/answer.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
@@ -17,7 +18,7 @@ import css from './PushNotificationSettingsScreen.module.css';
 
 async function loadStatus() {
   const status = await deviceNotificationStatus();
-  if (status === undefined) throw new Error('Nobody knows what this phone is told');
+  if (status === undefined) throw new ApiStatusError(localAnswer(404, 'This phone is unknown'));
   return status;
 }
 
