@@ -1,5 +1,6 @@
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { usePages } from '#design/screen/usePages.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -11,13 +12,15 @@ import { useArticleSearch } from './search/useArticleSearch.ts';
 
 function SavedArticles() {
   const pages = usePages(savedArticlePages, useMemberId());
-  return <ArticleList pages={pages} articles={useFromStore(selectSavedArticles)} />;
+  const articles = useFromStore(selectSavedArticles);
+  return <ArticleList pages={pages} articles={articles} empty={<NothingHere />} />;
 }
 
 function SearchedArticles() {
   const text = useFromStore((state) => state.exploreSearchText) ?? '';
   const { pages, articles = [] } = useArticleSearch(text);
-  return <ArticleList title={browseTexts.searchedArticles} pages={pages} articles={articles} />;
+  const title = articles.length > 0 ? browseTexts.searchedArticles : undefined;
+  return <ArticleList title={title} pages={pages} articles={articles} empty={<NothingHere />} />;
 }
 
 /** All articles of a row that shows only its first ones. */

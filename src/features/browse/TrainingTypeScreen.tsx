@@ -9,6 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { usePages } from '#design/screen/usePages.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { previewTrainingType } from '#features/content/previewIntro.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -73,7 +74,7 @@ export function TrainingTypeScreen({ trainingTypeId = '' }: PageProps<'trainingT
   const type = types?.get(trainingTypeId);
   return (
     <PageScaffold title={type?.name} dark="header" header={type && <Header type={type} />}>
-      <Loaded load={load} value={type}>
+      <Loaded load={load} value={type} empty={types && <NothingHere />}>
         {({ filterItemId }) =>
           filterItemId !== undefined && <Content filterItemId={filterItemId} />
         }

@@ -29,3 +29,12 @@ test.each([
   await app.tap('Something Else');
   expect(await app.seePage(page)).toBeDefined();
 });
+
+test.each([
+  ['workoutCardOverflow', {}],
+  ['workoutCardOverflow', { overflowGroupId: 'put-together-by-the-app' }],
+  ['trainingType', { trainingTypeId: 'unheard-of' }],
+] as const)('%s with %j says that there is nothing', async (name, values) => {
+  const app = await openScreen(name, values, { as: 'active-member' });
+  await app.see('uh-oh!');
+});

@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
+import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -9,14 +9,16 @@ import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { NothingHere } from './NothingHere.tsx';
 import { TileCard } from './TileCard.tsx';
 import css from './WorkoutCardOverflowScreen.module.css';
 
-/** All tiles of a group come at once. */
+/** All tiles of a group come at once. Of a row that the app has put together no server knows more. */
 const wholeGroup =
   (userId: string, groupId: string): LoadPage =>
   async () => {
-    succeeded(await apiRequest(endpoints.tileGroupDetails, { params: { userId, groupId } }));
+    const answer = await apiRequest(endpoints.tileGroupDetails, { params: { userId, groupId } });
+    if (!isNotFound(answer)) succeeded(answer);
     return undefined;
   };
 const nothingMore: LoadPage = () => Promise.resolve(undefined);
@@ -44,6 +46,7 @@ export function WorkoutCardOverflowScreen({
       <PagedList
         pages={pages}
         items={tiles?.map((tile, at) => ({ tile, at }))}
+        empty={<NothingHere />}
         className={css.cards}
       >
         {({ tile, at }) => (

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
@@ -11,14 +12,15 @@ interface ArticleListProps {
   /** Without them all articles are there. */
   readonly pages?: Pages | undefined;
   readonly title?: string | undefined;
+  readonly empty?: ReactNode;
 }
 
 const all: Pages = { busy: false, loadMore: () => {}, reload: () => {} };
 
 /** Articles one below the other. */
-export function ArticleList({ articles, pages = all, title }: ArticleListProps) {
+export function ArticleList({ articles, pages = all, title, empty }: ArticleListProps) {
   const list = (
-    <PagedList pages={pages} items={articles} className={css.list}>
+    <PagedList pages={pages} items={articles} empty={empty} className={css.list}>
       {(article) => (
         <ArticleCard
           key={article.id}
