@@ -1,42 +1,52 @@
 import { Check } from 'lucide';
-import type { CSSProperties } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
+import { useState } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
 import css from './ChallengeProgressRing.module.css';
 
-const SEGMENTS = 8;
-
 interface ChallengeProgressRingProps {
-  /** How many of its eight segments are done. */
+  /** How many of its segments are done. */
   readonly filled: number;
+  readonly segments?: number | undefined;
   readonly isLarge?: boolean | undefined;
-  /** Lets them fill one after the other. */
+  /** Fills up when it appears, too, and not only when more is done. */
   readonly isAnimated?: boolean | undefined;
+  /** In place of the tick. */
+  readonly children?: ReactNode;
 }
 
-/** A tick within eight segments, as an ornament. */
-export const ChallengeProgressRing = ({
+/** A segment for each step of a challenge. New ones fill one after the other. */
+export function ChallengeProgressRing({
   filled,
+  segments = 8,
   isLarge = false,
   isAnimated = false,
-}: ChallengeProgressRingProps) => (
-  <span aria-hidden className={`${css.ring} ${isLarge ? css.large : ''}`}>
-    <svg viewBox="0 0 108 108" className={css.segments}>
-      {Array.from({ length: SEGMENTS }, (_, at) => (
-        <g key={at} transform={`rotate(${(at * 360) / SEGMENTS - 88} 54 54)`}>
-          <circle cx={54} cy={54} r={51} pathLength={360} className={css.track} />
-          {at < filled && (
-            <circle
-              cx={54}
-              cy={54}
-              r={51}
-              pathLength={360}
-              className={`${css.filled} ${isAnimated ? css.animated : ''}`}
-              style={{ '--at': at } as CSSProperties}
-            />
-          )}
-        </g>
-      ))}
-    </svg>
-    <Icon of={Check} className={css.tick} />
-  </span>
-);
+  children = <Icon of={Check} className={css.tick} />,
+}: ChallengeProgressRingProps) {
+  const [seen, setSeen] = useState({ filled, before: isAnimated ? 0 : filled });
+  if (seen.filled !== filled) setSeen({ filled, before: seen.filled });
+  const circle = { cx: 54, cy: 54, r: 51, pathLength: 360 };
+  return (
+    <span
+      aria-hidden
+      className={`${css.ring} ${isLarge ? css.large : ''}`}
+      style={{ '--segment': 360 / segments - 4 } as CSSProperties}
+    >
+      <svg viewBox="0 0 108 108" className={css.segments}>
+        {Array.from({ length: segments }, (_, at) => (
+          <g key={at} transform={`rotate(${(at * 360) / segments - 88} 54 54)`}>
+            <circle {...circle} className={css.track} />
+            {at < filled && (
+              <circle
+                {...circle}
+                className={`${css.filled} ${at < seen.before ? '' : css.new}`}
+                style={{ '--at': at - seen.before } as CSSProperties}
+              />
+            )}
+          </g>
+        ))}
+      </svg>
+      {children}
+    </span>
+  );
+}

@@ -1,4 +1,4 @@
-import { ProgressRing } from '#design/figures/ProgressRing.tsx';
+import { ChallengeProgressRing } from '#features/challenges/ChallengeProgressRing.tsx';
 import {
   selectDaysLeft,
   selectNewMemberChallenge,
@@ -16,10 +16,9 @@ export function NewMemberChallengeTile() {
   const { days = 0, target } = enrollment.progress?.workoutDays ?? {};
   return (
     <HomeCard label={homeTexts.challenge} className={css.tile}>
-      <span className={css.done}>
-        <ProgressRing thick size={56} progress={target && days / target} />
+      <ChallengeProgressRing filled={days} segments={target}>
         <b className={css.days}>{days}</b>
-      </span>
+      </ChallengeProgressRing>
       <div>
         <span className={css.caption}>{homeTexts.challenge}</span>
         <h2 className={css.name}>{enrollment.challenge?.name}</h2>
