@@ -104,6 +104,8 @@ export async function openScreen<Name extends RouteName>(
   return {
     /** What it was asked, its world, and trouble on demand. */
     cloud,
+    /** What the app has reported so far. */
+    reports,
     setOnline,
     /** For what `tap` and `fill` can't do. */
     user,

@@ -36,7 +36,7 @@ export function ListEnd({ busy, next, loadMore, isAbove = false }: ListEndProps)
     return () => observer.disconnect();
   }, [busy, next]);
   return (
-    <div className={`${css.end} ${isAbove ? css.above : ''}`}>
+    <div aria-busy={busy} className={`${css.end} ${isAbove ? css.above : ''}`}>
       <div ref={outpost} className={css.outpost} />
       <Waiting />
     </div>

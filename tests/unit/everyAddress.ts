@@ -1,0 +1,209 @@
+import { waitFor } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { pushClient } from '#host/push.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { DBNotificationSettings } from '#models/account/settings.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { pageAt } from '#navigation/pages.ts';
+import type { GivenArguments } from '#navigation/route.ts';
+import type { RouteName } from '#navigation/routes.ts';
+import { routes } from '#navigation/routes.ts';
+import { isFilmed } from '../../standin/answers/feedback.ts';
+import { setActivitiesOf } from '../../standin/answers/setActivities.ts';
+import type { LocalCloud } from '../../standin/localCloud.ts';
+import { goals } from '../../standin/worlds/catalogue/goals.ts';
+import { startWorld } from '../../standin/worlds/world.ts';
+import { openScreen } from '../openScreen.tsx';
+
+const world = startWorld();
+const { catalogue, members } = world;
+const active = members.get('active-member')!;
+const veteran = members.get('veteran-member')!;
+const workoutId = catalogue.workouts[0]!.id!;
+const programId = catalogue.programs[0]!.id!;
+const movementId = catalogue.movements.find(({ name }) => name === 'Goblet Squat')!.id;
+const articleId = 'gid://shopify/Article/610244296986';
+const [primaryGoalId = '', secondaryGoalId = ''] = goals.map(({ id }) => id);
+const done = active.history.find((one) => one.isInProgram)!;
+const film = setActivitiesOf({ history: done, member: active }).find((set) =>
+  isFilmed(set, world),
+)!;
+const firstDone = members.get('beginner-member')!.history.at(-1)!;
+const ended = veteran.enrollments.find(({ status }) => status === 'completed')!;
+const enrollment = active.enrollments.at(-1)!;
+
+type Values<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
+type Visit<Name extends RouteName> = readonly [
+  as: string | undefined,
+  values: Values<Name>,
+  /** Where the member is led, if the page is not for them. */
+  endsAt?: RouteName,
+];
+/** They are shown only with an object that the page before them has. */
+type Dependent = 'mobilePlayer' | 'movementReplacements' | 'photoShare' | 'programBuilder';
+type Address = Exclude<RouteName, Dependent>;
+type AddressWithValues = {
+  [Name in Address]: object extends Values<Name> ? never : Name;
+}[Address];
+
+/** All others are opened by the active member, without values. */
+const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
+  readonly [Name in Address]?: Visit<Name>;
+} = {
+  loginSplash: [undefined, {}],
+  login: [undefined, {}],
+  signUpEmail: [undefined, {}],
+  signUpPassword: [undefined, {}, 'signUpEmail'],
+  signUpName: [undefined, {}, 'signUpEmail'],
+  signUpDoB: [undefined, {}, 'signUpEmail'],
+  termsOfService: [undefined, {}],
+  arWexal: [undefined, {}],
+  signUpSecondaryGoal: ['new-member', { primaryGoalId }],
+  signUpTertiaryGoal: ['new-member', { primaryGoalId, secondaryGoalId }],
+  emailVerification: ['unverified-member', {}],
+  systemMaintenance: ['active-member', {}, 'app'],
+  confirmPassword: ['active-member', { type: 'email' }],
+  editCredentials: ['active-member', { type: 'email' }],
+  publicProfile: ['active-member', { userId: 'june' }],
+  userActivityFeed: ['active-member', { userId: 'june' }],
+  myActivityFeed: ['active-member', { userId: 'active-member' }],
+  cvConsentPane: ['active-member', {}, 'computerVision'],
+  newMemberChallengePrompt: ['new-member', {}],
+  cvCamera: ['active-member', {}, 'computerVision'],
+  socialOnboarding: ['guest-member', { flow: 'start' }],
+  editMovement: [
+    'active-member',
+    { movementId, blockNumber: 0, numSets: 3, countReps: true, action: 'add' },
+  ],
+  movementPicker: ['active-member', { blockNumber: 1, numSets: 3 }],
+  customWorkoutConfirmation: ['active-member', { workoutId: active.customWorkouts[0]!.id! }],
+  wexalVisionSetFeedback: [
+    'active-member',
+    { workoutHistoryId: done.id, workoutSetActivityId: film.id },
+  ],
+  wexalVisionReviewFeedback: ['active-member', { workoutHistoryId: done.id }],
+  workoutSummary: [
+    'active-member',
+    { workoutHistoryId: done.id, workoutId: done.workoutId, userId: 'active-member' },
+  ],
+  reactions: ['active-member', { workoutHistoryId: done.id }],
+  firstWorkoutSummary: [
+    'beginner-member',
+    { workoutHistoryId: firstDone.id, userId: 'beginner-member' },
+  ],
+  baselineSummary: [
+    'beginner-member',
+    {
+      workoutHistoryId: firstDone.id,
+      workoutId: firstDone.workoutId,
+      userId: 'beginner-member',
+    },
+  ],
+  workoutDetails: ['active-member', { workoutId }],
+  customWorkoutSharingRecord: ['active-member', { sharingRecordId: 'adas-favourite' }],
+  reportIssue: ['active-member', { sharingRecordId: 'adas-favourite' }],
+  communityStatsWorkoutDetails: ['active-member', { workoutId: done.workoutId }],
+  scheduleWorkout: ['active-member', { workoutId }],
+  programDetails: ['active-member', { programId }],
+  programCoaches: ['active-member', { programId }],
+  communityStatsProgramDetails: ['active-member', { programId: enrollment.programId }],
+  programSummary: [
+    'veteran-member',
+    { programId: ended.programId, subscriptionId: ended.id, userId: 'veteran-member' },
+  ],
+  aboutMovement: ['active-member', { movementId }],
+  movementTotalHistory: ['veteran-member', { movementId }],
+  achievementDetails: ['veteran-member', {}, 'allAchievements'],
+  workoutFeedback: ['active-member', { workoutActivityId: done.id }],
+  coachProfile: ['active-member', { coachId: catalogue.coaches[0]!.id }],
+  articleDetails: ['active-member', { articleId }],
+  articleReactions: ['active-member', { articleId }],
+  mediaAssetFocus: ['active-member', { articleId }],
+  monthlyReview: ['active-member', { year: 2026, month: 11 }],
+  movementSummary: ['active-member', { workoutHistoryId: done.id }],
+  detailsWorkouts: ['active-member', { programId, index: 1 }],
+  workoutCardOverflow: ['active-member', { overflowGroupId: 'picked-for-you' }],
+  fullSchedule: ['active-member', { initialStartDate: now(), initialEndDate: now() }],
+  articlesOverflow: ['active-member', { tileGroupId: 'saved_articles' }],
+  sorvalePromo: ['active-member', { isPreOrderState: false }],
+  cadence: ['active-member', { programEnrollmentId: enrollment.id }],
+  cadenceLearnMore: ['active-member', { programEnrollmentId: enrollment.id }],
+  yearInReview: ['veteran-member', {}],
+  infoVidPlayer: ['active-member', {}, 'notFound'],
+  infoVidContentGroups: ['active-member', { infoVidId: 'welcome' }],
+  postProgramSurvey: ['veteran-member', {}],
+  chatbotIntroduction: ['active-member', {}, 'chatbot'],
+  mediaShare: ['active-member', {}, 'notFound'],
+};
+
+const dependent: readonly RouteName[] = [
+  'mobilePlayer',
+  'movementReplacements',
+  'photoShare',
+  'programBuilder',
+] satisfies readonly Dependent[];
+
+/** The phone is one that gets notifications. */
+function registerPhone({ world }: LocalCloud): void {
+  vi.spyOn(pushClient, 'subscriptionId').mockReturnValue('this-phone');
+  const settings = DBNotificationSettings.make({
+    postWorkoutNotifs: true,
+    reminderNotifs: true,
+    productUpdateNotifs: true,
+    socialNotifs: true,
+  });
+  for (const { devices } of world.members.values()) devices.set('this-phone', settings);
+}
+
+/** Neither hidden, nor at the end of a list that could go on, nor over a film, which can't load here. */
+const isWaiting = (sign: Element): boolean =>
+  !sign.closest('[inert], [aria-busy=false]') && !sign.parentElement!.querySelector('video');
+
+/** What there is to read on the page, or in the dialog over it, once nothing there is on its way. */
+const readPage = (name: RouteName): Promise<string> =>
+  waitFor(() => {
+    expect(currentStack().pages.at(-1)!.name).toBe(name);
+    const dialog = document.querySelector('dialog[open]');
+    const page = dialog ?? document.querySelector(`[data-page=${name}]:not([inert])`)!;
+    expect(Array.from(page.querySelectorAll('progress:not([value])')).filter(isWaiting)).toEqual(
+      [],
+    );
+    expect(page.textContent || page.querySelector('img')).toBeTruthy();
+    return page.textContent;
+  });
+
+const FAILED = commonTexts.apiCallFailed + commonTexts.tryAgain;
+
+async function visit(name: Address): Promise<void> {
+  const [as, values, endsAt = name] = (visits as Partial<Record<Address, Visit<Address>>>)[
+    name
+  ] ?? ['active-member', {}];
+  const app = await openScreen(name, values as never, {
+    given: registerPhone,
+    ...(as !== undefined && { as }),
+  });
+  const seen = await readPage(endsAt);
+  expect(seen).not.toContain(FAILED);
+
+  showStack({ ...currentStack(), pages: [pageAt('/not-found')] });
+  app.setOnline(false);
+  void goTo(name, values as never);
+  const known = (await readPage(endsAt)).replace(FAILED, '');
+  expect(known.length).toBeGreaterThanOrEqual(seen.length / 2);
+  expect(app.reports).toEqual([]);
+}
+
+/** All addresses take their time: several files share them, and run side by side. */
+export function visitAddresses({
+  part,
+  of: parts,
+}: {
+  readonly part: number;
+  readonly of: number;
+}) {
+  const addresses = Object.keys(routes).filter((name) => !dependent.includes(name as RouteName));
+  const own = addresses.filter((_, at) => at % parts === part - 1) as Address[];
+  test.each(own)('%s opens by its address, and later without a connection', visit);
+}
