@@ -1,45 +1,42 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { AppButton } from '../buttons/AppButton.tsx';
+import { CloseAction } from '../buttons/HeaderAction.tsx';
+import { AppTextField } from '../fields/AppTextField.tsx';
+import type { TextBox } from '../fields/textFilters.ts';
+import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
+import { useOnArrival, useWhen } from '../screen/useWhen.ts';
+import { FittedText } from '../text/FittedText.tsx';
+import { HighlightedMessage } from '../text/HighlightedMessage.tsx';
 import css from './AppModal.module.css';
 import type { AppModalSpec, ModalButton, ModalNames } from './AppModalSpec.ts';
 import { modalNameOf, stayOpen } from './AppModalSpec.ts';
-import { AppTextField } from '../fields/AppTextField.tsx';
-import type { TextBox } from '../fields/textFilters.ts';
 import type { DialogControls } from './openDialog.ts';
-import { FittedText } from '../text/FittedText.tsx';
-import { CloseAction } from '../buttons/HeaderAction.tsx';
-import { HighlightedMessage } from '../text/HighlightedMessage.tsx';
-import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
 
 interface AppModalProps<Result> extends DialogControls<Result> {
   readonly spec: AppModalSpec<Result>;
 }
 
 function useViewedReport(spec: ModalNames): void {
-  const report = useEffectEvent(() => {
+  useOnArrival(() => {
     const modalName = modalNameOf(spec);
     const { event = 'modalViewed', properties } = spec.viewed ?? {};
     if (modalName) logAnalyticsEvent(event, { modalName, ...properties });
   });
-  useEffect(() => report(), []);
 }
 
 /** Gives the focus to the field, else to a button that changes nothing if Enter is pressed too soon. */
 function useFirstFocus(buttons: readonly ModalButton<unknown>[], isBusy: boolean) {
   const field = useRef<TextBox>(null);
   const actions = useRef<HTMLDivElement>(null);
-  const focusFirst = useEffectEvent(() => {
+  useWhen(!isBusy, () => {
     const harmless = buttons.findIndex(({ action }) => !action);
     const button = actions.current?.children[Math.max(harmless, 0)] as HTMLElement | undefined;
     if (field.current) field.current.focus();
     else button?.focus({ preventScroll: true }); // a long dialog is read from its start
   });
-  useEffect(() => {
-    if (!isBusy) focusFirst();
-  }, [isBusy]);
   return { field, actions };
 }
 

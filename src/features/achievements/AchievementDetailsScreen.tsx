@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
@@ -6,6 +6,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -64,8 +65,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
   });
   const first = achievements[initialPage]![0].achievement;
   const milestone = isNew && first ? highlightKindOf(first) : undefined;
-  const markViewed = useEffectEvent(() => storeActions().achievementsViewed(achievements.flat()));
-  useEffect(() => markViewed(), []);
+  useOnArrival(() => storeActions().achievementsViewed(achievements.flat()));
 
   const [position, setPosition] = useState(initialPage);
   const pageAt = (place: number) =>

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
@@ -8,6 +7,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -68,11 +68,9 @@ function Invitation({ challenge, close }: InvitationProps) {
 export function NewMemberChallengePromptScreen({ close }: PageProps<'newMemberChallengePrompt'>) {
   const load = useLoad(loadChallenges, useMemberId());
   const challenge = useFromStore(selectOfferedChallenge);
-  const isOver = useFromStore((state) => state.availableChallenges) && !challenge && !load.busy;
-  const leave = useEffectEvent(() => close());
-  useEffect(() => {
-    if (isOver) leave(); // joined long ago, and opened by its address
-  }, [isOver]);
+  const isOver =
+    useFromStore((state) => state.availableChallenges !== undefined) && !challenge && !load.busy;
+  useWhen(isOver, close); // joined long ago, and opened by its address
   return (
     <PageScaffold
       dark="page"

@@ -1,5 +1,5 @@
 import { ChevronRight, Pencil } from 'lucide';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
@@ -8,6 +8,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { readAboutTrainingGoals } from '#features/home/tiles/explainGoals.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
@@ -19,8 +20,8 @@ import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { goalsOfTier } from './goalChoices.ts';
 import { GoalProgress } from './GoalProgress.tsx';
-import css from './TrainingGoals.module.css';
 import { loadGoalScores } from './trainingGoalRequests.ts';
+import css from './TrainingGoals.module.css';
 
 const texts = summariesTexts;
 const tabEvents = [
@@ -59,7 +60,7 @@ function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
   );
 
   const second = useRef<HTMLDivElement>(null);
-  const begin = useEffectEvent(() => {
+  useOnArrival(() => {
     logAnalyticsEvent('metricsTileLearnMoreAboutTrainingGoalsViewed');
     logAnalyticsEvent('metricsTile8WeekViewOpened');
     if (openingMode === 'focusArea') logAnalyticsEvent('metricsTileFocusAreaViewed');
@@ -67,7 +68,6 @@ function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
     logAnalyticsEvent('metricsTileInterestsViewed');
     if (interests.length === 2) second.current?.scrollIntoView();
   });
-  useEffect(() => begin(), []);
 
   return (
     <TabsView

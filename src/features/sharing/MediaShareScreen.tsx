@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
@@ -42,11 +43,8 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
     });
     await picture!.catch(() => setFailures((before) => before + 1)); // the next tap finds a new one
   });
-  const openAtStart = useEffectEvent(() => openSharePanelAtStart && void share());
   const isReady = picture !== undefined;
-  useEffect(() => {
-    if (isReady) openAtStart();
-  }, [isReady]);
+  useWhen(isReady, () => openSharePanelAtStart && void share());
 
   const visit = useVisit();
   const addPhoto = async () => {
@@ -104,10 +102,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
 /** Shows what a member may share, one picture a page, and sends it. */
 export function MediaShareScreen({ extra, close }: PageProps<'mediaShare'>) {
   const isEmpty = extra === undefined;
-  const leave = useEffectEvent(() => close());
-  useEffect(() => {
-    if (isEmpty) leave(); // after a reload nobody knows any more what it was
-  }, [isEmpty]);
+  useWhen(isEmpty, close); // after a reload nobody knows any more what it was
   const { title, theme } = extra ?? {};
   return (
     <PageScaffold

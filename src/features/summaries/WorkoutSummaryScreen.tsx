@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
@@ -9,6 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
 import { createCustomWorkoutFromSummary } from '#features/builder/draft/createFromSummary.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
@@ -44,20 +45,16 @@ import { loadSummaryExtras, loadWorkoutSummary } from './summaryRequests.ts';
 
 /** Tells analytics once, as soon as there is something to tell. */
 function useViewedReport(history: WorkoutHistory | undefined, isOwn: boolean): void {
-  const countOpening = useEffectEvent(() =>
+  useOnArrival(() =>
     logAnalyticsEvent('workoutSummaryViewed', { completedByFriends: String(!isOwn) }),
   );
-  useEffect(() => countOpening(), []);
   const isTellable = useFromStore((state) => !!history && !!summaryProperties(state, history));
-  const countView = useEffectEvent(() =>
+  useWhen(isTellable, () =>
     logAnalyticsEvent('summaryViewed', {
       summaryType: 'workout',
       ...selectFromStore((state) => summaryProperties(state, history!)),
     }),
   );
-  useEffect(() => {
-    if (isTellable) countView();
-  }, [isTellable]);
 }
 
 interface SummaryProps {

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts as texts } from '#l10n/formFeedback.ts';
@@ -10,10 +11,10 @@ import type { PageProps } from '#navigation/routes.ts';
 import css from './ComputerVisionScreen.module.css';
 import type { LumeroLinkStatus } from './ConnectionStatusIcon.tsx';
 import { FadingNotice } from './FadingNotice.tsx';
+import { trainerLink } from './linkState.ts';
 import { LumeroStatusIndicator } from './LumeroStatusIndicator.tsx';
 import { LumeroNotFoundBody } from './parts/LumeroNotFoundBody.tsx';
 import { followLink, searchTrainer } from './parts/visitTrainer.ts';
-import { trainerLink } from './linkState.ts';
 
 interface View {
   readonly title?: string;
@@ -50,14 +51,13 @@ export function ComputerVisionScreen({ showConnectionError, close }: PageProps<'
   const until = useVisit();
   const visit = { until, show, close };
   const hasBegun = useRef(false);
-  const begin = useEffectEvent(() => {
+  useOnArrival(() => {
     if (hasBegun.current) return; // strict mode begins everything twice
     hasBegun.current = true;
     followLink(visit);
     const isLinked = trainerLink.read().status === 'connected';
     if (!showConnectionError && !isLinked) void searchTrainer(visit);
   });
-  useEffect(() => begin(), []);
 
   const { title, body, footer, button } = views[status];
   return (

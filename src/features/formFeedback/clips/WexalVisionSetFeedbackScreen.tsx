@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -29,11 +30,10 @@ function SetPage({ set, fromWhere, close, reload }: SetPageProps) {
   const [{ clip, isPlaying }, show] = useState({ clip: set.clips[0]!, isPlaying: true });
   const [isIntroduced] = useState(() => set.coachingCues.length === 0 || hasSeenCues());
   const [isFirst, setFirst] = useState(true);
-  const countView = useEffectEvent(() => {
+  useOnArrival(() => {
     logAnalyticsEvent('videoPlaybackView', clipProperties(set, fromWhere));
     if (!isIntroduced) void saveSeen('hasSeenCoachingCuesPopup');
   });
-  useEffect(() => countView(), []);
   const choose = (chosen: LoadedClip, wasPlaying: boolean) => {
     setFirst(false);
     show({ clip: chosen, isPlaying: wasPlaying });

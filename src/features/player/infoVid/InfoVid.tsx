@@ -1,6 +1,7 @@
 import { SkipForward, StepBack } from 'lucide';
-import { useCallback, useEffect, useEffectEvent } from 'react';
+import { useCallback, useEffect } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
@@ -13,11 +14,11 @@ import { ControlsLayer, PlayerButton } from '../controls/ControlsLayer.tsx';
 import { HeadsUpDisplay } from '../controls/HeadsUpDisplay.tsx';
 import { useControls } from '../controls/useControls.ts';
 import { workoutFilmTexts } from '../film/playFilm.ts';
+import { BufferingIndicator, StreamingVideoView } from '../film/StreamingVideoView.tsx';
+import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
 import { PlayerLog } from '../PlayerLog.tsx';
 import { loadInfoVidTimeline, saveInfoVidWatched } from '../playerRequests.ts';
-import { BufferingIndicator, StreamingVideoView } from '../film/StreamingVideoView.tsx';
 import { useMaintenanceWarning } from '../useMaintenanceWarning.ts';
-import { useTimelinePlayer } from '../film/useTimelinePlayer.ts';
 import css from './InfoVidPlayerScreen.module.css';
 
 interface InfoVidProps {
@@ -68,13 +69,10 @@ export function InfoVid({
     [report],
   );
 
-  const complete = useEffectEvent(() => {
+  useWhen(isCompleted, () => {
     void saveInfoVidWatched(userId, infoVidId);
     onCompleted();
   });
-  useEffect(() => {
-    if (isCompleted) complete();
-  }, [isCompleted]);
 
   const restart = () => {
     controls.stay();

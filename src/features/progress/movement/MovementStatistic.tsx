@@ -1,9 +1,10 @@
 import { Trophy } from 'lucide';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatCompactNumber, formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -93,10 +94,7 @@ export function MovementStatistic({
   const chosen = choice ? workouts.find((one) => isChosen(one, choice)) : workouts[0];
 
   const isMissing = chosen === undefined && !pages.busy && pages.error === undefined;
-  const lookFurther = useEffectEvent(pages.loadMore);
-  useEffect(() => {
-    if (isMissing) lookFurther();
-  }, [isMissing]);
+  useWhen(isMissing, pages.loadMore);
 
   return (
     <Loaded load={{ ...pages, reload: pages.loadMore }} value={statistic}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
@@ -8,9 +8,10 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { breadcrumbProperties } from '#features/content/contentProperties.ts';
-import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -26,8 +27,8 @@ import { ProgramAchievements } from './ProgramAchievements.tsx';
 import { programMenu } from './programMenu.ts';
 import { ProgramStrengthScore } from './ProgramStrengthScore.tsx';
 import css from './ProgramSummary.module.css';
-import { ProgramVolumeChart } from './ProgramVolumeChart.tsx';
 import { isFinished } from './programVolume.ts';
+import { ProgramVolumeChart } from './ProgramVolumeChart.tsx';
 import { ProgramWorkouts } from './ProgramWorkouts.tsx';
 import { shareProgramSummary } from './shareProgramSummary.tsx';
 
@@ -142,11 +143,8 @@ export function ProgramSummaryScreen({
     });
     lastTab.current = currentTab;
   };
-  const countFirstView = useEffectEvent(() => countView((hasBegun ? tabs[0]! : workouts).name));
   const isKnown = enrollment !== undefined;
-  useEffect(() => {
-    if (isKnown) countFirstView();
-  }, [isKnown]);
+  useWhen(isKnown, () => countView((hasBegun ? tabs[0]! : workouts).name));
 
   return (
     <PageScaffold

@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import { useEffect, useEffectEvent } from 'react';
 import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import css from './CameraView.module.css';
 
 interface WholeCardProps {
@@ -12,10 +12,7 @@ interface WholeCardProps {
 
 export function WholeCard({ ref, onWhole, children }: WholeCardProps) {
   const [isWhole, report] = useArrivals();
-  const tell = useEffectEvent(onWhole);
-  useEffect(() => {
-    if (isWhole) tell();
-  }, [isWhole]);
+  useWhen(isWhole, onWhole);
   return (
     <div ref={ref} className={css.card}>
       <Arrivals value={report}>{children}</Arrivals>

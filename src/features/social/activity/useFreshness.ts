@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { between, minutes, now } from '#models/kernel/dateTime.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 
@@ -18,8 +19,5 @@ export function useFreshness({ busy, error, reload }: Pick<Load, 'busy' | 'error
     if (isVisible && !busy && between(loadedAt.current, now()) >= FRESH) reload();
   };
   useOnResume(refresh);
-  const refreshOnReturn = useEffectEvent(refresh);
-  useEffect(() => {
-    if (isVisible) refreshOnReturn();
-  }, [isVisible]);
+  useWhen(isVisible, refresh);
 }

@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { usePages } from '#design/screen/usePages.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -14,10 +14,7 @@ export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
   const pages = usePages(blockedPages, useMemberId());
   const blocked = useFromStore((state) => state.blockedUsers) ?? [];
   const isOver = blocked.length === 0 && !pages.busy && pages.error === undefined;
-  const leave = useEffectEvent(() => close());
-  useEffect(() => {
-    if (isOver) leave();
-  }, [isOver]);
+  useWhen(isOver, close);
   return (
     <PageScaffold title={socialTexts.blockedAccounts}>
       <PagedList pages={pages} items={blocked}>

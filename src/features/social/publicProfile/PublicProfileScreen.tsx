@@ -1,5 +1,4 @@
 import { Lock, Pencil } from 'lucide';
-import { useEffect, useEffectEvent } from 'react';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -8,6 +7,7 @@ import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { Profile } from '#models/social/member.ts';
 import { User } from '#models/social/member.ts';
@@ -81,12 +81,9 @@ const titles: Readonly<Record<ProfileAccess, string>> = {
 /** Tells analytics once whose profile the member saw, and how much of it. */
 function useProfileReport(access: ProfileAccess | undefined, isMe: boolean): void {
   const isKnown = access !== undefined;
-  const report = useEffectEvent(() =>
+  useWhen(isKnown, () =>
     logAnalyticsEvent('screenViewed', { screenTitle: isMe ? 'My Profile' : titles[access!] }),
   );
-  useEffect(() => {
-    if (isKnown) report();
-  }, [isKnown]);
 }
 
 /** A member as others see them. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
@@ -8,6 +8,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { ReactionRow } from '#features/social/reactions/ReactionRow.tsx';
 import { selectIsProfilePublic } from '#features/social/selectors.ts';
@@ -55,8 +56,7 @@ function useTabReport(summaryType: string, history: WorkoutHistory | undefined) 
     });
     lastTab.current = currentTab;
   };
-  const reportFirst = useEffectEvent(() => report());
-  useEffect(() => reportFirst(), []);
+  useOnArrival(report);
   return report;
 }
 

@@ -1,16 +1,14 @@
 import type { ReactNode } from 'react';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { Arrivals, useArrivals } from '#design/images/arrivals.ts';
 import { drawView } from '#design/images/drawView.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import css from './Still.module.css';
 
 function StillPicture({ onWhole, children }: StillPictureProps) {
   const still = useRef<HTMLDivElement>(null);
   const [isWhole, report] = useArrivals();
-  const tell = useEffectEvent(() => onWhole(still.current!.firstElementChild as HTMLElement));
-  useEffect(() => {
-    if (isWhole) tell();
-  }, [isWhole]);
+  useWhen(isWhole, () => onWhole(still.current!.firstElementChild as HTMLElement));
   return (
     <div ref={still} className={css.hidden}>
       <Arrivals value={report}>{children}</Arrivals>

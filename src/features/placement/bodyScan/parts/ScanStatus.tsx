@@ -1,7 +1,8 @@
 import { TriangleAlert } from 'lucide';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 import css from './ScanStatus.module.css';
@@ -38,10 +39,9 @@ export const ScanStatus = ({ state }: ScanStatusProps) => (
 export function ScanStatusBanner({ state }: ScanStatusProps) {
   const banner = useRef<HTMLDivElement>(null);
   const isVisible = usePageVisible();
-  const showIfCovered = useEffectEvent(() => {
+  useOnArrival(() => {
     if (!isVisible) banner.current!.scrollIntoView({ block: 'center' });
   });
-  useEffect(() => showIfCovered(), []);
   return (
     <div ref={banner} aria-live="polite" className={css.banner}>
       <div>
