@@ -32,6 +32,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   const { sticker } = cards[current] ?? {};
 
   const [, share] = useTask(async () => {
+    picture!.catch(() => setFailures((before) => before + 1)); // the next tap finds a new one
     await openSharePanel({
       pictures: [picture!],
       fileName: fileNameFor(current),
@@ -41,7 +42,6 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
       isEngagement: layoutName !== 'AR Wexal',
       anchor: shareButton.current,
     });
-    await picture!.catch(() => setFailures((before) => before + 1)); // the next tap finds a new one
   });
   const isReady = picture !== undefined;
   useWhen(isReady, () => openSharePanelAtStart && void share());
