@@ -1,20 +1,16 @@
-import type { Browser } from 'playwright';
-import { longestFrame, openOnSlowPhone } from './slowPhone.ts';
-
-export interface ChartFrames {
-  readonly scrolling: number;
-  readonly scrubbing: number;
-}
+import { openWithFinger } from './finger.ts';
+import type { Measure } from './measure.ts';
+import { longestFrame } from './phone.ts';
 
 /** Moves a finger over charts of 2,000 points. */
-export async function measureChartFrames(browser: Browser, address: string): Promise<ChartFrames> {
-  const { page, draw, close } = await openOnSlowPhone(browser, address);
-  const scroll = draw(100, 60, 300);
-  const scrub = draw(330, 60, 300);
+export const measureChartFrames: Measure = async (openPhone, { pages }) => {
+  const { page, drag } = await openWithFinger(openPhone, `${pages}/charts.html`);
+  const scroll = () => drag({ x: 60, y: 100 }, { x: 300, y: 100 });
+  const scrub = () => drag({ x: 60, y: 330 }, { x: 300, y: 330 });
   await scroll(); // the engine gets to know the code
   await scrub();
-  const scrolling = await longestFrame(page, scroll);
-  const scrubbing = await longestFrame(page, scrub);
-  await close();
-  return { scrolling, scrubbing };
-}
+  return {
+    scrolling: await longestFrame(page, scroll),
+    scrubbing: await longestFrame(page, scrub),
+  };
+};

@@ -1,20 +1,22 @@
-import type { Browser } from 'playwright';
-import { longestFrame, openOnSlowPhone } from './slowPhone.ts';
+import { openWithFinger } from './finger.ts';
+import type { Measure } from './measure.ts';
+import { longestFrame } from './phone.ts';
 
 /** Drags a movement of a long workout down to the edge, where the page scrolls along, and drops it there. */
-export async function longestDraftFrame(browser: Browser, address: string): Promise<number> {
-  const { page, drag, close } = await openOnSlowPhone(browser, address);
-  const dragFirst = async () => {
+export const measureDraftFrames: Measure = async (openPhone, { pages }) => {
+  const { page, drag } = await openWithFinger(openPhone, `${pages}/draft.html`);
+  const findHandle = async () => {
+    await page.evaluate(() => scrollTo(0, 0));
     const handle = page.locator('[data-handle]:not([data-block] > *)').nth(1);
-    await handle.scrollIntoViewIfNeeded();
     const { x, y, width, height } = (await handle.boundingBox())!;
-    return drag({ x: x + width / 2, y: y + height / 2 }, { x: x + width / 2, y: 680 }, 1_000);
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const dragDown = async () => {
+    const handle = await findHandle();
+    return () => drag(handle, { x: handle.x, y: 680 }, 1_000);
   };
   await (
-    await dragFirst()
+    await dragDown()
   )(); // the engine gets to know the code
-  await page.evaluate(() => scrollTo(0, 0));
-  const frame = await longestFrame(page, await dragFirst());
-  await close();
-  return frame;
-}
+  return { frame: await longestFrame(page, await dragDown()) };
+};

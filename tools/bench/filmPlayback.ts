@@ -1,14 +1,6 @@
-import type { Browser, Page } from 'playwright';
-import { signIn } from './signIn.ts';
-
-export interface FilmPlayback {
-  /** From the question for its playlist to the first frame of a workout, against a bare `<video>`. */
-  readonly firstFrame: number;
-  /** The share of its time for which scripts hold a page at a quarter of its speed, from 0 to 1. */
-  readonly scripts: number;
-  /** What a quarter of an hour of film leaves behind in memory, in bytes. */
-  readonly leftOver: number;
-}
+import type { Page } from 'playwright';
+import type { Measure } from './measure.ts';
+import { setSlowness, signIn } from './phone.ts';
 
 /** A workout that needs no trainer. */
 const ON_THE_GO = '82d6754c-9090-4fb4-99f1-4722245d7946';
@@ -66,14 +58,12 @@ const playFor = (page: Page, seconds: number, playbackRate: number) =>
     { player: PLAYER, seconds, playbackRate },
   );
 
-/** Follows a workout on a phone that is four times slower than this machine. */
-export async function measureFilmPlayback(browser: Browser, app: string): Promise<FilmPlayback> {
-  const context = await browser.newContext({
-    viewport: { width: 375, height: 700 },
-    isMobile: true,
-    hasTouch: true,
-  });
-  const page = await context.newPage();
+/**
+ * Follows a workout: the way from the question for its playlist to its first frame, against a bare
+ * `<video>`; for how much of its time scripts hold the page; and what a quarter of an hour leaves in memory.
+ */
+export const measureFilmPlayback: Measure = async (openPhone, { app }) => {
+  const page = await openPhone();
   await signIn(page, app);
   await page.goto(`${app}/app/workout-details/${ON_THE_GO}`);
   await page.getByRole('button', { name: 'Start Workout' }).waitFor();
@@ -83,7 +73,7 @@ export async function measureFilmPlayback(browser: Browser, app: string): Promis
   const { authorization = '' } = await (await asked).allHeaders();
   const bareTime = await showBareFilm(page, playlist, authorization);
 
-  const client = await context.newCDPSession(page);
+  const client = await page.context().newCDPSession(page);
   // In the page's own time: what else this machine does doesn't count.
   await client.send('Performance.enable', { timeDomain: 'threadTicks' });
   const metric = async (wanted: string) => {
@@ -94,16 +84,19 @@ export async function measureFilmPlayback(browser: Browser, app: string): Promis
     await client.send('HeapProfiler.collectGarbage');
     return metric('JSHeapUsedSize');
   };
-  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await setSlowness(client, 4);
   const before = await metric('ScriptDuration');
   await playFor(page, 20, 1);
   const scripts = ((await metric('ScriptDuration')) - before) / 20;
 
-  await client.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await setSlowness(client, 1);
   await playFor(page, 5, 16); // as much is ahead as ever will be
   const used = await memory();
   await playFor(page, 60, 16);
   const leftOver = (await memory()) - used;
-  await context.close();
-  return { firstFrame: time / bareTime, scripts, leftOver };
-}
+  return {
+    firstFrame: time / bareTime,
+    scripts: 100 * scripts,
+    leftOver: leftOver / 1_048_576,
+  };
+};

@@ -1,6 +1,6 @@
-import type { Browser, Page } from 'playwright';
-import { signIn } from './signIn.ts';
-import { longestFrame } from './slowPhone.ts';
+import type { Page } from 'playwright';
+import type { Measure } from './measure.ts';
+import { longestFrame, scrollBy, signIn, slowDown } from './phone.ts';
 
 const ALL = 1_000;
 
@@ -23,23 +23,9 @@ async function answerWithMany(page: Page): Promise<void> {
   });
 }
 
-export interface FilterResults {
-  /** From the cloud's answer until the member sees what it says, in milliseconds. */
-  readonly delay: number;
-  /** While the whole list scrolls on a phone that is four times slower. */
-  readonly frame: number;
-}
-
-/** Filters the workouts, and scrolls through all that were found. */
-export async function measureFilterResults(browser: Browser, app: string): Promise<FilterResults> {
-  const context = await browser.newContext({
-    viewport: { width: 375, height: 700 },
-    deviceScaleFactor: 2,
-    isMobile: true,
-    hasTouch: true,
-    serviceWorkers: 'block', // else nobody can answer in the cloud's place
-  });
-  const page = await context.newPage();
+/** Filters the workouts until the member sees the cloud's answer, and scrolls through all that were found. */
+export const measureFilterResults: Measure = async (openPhone, { app }) => {
+  const page = await openPhone({ serviceWorkers: 'block' }); // else nobody can answer in the cloud's place
   await answerWithMany(page);
   await signIn(page, app);
   await page.evaluate(() => performance.setResourceTimingBufferSize(5_000));
@@ -75,19 +61,10 @@ export async function measureFilterResults(browser: Browser, app: string): Promi
     await scroller.evaluate((element) => element.scrollTo({ top: element.scrollHeight }));
     await page.waitForTimeout(50);
   }
-  const client = await context.newCDPSession(page);
-  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const client = await slowDown(page);
   await page.waitForTimeout(1_000);
   const frame = await longestFrame(page, async () => {
-    for (let step = 0; step < 5; step++)
-      await client.send('Input.synthesizeScrollGesture', {
-        x: 180,
-        y: 350,
-        yDistance: 3_000,
-        speed: 3_000,
-        gestureSourceType: 'mouse', // an emulated finger scrolls nothing but the page itself
-      });
+    for (let step = 0; step < 5; step++) await scrollBy(client, 3_000);
   });
-  await context.close();
   return { delay, frame };
-}
+};

@@ -1,60 +1,37 @@
-import type { Browser } from 'playwright';
-import { longestFrame } from './slowPhone.ts';
+import { visitFirstField } from './firstField.ts';
+import type { Measure } from './measure.ts';
+import { median } from './measure.ts';
+import { longestFrame, signIn, slowDown } from './phone.ts';
 
-interface HomeDrawing {
-  /** From the start of each visit to the home tab as it was left, in milliseconds. */
-  readonly times: readonly number[];
-  /** The longest frame while a finger scrolls through the tab, on a page at a quarter of its speed. */
-  readonly frame: number;
-}
+const VISITS = 31;
 
-/** Signs in, and comes back to the home tab again and again. */
-export async function measureHomeDrawing(
-  browser: Browser,
-  app: string,
-  visits: number,
-): Promise<HomeDrawing> {
-  const context = await browser.newContext({
-    viewport: { width: 375, height: 700 },
-    deviceScaleFactor: 2,
-    isMobile: true,
-    hasTouch: true,
-  });
-  const page = await context.newPage();
-  await page.goto(`${app}/login-splash/login`);
-  await page.getByLabel('Email').fill('active-member@wexal.test');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByLabel('Password', { exact: true }).fill('wexal-sample');
-  await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByTestId('StrengthScoreTile').waitFor();
-  await page.waitForTimeout(5_000); // all has come, and is saved
+/** Comes back to the home tab again and again, against a blank page, and scrolls through it. */
+export const measureHomeDrawing: Measure = async (openPhone, { app, blank }) => {
+  const page = await openPhone();
+  await signIn(page, app);
+  await page.waitForTimeout(5_000); // all is saved
 
-  const times: number[] = [];
-  for (let visit = 0; visit < visits; visit++) {
+  const ratios: number[] = [];
+  for (let visit = 0; visit < VISITS; visit++) {
+    const { time: blankTime } = await visitFirstField(openPhone, `${blank}/blank.html`);
     await page.goto(`${app}/app`, { waitUntil: 'commit' });
-    times.push(
-      await page.evaluate(
-        () =>
-          new Promise<number>((resolve) => {
-            const look = () =>
-              document.querySelector('[aria-current=date]') && resolve(performance.now());
-            new MutationObserver(look).observe(document, { childList: true, subtree: true });
-            look();
-          }),
-      ),
+    const time = await page.evaluate(
+      () =>
+        new Promise<number>((resolve) => {
+          const look = () =>
+            document.querySelector('[aria-current=date]') && resolve(performance.now());
+          new MutationObserver(look).observe(document, { childList: true, subtree: true });
+          look();
+        }),
     );
+    ratios.push(time / blankTime);
   }
 
   await page.waitForLoadState('networkidle');
-  const client = await context.newCDPSession(page);
-  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  const scroll = (yDistance: number) => () =>
+  const client = await slowDown(page);
+  const scroll = (yDistance: number) =>
     client.send('Input.synthesizeScrollGesture', { x: 180, y: 400, yDistance, speed: 1_600 });
-  await scroll(-3_000)(); // the pictures come, and the engine gets to know the code
-  await scroll(3_000)();
-  const frame = await longestFrame(page, async () => {
-    await scroll(-3_000)();
-  });
-  await context.close();
-  return { times, frame };
-}
+  await scroll(-3_000); // the pictures come, and the engine gets to know the code
+  await scroll(3_000);
+  return { time: median(ratios), frame: await longestFrame(page, () => scroll(-3_000)) };
+};

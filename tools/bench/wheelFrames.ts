@@ -1,15 +1,17 @@
-import type { Browser } from 'playwright';
-import { longestFrame, openOnSlowPhone } from './slowPhone.ts';
+import { openWithFinger } from './finger.ts';
+import type { Measure } from './measure.ts';
+import { longestFrame } from './phone.ts';
 
-/** Flings each wheel of a form, and gives the longest frame. */
-export async function longestWheelFrame(browser: Browser, address: string): Promise<number> {
-  const { page, draw, close } = await openOnSlowPhone(browser, address);
-  let longest = 0;
+/** Flings each wheel of a form. */
+export const measureWheelFrames: Measure = async (openPhone, { pages }) => {
+  const { page, drag } = await openWithFinger(openPhone, `${pages}/wheels.html`);
+  let frame = 0;
   for (const wheel of await page.getByTestId(/-measurement-selector$/).all()) {
-    const { y, height } = (await wheel.boundingBox())!;
-    await draw(y + height / 2, 300, 60)(); // the engine gets to know the code
-    longest = Math.max(longest, await longestFrame(page, draw(y + height / 2, 60, 300)));
+    const { y: top, height } = (await wheel.boundingBox())!;
+    const y = top + height / 2;
+    await drag({ x: 300, y }, { x: 60, y }); // the engine gets to know the code
+    const fling = () => drag({ x: 60, y }, { x: 300, y });
+    frame = Math.max(frame, await longestFrame(page, fling));
   }
-  await close();
-  return longest;
-}
+  return { frame };
+};

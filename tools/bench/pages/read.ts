@@ -9,10 +9,8 @@ import { manyWorkouts } from './workouts.ts';
 
 function measure<T>(kind: Kind<readonly T[]>, records: readonly T[]): void {
   const json = formatJson(kind.write(records));
-  report({
-    parse: medianTime(() => JSON.parse(json)),
-    read: medianTime(() => kind.read(parseJson(json))),
-  });
+  const parseTime = medianTime(() => JSON.parse(json));
+  report({ time: medianTime(() => kind.read(parseJson(json))) / parseTime });
 }
 
 // One kind a page: the engine would be slower with the second.

@@ -1,0 +1,34 @@
+import type { Page } from 'playwright';
+import type { OpenPhone } from './phone.ts';
+import { slowDown } from './phone.ts';
+
+interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
+/** Opens a page on a slow phone, with a finger to draw over it. */
+export async function openWithFinger(openPhone: OpenPhone, address: string) {
+  const page: Page = await openPhone();
+  await page.goto(address);
+  await page.waitForFunction(() => 'figures' in window);
+  await page.waitForTimeout(1_500); // what grows has grown
+  const client = await slowDown(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', { x, y }: Point) =>
+    client.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x, y }],
+    });
+  const drag = async (from: Point, to: Point, restMs = 0) => {
+    await touch('touchStart', from);
+    for (let step = 1; step <= 40; step++) {
+      const between = (start: number, end: number) => start + ((end - start) * step) / 40;
+      await touch('touchMove', { x: between(from.x, to.x), y: between(from.y, to.y) });
+      await page.waitForTimeout(16);
+    }
+    await page.waitForTimeout(restMs);
+    await touch('touchEnd', to);
+    await page.waitForTimeout(500);
+  };
+  return { page, drag };
+}

@@ -1,0 +1,33 @@
+import { gzipSync } from 'node:zlib';
+import type { Response } from 'playwright';
+import type { Measure } from './measure.ts';
+import type { OpenPhone } from './phone.ts';
+
+/** How long a first visitor waits for a page's first field, and the compressed size of the scripts by then. */
+export async function visitFirstField(openPhone: OpenPhone, address: string) {
+  const page = await openPhone();
+  const answers = new Map<string, Response>();
+  page.on('response', (answer) => answers.set(answer.url(), answer));
+  await page.goto(address, { waitUntil: 'commit' });
+  const { time, loaded } = await page.evaluate(async () => {
+    // At once, not with the next drawing: 16 ms are a quarter of the whole.
+    const time = await new Promise<number>((resolve) => {
+      const look = () => document.querySelector('input:enabled') && resolve(performance.now());
+      new MutationObserver(look).observe(document, { childList: true, subtree: true });
+      look();
+    });
+    return { time, loaded: performance.getEntriesByType('resource').map(({ name }) => name) };
+  });
+  let bytes = 0;
+  for (const url of loaded.filter((name) => name.endsWith('.js')))
+    bytes += gzipSync(await answers.get(url)!.body()).length;
+  await page.context().close();
+  return { time, bytes };
+}
+
+/** The sign-in form, against a blank page. */
+export const measureSignInForm: Measure = async (openPhone, { app, blank }) => {
+  const { time: blankTime } = await visitFirstField(openPhone, `${blank}/blank.html`);
+  const { time, bytes } = await visitFirstField(openPhone, `${app}/login-splash/login`);
+  return { time: time / blankTime, scripts: bytes / 1_024 };
+};

@@ -1,0 +1,76 @@
+import type { Browser, BrowserContextOptions, CDPSession, Page } from 'playwright';
+
+export type OpenPhone = (options?: BrowserContextOptions) => Promise<Page>;
+
+/** Gives an empty page on a phone that has never seen the app. */
+export const phonesOf =
+  (browser: Browser): OpenPhone =>
+  async (options) => {
+    const context = await browser.newContext({
+      viewport: { width: 375, height: 700 },
+      deviceScaleFactor: 2,
+      isMobile: true,
+      hasTouch: true,
+      ...options,
+    });
+    const page = await context.newPage();
+    page.on('pageerror', (error) => console.error(error));
+    return page;
+  };
+
+/** Fills in the form: a built app knows no other way. The last button is left to tap. */
+export async function fillInSignIn(page: Page, app: string): Promise<void> {
+  await page.goto(`${app}/login-splash/login`);
+  await page.getByLabel('Email').fill('active-member@wexal.test');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByLabel('Password', { exact: true }).fill('wexal-sample');
+}
+
+/** Opens the home tab, and waits until it has asked for everything. */
+export async function finishSignIn(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.waitForResponse(/\/users\/.*\/capability/);
+  await page.waitForLoadState('networkidle');
+}
+
+export async function signIn(page: Page, app: string): Promise<void> {
+  await fillInSignIn(page, app);
+  await finishSignIn(page);
+}
+
+export const setSlowness = (client: CDPSession, rate: number): Promise<unknown> =>
+  client.send('Emulation.setCPUThrottlingRate', { rate });
+
+/** Makes the phone four times slower than this machine, as many phones are. */
+export async function slowDown(page: Page): Promise<CDPSession> {
+  const client = await page.context().newCDPSession(page);
+  await setSlowness(client, 4);
+  return client;
+}
+
+/** Scrolls what is in the middle of the page. Fingers of this kind move only the page itself. */
+export const scrollBy = (client: CDPSession, yDistance: number): Promise<unknown> =>
+  client.send('Input.synthesizeScrollGesture', {
+    x: 180,
+    y: 400,
+    yDistance,
+    speed: 3_000,
+    gestureSourceType: 'mouse',
+  });
+
+/** The longest time between two frames while something moves, in milliseconds. */
+export async function longestFrame(page: Page, move: () => Promise<unknown>): Promise<number> {
+  const frames = await page.evaluateHandle(() => {
+    const times: number[] = [];
+    const note = (time: number) => {
+      times.push(time);
+      requestAnimationFrame(note);
+    };
+    requestAnimationFrame(note);
+    return times;
+  });
+  await move();
+  return frames.evaluate((times) =>
+    Math.max(...times.slice(2).map((time, at) => time - times[at + 1]!)),
+  );
+}
