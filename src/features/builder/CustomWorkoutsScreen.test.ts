@@ -1,8 +1,9 @@
 import { screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { createProgram } from './programs/ownPrograms.ts';
+import { createProgram, openOwnProgram } from './programs/ownPrograms.ts';
 
 test('a program is filled with own workouts, kept while it is unfinished, and listed once', async () => {
   const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
@@ -28,4 +29,8 @@ test('a program is filled with own workouts, kept while it is unfinished, and li
   expect(selectFromStore((state) => state.userPrograms)).toMatchObject([
     { name: 'Mine', publishState: 'published' },
   ]);
+
+  openOwnProgram(selectFromStore((state) => state.userPrograms)![0]!, 'Custom Workouts');
+  await app.see('Workout 2');
+  expect(app.cloud.requests(endpoints.programDetails)).toEqual([]); // it has none of these
 });

@@ -8,6 +8,7 @@ import { optional, record } from '../kernel/record.ts';
 
 const unsentWorkFields = {
   workoutActivities: map(text, WorkoutActivity),
+  userPrograms: list(Program),
   draftUserPrograms: list(Program),
   draftWorkout: optional(DraftWorkout),
 };

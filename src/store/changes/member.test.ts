@@ -14,6 +14,7 @@ const workoutActivities = new Map([
   ['sent', workout('sent', true)],
   ['unsent', workout('unsent', false)],
 ]) as ReadonlyMap<string, WorkoutActivity>;
+const userPrograms = [{ id: 'finished' } as Program];
 const draftUserPrograms = [{ id: 'draft' } as Program];
 const draftWorkout = DraftWorkout.make({ title: 'Leg Day' });
 
@@ -36,18 +37,21 @@ test.each([
     const worked = {
       ...ann,
       workoutActivities,
+      userPrograms,
       draftUserPrograms,
       draftWorkout,
       exploreSearchText: 'yoga',
     };
     const bob = signIn(leave(worked), 'bob');
     expect(bob.workoutActivities).toBeUndefined();
+    expect(bob.userPrograms).toBeUndefined();
     expect(bob.draftUserPrograms).toBeUndefined();
     expect(bob.draftWorkout).toBeUndefined();
     expect(bob.exploreSearchText).toBeUndefined();
 
     const annAgain = signIn(withoutMember(bob), 'ann');
     expect([...annAgain.workoutActivities!.keys()]).toEqual(['unsent']);
+    expect(annAgain.userPrograms).toEqual(userPrograms);
     expect(annAgain.draftUserPrograms).toEqual(draftUserPrograms);
     expect(annAgain.draftWorkout).toEqual(draftWorkout);
     expect(annAgain.unsentWork.size).toBe(0);

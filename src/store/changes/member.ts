@@ -9,7 +9,14 @@ import { selectPendingWorkoutActivities } from '../workoutActivities.ts';
 import { hasId, without } from './lists.ts';
 import { dropEntry, putEntry } from './maps.ts';
 
-type Work = Partial<Pick<AppState, 'workoutActivities' | 'draftUserPrograms' | 'draftWorkout'>>;
+type Work = Partial<
+  Pick<AppState, 'workoutActivities' | 'userPrograms' | 'draftUserPrograms' | 'draftWorkout'>
+>;
+
+const joinPrograms = (older: Work['userPrograms'] = [], newer: Work['userPrograms'] = []) => [
+  ...newer,
+  ...without(older, ({ id }) => newer.some(hasId(id))),
+];
 
 /** Whose data the state holds. */
 export const selectOwnerId = (state: AppState): string | undefined =>
@@ -22,13 +29,8 @@ export const joinWork = (older: Work | undefined, newer: Work): UnsentWork =>
       ...(older?.workoutActivities ?? []),
       ...(newer.workoutActivities ?? []),
     ]),
-    draftUserPrograms: [
-      ...(newer.draftUserPrograms ?? []),
-      ...without(
-        older?.draftUserPrograms ?? [],
-        ({ id }) => newer.draftUserPrograms?.some(hasId(id)) ?? false,
-      ),
-    ],
+    userPrograms: joinPrograms(older?.userPrograms, newer.userPrograms),
+    draftUserPrograms: joinPrograms(older?.draftUserPrograms, newer.draftUserPrograms),
     draftWorkout: newer.draftWorkout ?? older?.draftWorkout,
   });
 
@@ -40,15 +42,16 @@ export function keepUnsentWork(
 ): AppState['unsentWork'] {
   if (memberId === undefined) return all;
   const joined = joinWork(all.get(memberId), work);
-  const { workoutActivities, draftUserPrograms, draftWorkout } = joined;
-  const isEmpty = workoutActivities.size === 0 && draftUserPrograms.length === 0 && !draftWorkout;
+  const { workoutActivities, userPrograms, draftUserPrograms, draftWorkout } = joined;
+  const isEmpty =
+    workoutActivities.size + userPrograms.length + draftUserPrograms.length === 0 && !draftWorkout;
   return isEmpty ? all : putEntry(all, memberId, joined);
 }
 
 /** Forgets the member, but for what no server has; what belongs to the device and its developer stays. */
 export function withoutMember(state: AppState): AppState {
   const { appDetails, environmentOverride, proxyHost, proxyPort } = state;
-  const { draftUserPrograms, draftWorkout } = state;
+  const { userPrograms, draftUserPrograms, draftWorkout } = state;
   const workoutActivities = new Map(
     selectPendingWorkoutActivities(state).map((one) => [one.skeleton.workoutActivityId, one]),
   );
@@ -60,6 +63,7 @@ export function withoutMember(state: AppState): AppState {
     proxyPort,
     unsentWork: keepUnsentWork(state.unsentWork, selectOwnerId(state), {
       workoutActivities,
+      userPrograms,
       draftUserPrograms,
       draftWorkout,
     }),

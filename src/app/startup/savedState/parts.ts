@@ -52,6 +52,7 @@ const usualParts: Parts = {
 const onThisPhoneAlone: Parts = {
   workoutActivities: whole,
   ongoingWorkoutActivityId: whole,
+  userPrograms: whole,
   draftUserPrograms: whole,
   draftWorkout: whole,
   unsentWork: whole,
@@ -86,7 +87,6 @@ const smallestParts: Parts = {
   totalVolume: whole,
   userWorkouts: first(50),
   totalUserWorkouts: whole,
-  userPrograms: first(50),
   enrolledInProgram: whole,
   currentProgramSubscriptionId: whole,
   lastProgramSubscriptionId: whole,

@@ -40,7 +40,7 @@ const Count = (props: ComponentProps<typeof ValueStepper>) => (
 export function ProgramBuilderScreen({ extra: program, close }: PageProps<'programBuilder'>) {
   const [plan, setPlan] = useState(() => planOf(program));
   const isDraft = program.publishState === 'draft';
-  const problem = plan.name === program.name ? undefined : problemOfProgramName(plan.name);
+  const problem = problemOfProgramName(plan.name);
   /** An unfinished program is kept as it is at every moment. */
   const edit = (changes: Partial<ProgramPlan>) => {
     const next = { ...plan, ...changes };

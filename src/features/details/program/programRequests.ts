@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { loadProgramCommunity } from '../parts/communityStats.ts';
@@ -21,6 +21,10 @@ const requestProgram = (programId: string, adjustmentIds?: readonly string[]) =>
 
 /** A program, if it is adjustable in the form that suits the member. */
 export async function loadProgram(programId: string) {
+  const own = selectFromStore(({ userPrograms }) =>
+    userPrograms?.find(({ id }) => id === programId),
+  );
+  if (own) return storeActions().updateUserProgram(own); // the cloud has none of these
   const isAdjustable = () =>
     selectFromStore((state) => state.programs?.get(programId)?.isAdjustable);
   const wasAdjustable = isAdjustable();
