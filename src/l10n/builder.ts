@@ -70,6 +70,8 @@ export const builderTexts = {
   emptyWorkoutBuilderBody:
     'Choose your moves.\nAdd reps, sets, and more.\nName it. Save it. Play it on repeat.',
   endurance: 'Endurance',
+  estimatedVolumeDescription:
+    "represents the total weight Wexal estimates you'll lift during this workout.",
   exitDialogTitle: 'Exit without saving?',
   failedToCreateCustomWorkout: 'This workout cannot be saved as it no longer exists.',
   failedToCreateWorkout: 'Failed to create workout, please try again.',
@@ -91,6 +93,8 @@ export const builderTexts = {
   letsTryNewMoves: "Let's Try New Moves",
   lowerBodyFocusDescription: 'Legs and glutes',
   maintainFitness: 'Maintain Fitness',
+  makingChangesToDailyLift:
+    'Making changes or generating a new Razar Ozav workout will affect the estimated volume.',
   medium: 'Medium',
   minutesUnit: 'Minutes',
   moveDown: 'Move Down',

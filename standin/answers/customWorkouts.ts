@@ -16,7 +16,7 @@ import type { Member } from '../worlds/members/member.ts';
 import { page } from './paging.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, say } from './row.ts';
-import { findWorkout } from './workouts.ts';
+import { estimatedVolume, findWorkout } from './workouts.ts';
 
 const SECONDS_A_REP = 3;
 const SECONDS_BETWEEN_SETS = 30;
@@ -107,9 +107,14 @@ export const customWorkoutAnswers = [
   answer(endpoints.userWorkouts, 'post', ({ member, body }) =>
     save(member, { ...Workout.read(body), id: randomUUID() }),
   ),
-  answer(endpoints.userWorkout, 'get', ({ world, params }) => {
-    const workout = findWorkout(world, params['id']!);
-    return workout ? say(Workout, workout) : notFound;
+  answer(endpoints.userWorkout, 'get', (call) => {
+    const workout = findWorkout(call.world, call.params['id']!);
+    if (!workout) return notFound;
+    const isDailyLift = workout.type === 'dailyLift';
+    return say(
+      Workout,
+      isDailyLift ? { ...workout, estimatedVolume: estimatedVolume(call, workout) } : workout,
+    );
   }),
   answer(endpoints.userWorkout, 'put', ({ member, params, body }) =>
     save(member, { ...Workout.read(body), id: params['id'] }),

@@ -88,7 +88,11 @@ export type DetailsSection =
       readonly programId: string;
       readonly stats: CommunityStats;
     }
-  | { readonly kind: 'volume'; readonly pounds: number }
+  | {
+      readonly kind: 'volume';
+      readonly pounds: number;
+      readonly onInfo?: () => void;
+    }
   | { readonly kind: 'programSummary'; readonly enrollment: ProgramEnrollment }
   | { readonly kind: 'cadence'; readonly program: Program }
   | {

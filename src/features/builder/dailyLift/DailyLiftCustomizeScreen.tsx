@@ -6,7 +6,7 @@ import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
-import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
@@ -26,6 +26,7 @@ import { openDraft } from '../draft/openDraft.ts';
 import { generateWorkout } from '../generateWorkout.ts';
 import css from './DailyLiftCustomizeScreen.module.css';
 import { loadDailyLift } from './dailyLiftRequests.ts';
+import { explain } from './explain.ts';
 import { focusMuscles } from './focusMuscles.ts';
 
 const presets = [15, 30, 45];
@@ -100,12 +101,19 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
   });
   const muscles = focusMuscles(readiness, focus);
   const explainFocus = () =>
-    tell(
-      builderTexts.targetMuscleGroups,
+    explain(
+      'modal workout focus',
       [
         builderTexts.chooseWorkoutFocus,
         ...focuses.map(([, label, text]) => `${label}: ${text}`),
       ].join('\n'),
+      builderTexts.targetMuscleGroups,
+    );
+  const explainDuration = () =>
+    explain(
+      'modal workout duration',
+      builderTexts.targetDurationDescription,
+      builderTexts.targetDuration,
     );
   return (
     <PageScaffold
@@ -121,13 +129,7 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
     >
       <Section
         title={builderTexts.targetDuration}
-        action={
-          <InfoButton
-            onTap={() =>
-              void tell(builderTexts.targetDuration, builderTexts.targetDurationDescription)
-            }
-          />
-        }
+        action={<InfoButton onTap={() => void explainDuration()} />}
       >
         <ChoiceGroup label={builderTexts.targetDuration} className={css.choices}>
           {presets.map((preset) => (

@@ -11,6 +11,9 @@ test('a member has today’s workout made anew, and it takes the place of the ol
   const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member' });
   await app.see('About This Workout');
   stop();
+  await app.tap('More Info');
+  await app.see(/will affect the estimated volume/);
+  await app.tap('OK');
   expect(viewed).toMatchObject([{ workoutType: 'Razar Ozav', estimatedDuration: '20' }]);
   await app.tap('Customize');
   await app.tap('15 Min');

@@ -9,7 +9,6 @@ import {
   accessoriesSection,
   blocksSection,
   musclesSection,
-  volumeSection,
   workoutCard,
 } from '#features/details/workoutSections.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -31,7 +30,14 @@ import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { openDraft } from '../draft/openDraft.ts';
 import { loadDailyLift, loadDailyLiftExtras } from './dailyLiftRequests.ts';
+import { explain } from './explain.ts';
 import css from './DailyLiftScreen.module.css';
+
+const explainVolume = () =>
+  void explain(
+    'modal about target goal',
+    `${commonTexts.estimatedVolume} ${builderTexts.estimatedVolumeDescription}\n\n${builderTexts.makingChangesToDailyLift}`,
+  );
 
 function dailyLiftView(state: AppState, workout: Workout): DetailsView {
   const title = workout.title ?? '';
@@ -40,6 +46,7 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
     title: playerTexts.aboutThisWorkout,
     text: playerTexts.dailyLiftDescription,
   } as const;
+  const { estimatedVolume: pounds } = workout;
   return {
     title,
     card: {
@@ -52,7 +59,9 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
     sections: [
       accessoriesSection(state, workout),
       about,
-      volumeSection(state, workout),
+      pounds === undefined
+        ? undefined
+        : ({ kind: 'volume', pounds, onInfo: explainVolume } as const),
       blocksSection(state, workout, title),
       musclesSection(state, workout),
     ].filter((section) => section !== undefined),

@@ -17,13 +17,12 @@ export async function loadDailyLift(id?: string): Promise<Workout | undefined> {
   return bodyOf(answer, Workout);
 }
 
-/** Which muscles it works, how much will be lifted, and for which wishes it was made. */
+/** Which muscles it works, and for which wishes it was made. */
 export async function loadDailyLiftExtras(userId: string, workoutId: string | undefined) {
   if (workoutId === undefined) return undefined;
   const [wishes] = await Promise.all([
     apiRequest(endpoints.workoutGeneratorParams, { params: { userId, workoutId } }),
     apiRequest(endpoints.workoutMuscleUtilization, { params: { workoutId } }),
-    apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId } }),
   ]);
   return isSuccess(wishes) ? bodyOf(succeeded(wishes), WorkoutGeneratorParams) : undefined;
 }

@@ -92,5 +92,6 @@ export function changeWithinLimit(
 /** Forgets the draft: it is saved, or the member wants it no more. */
 export function dropDraft(): void {
   newest = undefined;
+  estimate.actions.told(false);
   storeActions().dropDraftWorkout();
 }

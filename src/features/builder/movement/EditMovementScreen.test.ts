@@ -15,6 +15,7 @@ test('a movement says what the member lacks for it, and can be added all the sam
   );
   await apiRequest(endpoints.capability, { params: { userId: 'active-member' } });
   await app.see(/ankle straps/);
+  await app.tap('Muscle View');
   await app.tap('Add Movement');
   await app.seePage('workoutDraft');
   expect(readDraft().blocks[0]!.blockItems).toMatchObject([{ numReps: [10, 10, 10] }]);

@@ -4,13 +4,13 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import type { TextBox } from '#design/fields/textFilters.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { AccessoryRequiredNotice } from '#features/details/AccessoryRequiredNotice.tsx';
+import { MovementBanner } from '#features/details/movement/MovementBanner.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -116,7 +116,8 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
   };
   const label = isRemoval ? programsTexts.remove : usualLabels[action];
   const settings = { form, movement, onChange: change };
-  const isCounted = hasVisibleReps(movement) && form.resistanceLevel === undefined;
+  const isLifted =
+    movement.onMachine && hasVisibleReps(movement) && form.resistanceLevel === undefined;
 
   return (
     <PageScaffold
@@ -139,9 +140,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
         />
       }
     >
-      <div className={css.picture}>
-        <AssetImage assetId={movement.imageAssetId} />
-      </div>
+      <MovementBanner movement={movement} />
       {missing.length > 0 && (
         <div className={css.notice}>
           <AccessoryRequiredNotice missing={missing} user="movement" fromWhere="Edit Movement" />
@@ -169,8 +168,8 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
       )}
       {hasSides && <SideSettings {...settings} />}
       <SetsSettings {...settings} onWarmUp={setWarmUp} />
-      {isCounted && <WeightSettings {...settings} />}
-      {isCounted && <AssistanceSettings {...settings} />}
+      {isLifted && <WeightSettings {...settings} />}
+      {isLifted && <AssistanceSettings {...settings} />}
       {variants.areAllThere && <MoveTypeSettings {...settings} />}
     </PageScaffold>
   );

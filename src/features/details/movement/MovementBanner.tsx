@@ -14,23 +14,22 @@ import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx'
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './MovementBanner.module.css';
 
 const { movementDemo } = commonTexts;
 const { muscleView, playDemo } = detailsTexts;
 
-const loadMuscles = async (movementId: string) =>
-  movementId === restMovementId
-    ? undefined
-    : apiRequest(endpoints.movementMuscleUtilization, { params: { movementId }, cache: true });
+const loadMuscles = async (movementId: string, hasMuscles: boolean) =>
+  hasMuscles
+    ? apiRequest(endpoints.movementMuscleUtilization, { params: { movementId }, cache: true })
+    : undefined;
 
 /** What a movement looks like, how it is done, and which muscles it works. */
 export function MovementBanner({ movement }: { readonly movement: Movement }) {
-  const { id, name, imageAssetId, isGeneric } = movement;
+  const { id, name, imageAssetId, isGeneric, muscleGroups = [] } = movement;
   const [view, setView] = useState<string>(movementDemo);
-  useLoad(loadMuscles, id);
+  useLoad(loadMuscles, id, muscleGroups.length > 0);
   const known = useFromStore((state) => state.movementMuscleUtilizations?.get(id)) ?? [];
   const muscles = known.filter(({ value }) => value > 0);
   const play = () =>

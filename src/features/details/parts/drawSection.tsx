@@ -76,7 +76,7 @@ export function drawSection(
     case 'volume':
       return (
         <div key={key} className={css.band}>
-          <EstimatedVolumeBar pounds={section.pounds} topBorder />
+          <EstimatedVolumeBar pounds={section.pounds} topBorder onInfo={section.onInfo} />
         </div>
       );
     case 'programSummary': {
