@@ -19,6 +19,7 @@ import { useHasChatDraft } from '../chatDraft.ts';
 import type { ChatRow } from '../chatRows.ts';
 import { chatRowsOf } from '../chatRows.ts';
 import { selectHasAgreed } from '../coachTerms.ts';
+import { useNewestMessage } from '../useNewestMessage.ts';
 import { AboutRuviPage } from './AboutRuviPage.tsx';
 import css from './ChatbotScreen.module.css';
 import { ChatClearWarning } from './ChatClearWarning.tsx';
@@ -30,7 +31,6 @@ import { RuviMessage, RuviQuestion } from './RuviMessage.tsx';
 import { RuviMessageInput } from './RuviMessageInput.tsx';
 import { RuviTitle } from './RuviTitle.tsx';
 import { SuggestedPromptChips } from './SuggestedPromptChips.tsx';
-import { useNewestMessage } from './useNewestMessage.ts';
 
 const refresh = () => void ruvi.refresh().catch(reportNonServerError);
 // The question shows by itself that it did not get through.

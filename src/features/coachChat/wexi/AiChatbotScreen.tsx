@@ -1,4 +1,5 @@
 import { Settings } from 'lucide';
+import { useRef } from 'react';
 import { ApiStatusError } from '#api/request/answer.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
@@ -20,6 +21,7 @@ import { returnToDraft } from '../chatDraft.ts';
 import { loadChatbotInfo } from '../chatRequests.ts';
 import type { ChatRow } from '../chatRows.ts';
 import { chatDayLabel, chatRowsOf } from '../chatRows.ts';
+import { useNewestMessage } from '../useNewestMessage.ts';
 import css from './AiChatbotScreen.module.css';
 import { AssistantMessageBlock } from './AssistantMessageBlock.tsx';
 import { UserMessageBubble } from './UserMessageBubble.tsx';
@@ -35,6 +37,9 @@ const noticeOf = (error: unknown): string =>
 export function AiChatbotScreen() {
   const chat = wexi.use();
   const pages = usePages(wexi.pages, useMemberId(), chat.restarts);
+  const rows = chatRowsOf(chat);
+  const list = useRef<HTMLDivElement>(null);
+  const { showNewest } = useNewestMessage(list, rows.at(-1)?.key);
   const visit = useVisit();
   useLoad(loadChatbotInfo);
   useOnLeave(wexi.markSeen);
@@ -81,12 +86,15 @@ export function AiChatbotScreen() {
       className={css.page}
       bottom={
         chat.messages && (
-          <WexiMessageInput onSend={chat.question ? undefined : (text) => void send(text)} />
+          <WexiMessageInput
+            onSend={chat.question ? undefined : (text) => void send(text)}
+            onFocus={showNewest}
+          />
         )
       }
     >
-      <div role="log">
-        <PagedList pages={pages} items={chatRowsOf(chat)} growsUpwards>
+      <div ref={list} role="log">
+        <PagedList pages={pages} items={rows} growsUpwards>
           {drawRow}
         </PagedList>
       </div>

@@ -3,7 +3,6 @@ import { useEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { filterInput, withoutEmoji } from '#design/fields/textFilters.ts';
 import { Icon } from '#design/images/Icon.tsx';
-import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { changeChatDraft, MOST_LETTERS, useChatDraft } from '../chatDraft.ts';
 import css from './WexiMessageInput.module.css';
@@ -13,20 +12,18 @@ const allowed = (text: string) => withoutEmoji(text).slice(0, MOST_LETTERS);
 interface WexiMessageInputProps {
   /** Without it the coach is still busy with an answer. */
   readonly onSend: ((text: string) => void) | undefined;
+  readonly onFocus: () => void;
 }
 
 /** Where the member writes to the coach. */
-export function WexiMessageInput({ onSend }: WexiMessageInputProps) {
+export function WexiMessageInput({ onSend, onFocus }: WexiMessageInputProps) {
   const field = useRef<HTMLTextAreaElement>(null);
   const text = useChatDraft();
   const hasText = text.trim() !== '';
   useEffect(() => field.current!.focus({ preventScroll: true }), []);
 
-  /** The page begins at its lower end. */
-  const showNewest = () => scrollerAround(field.current!).scrollTo({ top: 0, behavior: 'smooth' });
   const send = () => {
     changeChatDraft('');
-    showNewest();
     onSend?.(text);
   };
   return (
@@ -36,7 +33,7 @@ export function WexiMessageInput({ onSend }: WexiMessageInputProps) {
         rows={2}
         value={text}
         {...filterInput(allowed, changeChatDraft)}
-        onFocus={showNewest}
+        onFocus={onFocus}
         autoCapitalize="sentences"
         placeholder={coachChatTexts.askWexiAnything}
         aria-label={coachChatTexts.askWexiAnything}

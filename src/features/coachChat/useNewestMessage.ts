@@ -20,5 +20,9 @@ export function useNewestMessage(list: RefObject<HTMLElement | null>, newest: st
     page.addEventListener('scroll', follow, { passive: true });
     return () => page.removeEventListener('scroll', follow);
   }, [list]);
+  // What grows below the newest message would else push it out of sight.
+  useEffect(() => {
+    scrollerAround(list.current!).style.overflowAnchor = isAway ? 'auto' : 'none';
+  }, [list, isAway]);
   return { isAway, showNewest: () => show('smooth') };
 }
