@@ -4,6 +4,7 @@ import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { coachLine } from '#features/content/coachLine.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -35,6 +36,13 @@ export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryH
   // A clinic has many members' workouts, and tells them apart by their trainers.
   const isClinic = useFromStore(selectIsClinicAccount);
   const { workoutId, assetId, coachName, targetArea, level, deviceId } = history;
+  const { value: trainingTypes } = useCatalogue('trainingTypes');
+  const typeId = useFromStore(({ workouts }) => workouts?.get(workoutId)?.trainingTypeIds?.[0]);
+  const overline = [
+    formatDate(historyDisplayTime(history)),
+    trainingTypes?.get(typeId ?? '')?.name,
+    isClinic && deviceId,
+  ];
   const open = () =>
     goTo('workoutDetails', {
       workoutId,
@@ -50,11 +58,7 @@ export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryH
         </HeroTransition>
       }
     >
-      <time className={css.date}>
-        {[formatDate(historyDisplayTime(history)), isClinic && deviceId]
-          .filter(Boolean)
-          .join(' • ')}
-      </time>
+      <p className={css.date}>{overline.filter(Boolean).join(' • ')}</p>
       <h2>
         <Tappable onTap={hasPage ? open : undefined} className={css.title}>
           {workoutHistoryDisplayTitle(history)}
