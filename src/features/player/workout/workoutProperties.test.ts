@@ -1,11 +1,17 @@
 import { expect, test } from 'vitest';
 import type { AppState } from '#models/AppState.ts';
 import { Workout } from '#models/catalogue/workout.ts';
+import { startOfDay } from '#models/kernel/calendarDay.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import type { TimelinePlayerValue } from '#models/player/playback.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { atStart } from '../film/sections.ts';
-import { endProperties, momentProperties, workoutProperties } from './workoutProperties.ts';
+import {
+  endProperties,
+  momentProperties,
+  startProperties,
+  workoutProperties,
+} from './workoutProperties.ts';
 
 const named = (...names: readonly string[]) =>
   new Map(names.map((name, at) => [String(at), { name }]));
@@ -30,6 +36,18 @@ test('a workout is told by names', () => {
     programName: 'Three Strong Weeks',
     workoutType: 'program',
     workoutTrainingType: 'Strength',
+  });
+});
+
+test('the start tells where the workout was found, and when it was published', () => {
+  const publishedAt = startOfDay('2026-03-07');
+  const workout = Workout.make({ id: 'w', duration: 1_790, publishedAt, targetArea: 'upper' });
+  expect(startProperties(state, { workout, fromWhere: 'Explore' })).toMatchObject({
+    fromWherePage: 'Explore',
+    estimatedDuration: '30',
+    publishedAt: '3/7/2026',
+    targetArea: 'Upper Body',
+    program: 'false',
   });
 });
 

@@ -1,3 +1,4 @@
+import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import {
   breadcrumbProperties,
   isRecommended,
@@ -83,11 +84,12 @@ export function startProperties(state: AppState, extra: MobilePlayerExtra): Prop
     isOwner: 'false',
     isParticipant: 'false',
     isTemplateWorkout: 'false',
-    publishedAt: workout.publishedAt && formatDate(workout.publishedAt),
+    publishedAt: workout.publishedAt && formatDate(workout.publishedAt, 'M/d/y'),
     recommended: String(isRecommended(state, workout.id)),
     targetArea: workout.targetArea && commonTexts.targetArea(workout.targetArea),
     workoutActivityId: state.ongoingWorkoutActivityId,
     ...known,
+    ...exploreFilterProperties(),
   };
 }
 
