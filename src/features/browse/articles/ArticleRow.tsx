@@ -8,7 +8,7 @@ import { ArticleCard } from '#features/articles/ArticleCard.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import type { TileGroup } from '#models/catalogue/tile.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { openExploreTab } from '../exploreTabs.ts';
+import { openExplore } from '../openExplore.ts';
 import css from './ArticleRow.module.css';
 
 const MOST_SHOWN = 8;
@@ -20,7 +20,7 @@ interface ArticleRowProps {
 }
 
 const SeeAll = () => (
-  <Tappable className={css.seeAll} onTap={() => openExploreTab('articles')}>
+  <Tappable className={css.seeAll} onTap={() => openExplore('articles')}>
     {browseTexts.seeAllArticles}
     <Icon of={ChevronRight} size={16} />
   </Tappable>

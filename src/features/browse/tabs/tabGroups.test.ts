@@ -52,6 +52,10 @@ test.each([
     ['a', SECOND, 'b', 'c', LAST],
   ],
   [[], [SECOND, LAST]],
+  [
+    [SECOND, 'a', 'b'],
+    ['a', SECOND, 'b', LAST],
+  ],
 ])('where no tab is made for the member, their workouts stand among the %j', (own, shown) => {
   const state = newAppState({
     featureFlagOverrides: new Map([['mobile_disable_for_you_tab', true]]),

@@ -16,20 +16,28 @@ const selectPersonalized = (state: AppState) => state.explorePersonalizedTileGro
 
 const withId = (groups: Groups = [], id: string) => groups.filter((group) => group.id === id);
 
+/** A tab may have had some of them before. */
+const without = (groups: Groups, moved: Groups) =>
+  groups.filter(({ id }) => withId(moved, id).length === 0);
+
 const selectWorkoutGroups = createMemoizedSelector(
   [(state) => state.exploreWorkoutTileGroups, selectPersonalized, isForYouDisabled],
   (groups, personalized, isMoved): Groups | undefined => {
     if (!groups || !isMoved) return groups;
     const second = withId(personalized, SECOND_OF_WORKOUTS).slice(0, 1);
     const last = withId(personalized, LAST_OF_WORKOUTS).slice(0, 1);
-    return [...groups.toSpliced(1, 0, ...second), ...last];
+    const others = without(groups, [...second, ...last]);
+    return [...others.toSpliced(1, 0, ...second), ...last];
   },
 );
 
 const selectProgramGroups = createMemoizedSelector(
   [(state) => state.exploreProgramTileGroups, selectPersonalized, isForYouDisabled],
-  (groups, personalized, isMoved): Groups | undefined =>
-    groups && isMoved ? [...withId(personalized, PROGRAMS_FOR_YOU), ...groups] : groups,
+  (groups, personalized, isMoved): Groups | undefined => {
+    if (!groups || !isMoved) return groups;
+    const moved = withId(personalized, PROGRAMS_FOR_YOU);
+    return [...moved, ...without(groups, moved)];
+  },
 );
 
 export type GroupTab = 'forYou' | 'workout' | 'program' | 'onTheGo';
