@@ -3,6 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { planned } from '../../../../standin/worlds/members/past.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const active = { as: 'active-member' };
@@ -80,6 +81,17 @@ test('a member signs up for a class, and out again', async () => {
   await app.tap('Signed Up');
   await app.see('Sign Up');
   expect(plans()).toBe(0);
+});
+
+test('who has signed up for a class finds that out by its address alone', async () => {
+  const values = { workoutId: 'total-body-tempo', liveWorkoutId: 'live-total-body-tempo' };
+  const given = ({ world }: LocalCloud) => {
+    const { signUp } = planned('new-member', values.workoutId, 0);
+    const studioLiveSessionId = values.liveWorkoutId;
+    world.members.get('new-member')!.plans = [{ signUp: { ...signUp, studioLiveSessionId } }];
+  };
+  const app = await openScreen('workoutDetails', values, { as: 'new-member', given });
+  await app.see('Signed Up');
 });
 
 test('a workout that is shown twice lets the member choose when', async () => {

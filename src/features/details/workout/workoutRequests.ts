@@ -44,19 +44,21 @@ export const loadSharedWorkoutExtras = (userId: string, workoutId: string | unde
   ]);
 
 /** What the page of a workout tells besides. */
-export function loadWorkoutExtras(userId: string, workoutId: string, liveWorkoutId?: string) {
-  const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
+export async function loadWorkoutExtras(userId: string, workoutId: string, liveWorkoutId?: string) {
   const requests = [
     ...loadSurroundings(userId),
     loadMuscles(workoutId),
     apiRequest(endpoints.workoutRecommendations, { params: { workoutId } }),
-    loadWorkoutCommunity(userId, workoutId, live),
   ];
+  if (isFeatureFlagOn('mobile_estimated_volume'))
+    requests.push(apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId } }));
+  // A link may lead to a class of which the phone hasn't heard yet.
+  if (liveWorkoutId !== undefined) await loadClasses();
+  const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
+  requests.push(loadWorkoutCommunity(userId, workoutId, live));
   if (live) {
     const query = { studioLiveSessionId: live.id };
     requests.push(apiRequest(endpoints.workoutSignups, { params: { userId }, query }));
   }
-  if (isFeatureFlagOn('mobile_estimated_volume'))
-    requests.push(apiRequest(endpoints.workoutEstimatedVolume, { params: { userId, workoutId } }));
   return Promise.all(requests);
 }
