@@ -1,7 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
+import { restMovementId } from '#models/catalogue/movementValues.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import type { WithMovement } from './movementView.ts';
 
 const sources = {
@@ -19,11 +21,15 @@ const loadTiles = (source: Source, id: string) => apiRequest(sources[source], { 
 export async function loadMovementExtras(userId: string, movementId: string) {
   const ofMember = { userId };
   const tiles = Promise.all([loadTiles('programs', movementId), loadTiles('workouts', movementId)]);
+  const { muscleGroups, isGeneric } =
+    selectFromStore((state) => state.movements?.get(movementId)) ?? {};
+  const worksMuscles = muscleGroups?.length !== 0 && movementId !== restMovementId;
   await Promise.all([
     apiRequest(endpoints.completedWorkouts, { params: ofMember, cache: true }),
     apiRequest(endpoints.completedPrograms, { params: ofMember, cache: true }),
-    apiRequest(endpoints.movementMuscleUtilization, { params: { movementId } }),
-    apiRequest(endpoints.movementSummaryStatistics, { params: { userId, movementId } }),
+    worksMuscles && apiRequest(endpoints.movementMuscleUtilization, { params: { movementId } }),
+    !isGeneric &&
+      apiRequest(endpoints.movementSummaryStatistics, { params: { userId, movementId } }),
   ]);
   return tiles;
 }

@@ -6,7 +6,6 @@ import {
   missingAccessories,
   movementAccessories,
   movementDisplayName,
-  restMovementId,
 } from '#models/catalogue/movementValues.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { selectHasDoneMovement } from '#store/selectors.ts';
@@ -53,6 +52,7 @@ export function movementView(
   const movement = state.movements?.get(movementId);
   if (!movement) return undefined;
   const name = movementDisplayName(movement);
+  const { muscleGroups = [] } = movement;
   const accessories = movementAccessories(movement);
   const hasHistory = selectHasDoneMovement(state, movementId);
   const missing = [...missingAccessories(accessories, state.capability?.accessories)];
@@ -64,11 +64,11 @@ export function movementView(
   const { programsWithMovementName, workoutsWithMovementName } = detailsTexts;
   const sections: (DetailsSection | undefined)[] = [
     missing.length > 0 ? { kind: 'accessories', missing, user: 'movement' } : undefined,
+    sets.length > 0 ? { kind: 'sets', sets } : undefined,
+    muscles.length > 0 ? { kind: 'muscles', muscles } : undefined,
     hasHistory && lastDone !== undefined
       ? { kind: 'note', text: detailsTexts.lastCompleted(formatDate(lastDone, 'M/d/yy')) }
       : undefined,
-    sets.length > 0 ? { kind: 'sets', sets } : undefined,
-    muscles.length > 0 ? { kind: 'muscles', muscles } : undefined,
     textSection(detailsTexts.instructions, movement.descriptionHow),
     textSection(detailsTexts.benefits, movement.descriptionWhy),
     programs.length > 0
@@ -90,11 +90,16 @@ export function movementView(
   ];
   return {
     title: name,
-    card: { title: movement.name, assetId: movement.imageAssetId, contentTag: workoutName },
+    card: {
+      title: movement.name,
+      assetId: movement.imageAssetId,
+      contentTag: workoutName,
+      goal: muscleGroups.map(detailsTexts.muscleGroups).join(' • '),
+    },
     accessories,
     film: movement.isGeneric ? undefined : movement,
     actions: hasHistory && linkToHistory ? [{ kind: 'history', movementId }] : [],
     buttons: [],
-    sections: movementId === restMovementId ? [] : sections.filter((one) => one !== undefined),
+    sections: sections.filter((one) => one !== undefined),
   };
 }
