@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 test.each<[string, (cloud: LocalCloud) => void]>([
@@ -68,4 +69,22 @@ test('a promotion that was closed stays away', async () => {
   await app.dontSee('Zephyn Workouts');
   const { settings } = app.cloud.world.members.get('veteran-member')!;
   await expect.poll(() => settings.hasHiddenZephynPromoBanner).toBe(true);
+});
+
+test('the newest articles lead to all of them, which are in another tab', async () => {
+  const given = () =>
+    storeActions().updateFeatureFlag({ flag: 'mobile_disable_for_you_tab', isOn: true });
+  const app = await openScreen('app', {}, { as: 'veteran-member', given });
+  await app.tap('See All Articles');
+  await app.see('Latest articles');
+});
+
+test('a member who comes back to the tab after midnight sees the new day', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  await app.control('Three Strong Weeks');
+  await app.tap('Activity');
+  vi.setSystemTime(Date.now() + 24 * 3_600_000);
+  await app.tap('Home');
+  await app.see('Welcome, Alex');
 });
