@@ -97,6 +97,8 @@ export type DetailsSection =
   | { readonly kind: 'cadence'; readonly program: Program }
   | {
       readonly kind: 'goals';
+      /** Ends the key by which tests find it. */
+      readonly place: string;
       readonly user: 'workout' | 'program';
       readonly scores: readonly ContentTrainingEffectGoal[];
     }

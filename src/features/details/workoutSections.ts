@@ -97,10 +97,13 @@ export function programSummarySection(state: AppState, programId: string | undef
   return { kind: 'programSummary', enrollment };
 }
 
-export const goalsSection = ({ trainingEffectGoals = [], mobileFriendly }: Workout): Section =>
-  trainingEffectGoals.length > 0 && !mobileFriendly
-    ? { kind: 'goals', user: 'workout', scores: trainingEffectGoals }
-    : undefined;
+export function goalsSection(
+  { id = '', trainingEffectGoals: scores = [], mobileFriendly }: Workout,
+  place = id,
+): Section {
+  const isShown = scores.length > 0 && !mobileFriendly;
+  return isShown ? { kind: 'goals', place, user: 'workout', scores } : undefined;
+}
 
 export function blocksSection(
   { movements }: AppState,

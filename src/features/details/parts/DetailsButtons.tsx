@@ -37,6 +37,12 @@ const destinations: Partial<Record<DetailsButton['kind'], string>> = {
   createCustom: 'Custom Workout Draft Screen',
 };
 
+/** The receivers know some buttons by one page, wherever they stand. */
+const screenTitles: Partial<Record<DetailsButton['kind'], string>> = {
+  start: commonTexts.workoutDetails,
+  createCustom: 'Workout Summary',
+};
+
 async function act(button: DetailsButton, origin: Origin, place: string): Promise<void> {
   switch (button.kind) {
     case 'start':
@@ -71,7 +77,7 @@ function Button({ button, origin, kind, place }: ButtonProps) {
   const icon = isSignedUp ? Check : icons[button.kind];
   const cta = {
     buttonText: label,
-    screenTitle: place,
+    screenTitle: screenTitles[button.kind] ?? place,
     destination: destinations[button.kind],
   };
   return (

@@ -96,7 +96,14 @@ export function drawSection(
     case 'cadence':
       return <CadenceSection key={key} program={section.program} />;
     case 'goals':
-      return <GoalsCard key={key} user={section.user} scores={section.scores} />;
+      return (
+        <GoalsCard
+          key={key}
+          user={section.user}
+          scores={section.scores}
+          testKey={`e2e:teg-scorecard-${section.place}`}
+        />
+      );
     case 'programWorkouts':
       return <ProgramWorkoutsRow key={key} program={section.program} breadcrumbs={breadcrumbs} />;
     case 'blocks': {

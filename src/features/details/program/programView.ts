@@ -83,7 +83,12 @@ function sectionsOf(state: AppState, program: Program): readonly DetailsSection[
     hasVolume ? { kind: 'volume', pounds } : undefined,
     program.cadence && { kind: 'cadence', program },
     trainingEffectGoals.length > 0 && !isOnTheGo
-      ? { kind: 'goals', user: 'program', scores: trainingEffectGoals }
+      ? {
+          kind: 'goals',
+          place: `in-program-details-${programId}`,
+          user: 'program',
+          scores: trainingEffectGoals,
+        }
       : undefined,
     { kind: 'programWorkouts', program },
     group && group.tiles.length > 0 ? { kind: 'recommendations', group } : undefined,

@@ -94,7 +94,7 @@ function entryView(
     volumeSection(state, workout),
     descriptionSection(state, { description: workout.description }),
     fromWhere === 'Program Summary' ? undefined : programSummarySection(state, programId),
-    goalsSection(workout),
+    goalsSection(workout, `in-program-workout-${workout.id}`),
     blocksSection(state, workout, `${name} • ${title}`),
     musclesSection(state, workout),
     recommendationsSection(state, workout),
