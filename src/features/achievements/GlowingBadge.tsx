@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { useDominantColor } from '#design/images/palette/dominantColor.ts';
+import { useContrastingColor } from '#design/images/palette/dominantColor.ts';
 import type { EarnedBadgeProps } from './AchievementBadge.tsx';
 import { EarnedBadge } from './AchievementBadge.tsx';
 import css from './GlowingBadge.module.css';
@@ -9,7 +9,7 @@ import { highlightKindOf } from './openAchievementDetails.ts';
 export function GlowingBadge({ entry }: EarnedBadgeProps) {
   const { achievement, assetId } = entry;
   const kind = achievement && highlightKindOf(achievement);
-  const ofPicture = useDominantColor(kind ? undefined : (achievement?.assetId ?? assetId));
+  const ofPicture = useContrastingColor(kind ? undefined : (achievement?.assetId ?? assetId));
   const glow = kind ? `var(--metricColor-${kind})` : ofPicture;
   return (
     <span className={css.glow} style={{ '--glow': glow } as CSSProperties}>

@@ -3,29 +3,31 @@ import { sharedState } from '#store/sharedState.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { screenWide } from '../imageSpec.ts';
 import { releasePicture, takePicture } from '../pictures.ts';
+import type { DrawnImage } from './generatePalette.ts';
 import { generatePalette } from './generatePalette.ts';
 import { cssColor } from './labColor.ts';
+import { pickContrastingColor } from './pickContrastingColor.ts';
 
-interface DominantColors {
+interface PictureColors {
   /** By the picture's id. */
   readonly colors: Readonly<Record<string, string>>;
 }
 
-const dominantColors = sharedState({ colors: {} } as DominantColors, {
+const pictureColors = sharedState({ colors: {} } as PictureColors, {
   colorFound: ({ colors }, { assetId, color }: { assetId: string; color: string }) => ({
     colors: { ...colors, [assetId]: color },
   }),
 });
 
-/** Finds the colour that most of a picture has, once. One that can't be had stays without. */
-export async function cacheDominantColorOf16x9Asset(assetId: string): Promise<void> {
-  if (assetId in dominantColors.read().colors) return;
+type FindColor = (image: DrawnImage) => Promise<string | undefined>;
+
+/** Finds a colour of a picture, once. One that can't be had stays without. */
+async function cacheColor(assetId: string, find: FindColor): Promise<void> {
+  if (assetId in pictureColors.read().colors) return;
   const picture = takePicture(screenWide(assetId));
   try {
-    const image = await picture.loading;
-    const endSpan = startSpan('loadPaletteGeneratorFromImage');
-    const [dominant] = await generatePalette(image, { isFiltered: false }).finally(endSpan);
-    if (dominant) dominantColors.actions.colorFound({ assetId, color: cssColor(dominant.color) });
+    const color = await find(await picture.loading);
+    if (color !== undefined) pictureColors.actions.colorFound({ assetId, color });
   } catch {
     // the ground behind the picture does
   } finally {
@@ -33,9 +35,26 @@ export async function cacheDominantColorOf16x9Asset(assetId: string): Promise<vo
   }
 }
 
-export function useDominantColor(assetId: string | undefined): string | undefined {
+function useColor(assetId: string | undefined, find: FindColor): string | undefined {
   useEffect(() => {
-    if (assetId !== undefined) void cacheDominantColorOf16x9Asset(assetId);
-  }, [assetId]);
-  return dominantColors.use(({ colors }) => (assetId === undefined ? undefined : colors[assetId]));
+    if (assetId !== undefined) void cacheColor(assetId, find);
+  }, [assetId, find]);
+  return pictureColors.use(({ colors }) => (assetId === undefined ? undefined : colors[assetId]));
 }
+
+async function findDominantColor(image: DrawnImage): Promise<string | undefined> {
+  const endSpan = startSpan('loadPaletteGeneratorFromImage');
+  const [dominant] = await generatePalette(image, { isFiltered: false }).finally(endSpan);
+  return dominant && cssColor(dominant.color);
+}
+
+export const cacheDominantColorOf16x9Asset = (assetId: string): Promise<void> =>
+  cacheColor(assetId, findDominantColor);
+
+/** The colour that most of a picture has: for the ground behind it. */
+export const useDominantColor = (assetId: string | undefined) =>
+  useColor(assetId, findDominantColor);
+
+/** A colour of a picture that stands out from black: for light around it. */
+export const useContrastingColor = (assetId: string | undefined) =>
+  useColor(assetId, pickContrastingColor);
