@@ -1,6 +1,5 @@
 // The room with the trainer placed in it, as the phone's camera shows it.
 
-export type ARWexalModel = 'animated';
 export type ARError = 'assetLoadingError';
 /** What the phone has found by itself. */
 export const trackedWallsStates = ['notStarted', 'noWalls', 'hasWalls'] as const;
@@ -10,9 +9,6 @@ export const manualWallStates = ['notStarted', 'noMarker', 'markerReady', 'wallA
 export type ARManualWallState = (typeof manualWallStates)[number];
 
 export interface ARSceneValue {
-  readonly isSessionStarted: boolean;
-  readonly model: ARWexalModel;
-  readonly showTrainingArea: boolean;
   readonly isSelectingModel: boolean;
   readonly isModelPinned: boolean;
   readonly trackedWallsState: ARTrackedWallsState;
@@ -24,9 +20,6 @@ export interface ARSceneValue {
 }
 
 export const initialARScene: ARSceneValue = {
-  isSessionStarted: false,
-  model: 'animated',
-  showTrainingArea: false,
   isSelectingModel: false,
   isModelPinned: false,
   trackedWallsState: 'notStarted',
@@ -35,9 +28,3 @@ export const initialARScene: ARSceneValue = {
   autoDetectTimedOut: false,
   litEnough: true,
 };
-
-/** How far the page's bars cover the view. */
-export interface OffsetsToCompensate {
-  readonly bottom: number;
-  readonly top: number;
-}

@@ -9,11 +9,10 @@ import { loadTrainerModel } from './loadTrainerModel.ts';
 const DETECTION_MS = 15_000;
 
 /** Places the trainer in the room that the view shows, until the signal ends it. */
-export function startScene(view: RoomView, showTrainingArea: boolean, until: AbortSignal) {
-  const { getState, subscribe, actions } = createStore(
-    { ...initialARScene, showTrainingArea, isSessionStarted: true },
-    { changed: (_scene: ARSceneValue, change: Partial<ARSceneValue>) => change },
-  );
+export function startScene(view: RoomView, until: AbortSignal) {
+  const { getState, subscribe, actions } = createStore(initialARScene, {
+    changed: (_scene: ARSceneValue, change: Partial<ARSceneValue>) => change,
+  });
   const change = (fields: Partial<ARSceneValue>) => {
     if (!until.aborted) actions.changed(fields);
   };

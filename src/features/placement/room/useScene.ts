@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { isArSupported, openRoomView } from '#host/ar.ts';
-import { isFeatureFlagOn, useFeatureFlag } from '#store/featureFlags.ts';
+import { useFeatureFlag } from '#store/featureFlags.ts';
 import { askForArServices } from './askForArServices.tsx';
 import { tellNotSupported } from './openRoom.ts';
 import type { Scene } from './startScene.ts';
@@ -21,7 +21,7 @@ async function openScene(until: AbortSignal): Promise<Scene | undefined> {
     return undefined;
   }
   until.addEventListener('abort', () => void view.dispose());
-  return startScene(view, isFeatureFlagOn('mobile_ar_show_training_area'), until);
+  return startScene(view, until);
 }
 
 /** The member's room for as long as it is wanted; `leave` is called if it can't be shown. */
