@@ -1,8 +1,28 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
+import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
+
+test('ranks that are saved can be seen without a connection', async () => {
+  const app = await openScreen(
+    'leaderboard',
+    {},
+    {
+      as: 'active-member',
+      given: (cloud) => {
+        const leaderboardId = DAYS_AND_TIME_LEADERBOARD;
+        const first = { leaderboardId, userId: 'ada', username: 'AdaF626', rank: 1, score: 13 };
+        const members = [LeaderboardMember.make(first)];
+        storeActions().leaderboardRanksShown({ leaderboardId, members });
+        cloud.fail('everything', 500, Infinity);
+      },
+    },
+  );
+  await app.see('AdaF626');
+});
 
 test('whoever takes no part sees the first ranks', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'new-member' });

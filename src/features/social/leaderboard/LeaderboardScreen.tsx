@@ -23,7 +23,7 @@ import { useMemberId } from '#store/member.ts';
 import { selectMemberLeaderboardRanks } from '#store/selectors.ts';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { LeaderboardFilters } from './LeaderboardFilters.tsx';
-import { showFirstRanks, shownRanks, showRanksAround } from './leaderboardRanks.ts';
+import { showFirstRanks, showRanksAround } from './leaderboardRanks.ts';
 import css from './LeaderboardScreen.module.css';
 import type { RankList } from './Ranks.tsx';
 import { Ranks } from './Ranks.tsx';
@@ -56,7 +56,7 @@ export function LeaderboardScreen() {
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
   const ranks = useRef<RankList>(null);
   const rank = own?.rank;
-  const isKnown = shownRanks.use(({ byId }) => byId.has(id));
+  const isKnown = useFromStore((state) => state.bottomLeaderboardMembers?.has(id));
   const isThere = load.result || (isKnown && load.error !== undefined) || undefined;
 
   const showTop = async () => {
