@@ -30,6 +30,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { ClipCard } from './cards/ClipCard.tsx';
+import type { ClipItem } from './cards/clipItems.ts';
 import { selectClipItems } from './cards/clipItems.ts';
 import { ClipNotice } from './cards/ClipNotice.tsx';
 import { openSetFeedback } from './openSetFeedback.ts';
@@ -62,18 +63,16 @@ function factsOf(history: WorkoutHistory, coach: string | undefined): string {
   return workoutFactsLine({ leading: coach, targetArea, level, workoutNumber });
 }
 
-function Review({
-  history,
-  close,
-}: {
+interface ReviewProps {
   readonly history: WorkoutHistory;
+  readonly items: readonly ClipItem[];
   readonly close: () => void;
-}) {
-  const { id, workoutId, utcTimestamp: doneAt, coachName } = history;
+}
+
+function Review({ history, items, close }: ReviewProps) {
+  const { id, workoutId, coachName } = history;
   const userId = useMemberId();
   const coach = useFromStore((state) => coachLine(coachName, state.coaches?.values()));
-  const select = useMemo(() => selectClipItems({ workoutActivityId: id, doneAt }), [id, doneAt]);
-  const items = useFromStore(select);
   const [page, setPage] = useState(0);
   const isEmpty = items.length === 0;
   const [hadClips] = useState(!isEmpty);
@@ -125,22 +124,27 @@ export function WexalVisionReviewFeedbackScreen({
   const movements = useCatalogue('movements');
   const today = useToday();
   const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
+  const doneAt = history?.utcTimestamp;
+  const select = useMemo(() => selectClipItems({ workoutActivityId: id, doneAt }), [id, doneAt]);
+  const items = useFromStore(select);
   const isLoaded = !load.busy && !movements.load.busy;
-  const doneAt = history && historyDisplayTime(history);
-  const title = doneAt && (dayOf(doneAt) === today ? homeTexts.today : formatDate(doneAt));
+  // Clips that were seen before can be reviewed without an answer.
+  const isKnown = isLoaded && (load.result !== undefined || items.length > 0);
+  const shownTime = history && historyDisplayTime(history);
+  const day = shownTime && (dayOf(shownTime) === today ? homeTexts.today : formatDate(shownTime));
   return (
     <PageScaffold
       dark="page"
       edgeToEdge
-      title={isLoaded ? title : undefined}
+      title={isLoaded ? day : undefined}
       rightActions={
         <HeaderAction label={commonTexts.info} onTap={() => void explain()}>
           <Icon of={Info} />
         </HeaderAction>
       }
     >
-      <Loaded load={load} value={isLoaded && load.result ? history : undefined}>
-        {(known) => <Review history={known} close={close} />}
+      <Loaded load={load} value={isKnown ? history : undefined}>
+        {(known) => <Review history={known} items={items} close={close} />}
       </Loaded>
     </PageScaffold>
   );

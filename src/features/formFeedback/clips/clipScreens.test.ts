@@ -6,6 +6,7 @@ import * as zip from '#host/zip.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Movement } from '#models/catalogue/movement.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
@@ -130,6 +131,21 @@ test('the sets of a workout that could be done better lead to their clips', asyn
   await app.tap(/coaching cues?$/);
   const { values } = await app.seePage('wexalVisionSetFeedback');
   expect(values).toMatchObject({ workoutSetActivityId: withCues[0]!.id });
+});
+
+test('clips that are known can be reviewed without a connection', async () => {
+  const { history } = filmedWorkout();
+  const app = await openScreen(
+    'wexalVisionReviewFeedback',
+    { workoutHistoryId: history.id },
+    { as },
+  );
+  await app.see(/coaching cues?$/);
+  app.back();
+  await app.dontSee(/coaching cues?$/);
+  app.setOnline(false);
+  goTo('wexalVisionReviewFeedback', { workoutHistoryId: history.id });
+  await app.tap(/coaching cues?$/);
 });
 
 test('a film plays with the cues that are known, though the cloud has lost them', async () => {

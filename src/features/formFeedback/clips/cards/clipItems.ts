@@ -22,7 +22,7 @@ const A_DAY = minutes(24 * 60);
 interface Wanted {
   readonly workoutActivityId: string;
   /** When the workout was done: sets of another day have come into it by mistake. */
-  readonly doneAt: DateTime;
+  readonly doneAt: DateTime | undefined;
 }
 
 /** The sets of a workout to which there are cues, in their order. */
@@ -40,7 +40,7 @@ export const selectClipItems = ({ workoutActivityId, doneAt }: Wanted) =>
         const movement = movements?.get(set.movementId);
         const [clip] = clipsOfSet(films, set.id);
         const cues = withoutRepeats(feedback.get(set.id) ?? [], (one) => one.triggeredFeedback);
-        const isOfThisDay = Math.abs(set.beginTime - doneAt) <= A_DAY;
+        const isOfThisDay = doneAt !== undefined && Math.abs(set.beginTime - doneAt) <= A_DAY;
         if (!movement || !clip || cues.length === 0 || !isOfThisDay) return [];
         return [
           {
