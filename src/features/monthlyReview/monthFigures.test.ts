@@ -59,6 +59,14 @@ test('a month is compared with the one before, and only gains are told', () => {
   expect(month!.days.map(({ date }) => date)).toEqual(['2024-05-01']);
 });
 
+test('sums without days don’t make a month without training', () => {
+  const workouts = StatisticWorkouts.make({ total: 5, totalDuration: 14_400 });
+  const monthlyStatistics = new Map([[MAY, new Map([['workouts' as const, workouts]])]]);
+  expect(
+    monthFigures({ monthlyStatistics, strengthScoreActivityAllTime: [] }, MAY),
+  ).toBeUndefined();
+});
+
 test.each([
   [2024, 4, 1],
   [2019, 7, 0],

@@ -49,7 +49,10 @@ const sum = (days: readonly ChartData[]): number =>
 const activeDays = (days: readonly ChartData[]): ReadonlySet<string> =>
   new Set(days.flatMap(({ date, total = 0 }) => (total > 0 ? [dayIn(date)!] : [])));
 
-/** What is known of a month, which is named by its last day; nothing before its statistics have come. */
+/**
+ * What is known of a month, which is named by its last day; nothing before its days have come: the home
+ * page asks for the sums alone.
+ */
 export function monthFigures(
   { monthlyStatistics, strengthScoreActivityAllTime = [] }: MonthSources,
   month: string,
@@ -66,6 +69,7 @@ export function monthFigures(
   const { total: workouts = 0, totalDuration: time = 0 } =
     charted<StatisticWorkouts>('workouts') ?? {};
   const both = chartOf('workouts');
+  if (!both || !chartOf('volume')) return undefined;
   const trained = activeDays(daysOf('workouts', month));
   const scoresOf = (ofMonth: string) =>
     strengthScoreActivityAllTime.filter(({ activityTime }) => isIn(ofMonth, dayOf(activityTime)));
@@ -75,8 +79,8 @@ export function monthFigures(
   return {
     volume: compare(charted('volume')?.total ?? 0, sum(daysOf('volume', before))),
     // The charts know the sum of both months.
-    time: compare(time, (both?.totalDuration ?? 2 * time) - time),
-    workouts: compare(workouts, (both?.totalWorkouts ?? 2 * workouts) - workouts),
+    time: compare(time, (both.totalDuration ?? 2 * time) - time),
+    workouts: compare(workouts, (both.totalWorkouts ?? 2 * workouts) - workouts),
     activeDays: compare(trained.size, activeDays(daysOf('workouts', before)).size),
     strengthScore: compare(score, scoreBefore ?? score),
     days: daysOf('volume', month),
