@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { list } from '#models/kernel/collections.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
 import { Chart } from '#models/progress/charts.ts';
 import { MovementTotalStatistic } from '#models/progress/movementStatistics.ts';
@@ -25,6 +26,28 @@ test.each([
   const state = receive(newAppState(), endpoints.statisticDetails, Chart.write(chart), exchange);
   const charts = new Map([[group, new Map([[key, chart]])]]);
   expect(state.statistics).toEqual(new Map([['volume', StatisticVolume.make({ charts })]]));
+});
+
+test('the sums of a month leave its days', () => {
+  const month = '2024-05-31';
+  const monthly = { query: { endDate: month, isMonthlyReview: true } };
+  const sums = { workouts: { total: 9 }, topCoaches: [] };
+  const days = receive(
+    newAppState(),
+    endpoints.statisticDetails,
+    Chart.write(chart),
+    chartOf('workouts', 'day'),
+  );
+  const known = receive(days, endpoints.statistics, sums, monthly);
+  const anew = receive(
+    change(known, { statistics: undefined }),
+    endpoints.statistics,
+    sums,
+    monthly,
+  );
+  expect(anew.monthlyStatistics).toEqual(known.monthlyStatistics);
+  const workouts = anew.monthlyStatistics!.get(month)!.get('workouts') as StatisticWorkouts;
+  expect(workouts.charts?.get('day')?.get(month)).toEqual(chart);
 });
 
 test('charts outlive the statistics that they belong to', () => {

@@ -67,18 +67,24 @@ function withKnownCharts(received: Statistics, known: Statistics | undefined): S
   return next;
 }
 
+const hasDaysOf = (month: string, statistics: Statistics | undefined): boolean =>
+  chartedOf(statistics, 'workouts')?.charts?.get('day')?.has(month) ?? false;
+
 const statistics: AnswerReducer = (state, answer) => {
   const { body } = answer.response;
   const received = readStatistics(body);
-  const charted = withKnownCharts(received, state.statistics);
   if (!isAsked(answer, 'isMonthlyReview'))
     return {
-      statistics: charted,
+      statistics: withKnownCharts(received, state.statistics),
       ...(!isQueried(answer) && { complicationsGeneralStats: received }),
     };
 
   const month = required(queryText(answer, 'endDate'), 'endDate');
   const { topCoaches } = body as JsonObject;
+  // Sums alone leave the days that are known.
+  const before = state.monthlyStatistics?.get(month);
+  const areDaysNew = hasDaysOf(month, state.statistics) || !hasDaysOf(month, before);
+  const charted = withKnownCharts(received, areDaysNew ? state.statistics : before);
   return {
     monthlyStatistics: putEntry(state.monthlyStatistics, month, charted),
     ...(topCoaches !== undefined && {
