@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { checkAvailability } from '#features/account/signUp/availability.ts';
+import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { problemOfUsername } from '#features/profile/username.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
@@ -11,7 +12,6 @@ import type { UserInfo } from '#models/account/userInfo.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { reportAccountUpdate } from './reportAccountUpdate.ts';
 
 export interface AccountDetails {
   readonly firstName: string;

@@ -1,11 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
+import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { reportAccountUpdate } from './reportAccountUpdate.ts';
 
 /** Gives the member a new e-mail address, which they may have to verify, or a new password. */
 export async function saveCredentialChange(

@@ -1,16 +1,17 @@
 import { checkAvailability } from '#features/account/signUp/availability.ts';
+import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** Calls the member by this name, unless another one has it. Their own name is never taken. */
 export async function saveUsername(username: string): Promise<'saved' | 'taken' | 'refused'> {
-  if (username === selectFromStore(selectSignedInMember)?.username) return 'saved';
+  const member = selectFromStore(selectSignedInMember);
+  if (username === member?.username) return 'saved';
   const availability = await checkAvailability('username', username);
   if (availability === 'taken') return 'taken';
   if (availability === 'unknown') return 'refused';
   if ((await saveProfile({ username })) === 'refused') return 'refused';
-  logAnalyticsEvent('accountUpdated', { fieldUpdated: 'userName', userName: username });
+  if (member) reportAccountUpdate({ ...member, username }, 'userName');
   return 'saved';
 }
