@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react';
+import { cleanup, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import * as sharing from '#host/sharing.ts';
@@ -6,8 +6,8 @@ import * as zip from '#host/zip.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Movement } from '#models/catalogue/movement.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { endSession } from '#store/session.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
 import { setActivitiesOf } from '../../../../standin/answers/setActivities.ts';
@@ -133,18 +133,16 @@ test('the sets of a workout that could be done better lead to their clips', asyn
   expect(values).toMatchObject({ workoutSetActivityId: withCues[0]!.id });
 });
 
-test('clips that are known can be reviewed without a connection', async () => {
-  const { history } = filmedWorkout();
-  const app = await openScreen(
-    'wexalVisionReviewFeedback',
-    { workoutHistoryId: history.id },
-    { as },
-  );
-  await app.see(/coaching cues?$/);
-  app.back();
-  await app.dontSee(/coaching cues?$/);
-  app.setOnline(false);
-  goTo('wexalVisionReviewFeedback', { workoutHistoryId: history.id });
+test('clips that were seen before a reload can be reviewed without a connection', async () => {
+  const values = { workoutHistoryId: filmedWorkout().history.id };
+  const before = await openScreen('wexalVisionReviewFeedback', values, { as });
+  await before.see(/coaching cues?$/);
+  cleanup();
+  endSession(); // what lies outside the store is gone, as after a reload
+  const app = await openScreen('wexalVisionReviewFeedback', values, {
+    as,
+    given: (cloud) => cloud.fail('everything', 500, Infinity),
+  });
   await app.tap(/coaching cues?$/);
 });
 
