@@ -11,6 +11,7 @@ import type { Program } from '#models/catalogue/program.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { findLevelOption } from '#store/programAdjustments.ts';
 import type { ProgramForm } from './adjustProgram.ts';
 import { adjustProgram } from './adjustProgram.ts';
 import { PinnedChoices } from './PinnedChoices.tsx';
@@ -24,13 +25,10 @@ interface ProgramCustomizationPanelProps {
   readonly workoutSignupId?: string | undefined;
 }
 
-const levelsOf = (state: AppState, programId: string) =>
-  state.programAdjustments?.get(programId)?.find(({ title }) => title.toLowerCase() === 'level');
-
 /** The form in which the program, or one of its workouts, is now. */
 function presentForm(state: AppState, { id, level, programWorkouts }: Program, index = 0) {
   const slot = programWorkouts?.[index];
-  const option = levelsOf(state, id);
+  const option = findLevelOption(state.programAdjustments?.get(id));
   const presets = state.programAdjustmentPresets?.get(id);
   const items = option?.items ?? [];
   const durations = presets?.adjustmentPresets ?? [];
