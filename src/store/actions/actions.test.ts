@@ -6,7 +6,6 @@ import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { UserSettings } from '#models/account/settings.ts';
 import { Program } from '#models/catalogue/program.ts';
-import { StrengthScoreRegionActivity } from '#models/progress/strengthScore.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { User } from '#models/social/member.ts';
 import type { Dispatchers } from '../createStore.ts';
@@ -51,7 +50,6 @@ const board = (...userIds: readonly string[]) => new Map([['b', userIds.map(rank
 
 const strap = { id: 'strap', name: 'Chest strap' };
 const renamed = { id: 'strap', name: 'My strap' };
-const region = StrengthScoreRegionActivity.make({ score: 500, familyActivity: [] });
 
 test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, changes: object]>([
   [
@@ -115,25 +113,6 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     { exploreSearchText: 'yoga', exploreSearchTileGroups: [] },
     (act) => act.changeExploreSearchText('yoga f'),
     { exploreSearchText: 'yoga f' },
-  ],
-  [
-    'the charts of strength scores are dropped, the scores stay',
-    {
-      secureStorage,
-      strengthScoreDistributions: new Map(),
-      currentStrengthScores: new Map([
-        ['me', new Map([['core', region]])],
-        ['friend', new Map([['core', region]])],
-      ]),
-    },
-    (act) => act.purgeStrengthScoreCharts(),
-    {
-      strengthScoreDistributions: undefined,
-      currentStrengthScores: new Map([
-        ['me', new Map([['core', { ...region, familyActivity: undefined }]])],
-        ['friend', new Map([['core', region]])],
-      ]),
-    },
   ],
   [
     'each feedback keeps its last rating',

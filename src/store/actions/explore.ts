@@ -1,6 +1,5 @@
 import type { AppState } from '#models/AppState.ts';
 import { clears } from './fields.ts';
-import { putEntry } from '../changes/maps.ts';
 
 /** Without a text there is nothing that could have been found. */
 export const changeExploreSearchText = (state: AppState, exploreSearchText: string) => ({
@@ -33,8 +32,3 @@ export const removeSuggestionResults = clears(
   'onTheGoProgramWorkoutFilterSuggestions',
   'programFilterSuggestions',
 );
-
-/** Empties the tiles of a group: they stay loaded, unlike those of a group never opened. */
-export const clearOverflowTiles = ({ overflowTiles }: AppState, groupId: string) => ({
-  overflowTiles: putEntry(overflowTiles, groupId, []),
-});

@@ -7,7 +7,6 @@ import * as explore from './explore.ts';
 import * as formFeedback from './formFeedback.ts';
 import * as leaderboards from './leaderboards.ts';
 import * as programs from './programs.ts';
-import * as progress from './progress.ts';
 import * as session from './session.ts';
 import * as social from './social.ts';
 import * as workoutActivities from './workoutActivities.ts';
@@ -23,7 +22,6 @@ export const actions = {
   ...formFeedback,
   ...leaderboards,
   ...programs,
-  ...progress,
   ...session,
   ...social,
   ...workoutActivities,
