@@ -2,11 +2,9 @@ import { useEffect } from 'react';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { TileFigure } from '#features/content/TileFigure.tsx';
+import { RankFigure } from '#features/social/leaderboard/RankFigure.tsx';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import { loadLeaderboardPlace, loadMiniLeaderboard } from '#features/social/miniLeaderboard.ts';
-import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -37,21 +35,7 @@ export function LeaderboardTile() {
     >
       <div className={css.place}>
         <HomeValue value={total === undefined ? undefined : own}>
-          {() => (
-            <TileFigure
-              value={
-                <>
-                  {isRanked ? formatWholeNumber(own.rank) : homeTexts.noRank}
-                  {isRanked && (
-                    <small className={css.total}>
-                      {homeTexts.ofXParticipants(formatWholeNumber(total))}
-                    </small>
-                  )}
-                </>
-              }
-              caption={commonTexts.leaderboard}
-            />
-          )}
+          {() => <RankFigure rank={own?.rank} total={total} />}
         </HomeValue>
       </div>
       {isRanked && (

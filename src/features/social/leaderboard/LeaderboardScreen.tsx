@@ -10,10 +10,8 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { TileFigure } from '#features/content/TileFigure.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
@@ -25,6 +23,7 @@ import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { LeaderboardFilters } from './LeaderboardFilters.tsx';
 import { showFirstRanks, showRanksAround } from './leaderboardRanks.ts';
 import css from './LeaderboardScreen.module.css';
+import { RankFigure } from './RankFigure.tsx';
 import type { RankList } from './Ranks.tsx';
 import { Ranks } from './Ranks.tsx';
 import { shareLeaderboard } from './shareLeaderboard.tsx';
@@ -100,20 +99,7 @@ export function LeaderboardScreen() {
           className={css.place}
           onTap={rank ? () => void showMe() : undefined}
         >
-          <TileFigure
-            value={
-              <>
-                {rank ? formatWholeNumber(rank) : homeTexts.noRank}
-                {Boolean(rank && total) && (
-                  <small className={css.total}>
-                    {' '}
-                    {homeTexts.ofXParticipants(formatWholeNumber(total))}
-                  </small>
-                )}
-              </>
-            }
-            caption={commonTexts.leaderboard}
-          />
+          <RankFigure rank={rank} total={total} />
         </Tappable>
         <p className={css.description}>{descriptionOf(id, rank)}</p>
         <LeaderboardCaptions leaderboardId={id} />

@@ -10,7 +10,7 @@ import { TileFigure } from '#features/content/TileFigure.tsx';
 import { activityDays } from '#features/progress/streak.ts';
 import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatCompactCount, formatWholeNumber } from '#l10n/format.ts';
+import { formatCompactCount } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -19,6 +19,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import type { SocialPermission } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { RankFigure } from '../leaderboard/RankFigure.tsx';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 import css from './sections.module.css';
 
@@ -106,20 +107,7 @@ export function LeaderboardStanding({ userId }: SectionProps) {
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
   return (
     <>
-      <TileFigure
-        value={
-          <>
-            {own?.rank ? formatWholeNumber(own.rank) : homeTexts.noRank}
-            {Boolean(own?.rank && total) && (
-              <small className={css.total}>
-                {' '}
-                {homeTexts.ofXParticipants(formatWholeNumber(total))}
-              </small>
-            )}
-          </>
-        }
-        caption={commonTexts.leaderboard}
-      />
+      <RankFigure rank={own?.rank} total={total} />
       {own?.rank === 0 && <p className={css.hint}>{homeTexts.leaderboardTileEmptyData}</p>}
       {Boolean(own?.rank) && (
         <div className={css.standing}>
