@@ -2,16 +2,20 @@ import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
 import { saveAllClips } from '#features/formFeedback/clips/saveClip.ts';
 import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
+import {
+  editScheduleItem,
+  leaveProgramItem,
+  programDetailsItem,
+} from '#features/programs/programMenuItems.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { isProgramWorkout } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { closePage, goTo } from '#navigation/navigator.ts';
+import { closePage } from '#navigation/navigator.ts';
 import { deleteWorkoutActivity } from './deleteWorkoutActivity.ts';
 
 async function deleteAndLeave(userId: string, history: WorkoutHistory): Promise<void> {
@@ -35,25 +39,13 @@ function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
   if (!isProgramWorkout(history)) return [];
   const isCurrent = enrollment !== undefined && enrollment.id === history.programEnrollmentId;
   return [
-    isCurrent && {
-      label: detailsTexts.editProgramSchedule,
-      action: () => goTo('cadence', { programEnrollmentId: enrollment.id }),
-    },
-    programId !== undefined && {
-      label: detailsTexts.viewProgramDetails,
-      action: () =>
-        goTo('programDetails', {
-          programId,
-          fromWhere: commonTexts.workoutSummary,
-          fullScreenDialog: true,
-          extra: { breadcrumbs },
-        }),
-    },
-    isCurrent && {
-      label: detailsTexts.leaveProgram,
-      isDestructive: true,
-      action: () => void confirmLeaveProgram(userId, enrollment),
-    },
+    isCurrent && editScheduleItem(enrollment.id),
+    programId !== undefined &&
+      programDetailsItem(programId, breadcrumbs, {
+        fromWhere: commonTexts.workoutSummary,
+        fullScreenDialog: true,
+      }),
+    isCurrent && leaveProgramItem(() => confirmLeaveProgram(userId, enrollment)),
   ].filter((item) => item !== false);
 }
 

@@ -5,6 +5,11 @@ import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
+import {
+  editScheduleItem,
+  leaveProgramItem,
+  programDetailsItem,
+} from '#features/programs/programMenuItems.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { goBack, goTo } from '#navigation/navigator.ts';
@@ -19,26 +24,13 @@ function programMenuItems(
   { program, enrollment, offers }: ProgramMenu,
   { breadcrumbs }: Origin,
 ): readonly ActionMenuItem[] {
-  const items: ActionMenuItem[] = [];
-  if (enrollment)
-    items.push({
-      label: detailsTexts.editProgramSchedule,
-      action: () => goTo('cadence', { programEnrollmentId: enrollment.id, extra: breadcrumbs }),
-    });
-  if (offers === 'details') {
-    const open = { programId: program.id, fullScreenDialog: true, extra: { breadcrumbs } };
-    const action = () => goTo('programDetails', open);
-    items.push({ label: detailsTexts.viewProgramDetails, action });
-  }
-  if (offers === 'share')
-    items.push({ label: commonTexts.share, action: () => shareProgram(program) });
-  if (enrollment)
-    items.push({
-      label: detailsTexts.leaveProgram,
-      isDestructive: true,
-      action: () => void confirmLeaveProgram(enrollment.userId, enrollment),
-    });
-  return items;
+  const details = { fullScreenDialog: true };
+  return [
+    enrollment && editScheduleItem(enrollment.id, breadcrumbs),
+    offers === 'details' && programDetailsItem(program.id, breadcrumbs, details),
+    offers === 'share' && { label: commonTexts.share, action: () => shareProgram(program) },
+    enrollment && leaveProgramItem(() => confirmLeaveProgram(enrollment.userId, enrollment)),
+  ].filter((item) => !!item);
 }
 
 const sharedWorkoutMenuItems = (sharingRecordId: string, isOwn: boolean): ActionMenuItem[] => [

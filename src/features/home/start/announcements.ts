@@ -1,4 +1,4 @@
-import { ChatAnnouncement } from '#features/coachChat/ChatAnnouncement.tsx';
+import { ChatAnnouncement } from '#features/coachChat/wexi/ChatAnnouncement.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import type { UserSettings } from '#models/account/settings.ts';
 import type { AppState } from '#models/AppState.ts';

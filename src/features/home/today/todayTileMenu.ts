@@ -1,6 +1,11 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
+import {
+  editScheduleItem,
+  leaveProgramItem,
+  programDetailsItem,
+} from '#features/programs/programMenuItems.ts';
 import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
 import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
 import { viewFullSchedule } from '#features/programs/schedule/viewFullSchedule.ts';
@@ -40,11 +45,7 @@ export function todayTileMenu(
   const breadcrumbs = placedBreadcrumbs(day, tileAt);
 
   const items: (ActionMenuItem | false)[] = [
-    isStarted &&
-      programEnrollmentId !== undefined && {
-        label: detailsTexts.editProgramSchedule,
-        action: () => goTo('cadence', { programEnrollmentId }),
-      },
+    isStarted && programEnrollmentId !== undefined && editScheduleItem(programEnrollmentId),
     isCompletedTileKind(tile) &&
       summary !== undefined &&
       workoutId !== undefined && {
@@ -59,10 +60,7 @@ export function todayTileMenu(
       label: programsTexts.viewWorkoutDetails,
       action: () => openScheduleTile(tile, { fromWhere: 'home', breadcrumbs, day: day.dateString }),
     },
-    programId !== undefined && {
-      label: detailsTexts.viewProgramDetails,
-      action: () => goTo('programDetails', { programId, extra: { breadcrumbs } }),
-    },
+    programId !== undefined && programDetailsItem(programId, breadcrumbs),
     programId !== undefined &&
       programEnrollmentId !== undefined && {
         label: detailsTexts.viewProgramSummary,
@@ -76,11 +74,8 @@ export function todayTileMenu(
           }),
       },
     { label: programsTexts.viewFullSchedule, action: () => void viewFullSchedule(userId) },
-    isStarted && {
-      label: detailsTexts.leaveProgram,
-      isDestructive: true,
-      action: () => void confirmLeaveProgram(userId, selectFromStore(selectCurrentEnrollment)),
-    },
+    isStarted &&
+      leaveProgramItem(() => confirmLeaveProgram(userId, selectFromStore(selectCurrentEnrollment))),
   ];
   return items.filter((item) => item !== false);
 }

@@ -8,25 +8,10 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import css from './ChatAnnouncement.module.css';
-import { BetaBadge } from './parts/BetaBadge.tsx';
-import { ChatOrb } from './parts/ChatOrb.tsx';
-import { TextWithFeedbackEmail } from './parts/TextWithFeedbackEmail.tsx';
-
-const explanations = [
-  {
-    headline: coachChatTexts.chatbotExplanationHeadline1,
-    text: coachChatTexts.chatbotExplanationDescription1,
-  },
-  {
-    headline: coachChatTexts.chatbotExplanationHeadline2,
-    text: coachChatTexts.chatbotExplanationDescription2,
-  },
-  {
-    headline: coachChatTexts.chatbotExplanationHeadline3,
-    letter: coachChatTexts.chatbotExplanationDescription3,
-    agreement: coachChatTexts.chatbotExplanationSubscript3,
-  },
-];
+import { explanations } from './explanations.ts';
+import { BetaBadge } from '../parts/BetaBadge.tsx';
+import { ChatOrb } from '../parts/ChatOrb.tsx';
+import { TextWithFeedbackEmail } from '../parts/TextWithFeedbackEmail.tsx';
 
 const Introduction = () => (
   <div className={css.introduction}>
