@@ -33,6 +33,7 @@ const showBareFilm = (page: Page, playlist: string, authorization: string) =>
         fetch(new URL(file, address), { headers: { authorization: token! }, cache: 'reload' });
       const list = await (await load(address!)).text();
       const video = document.createElement('video');
+      document.body.append(video); // a film that nobody holds may go before it is shown
       const source = new MediaSource();
       video.src = URL.createObjectURL(source);
       const shown = new Promise((ready) => video.addEventListener('loadeddata', ready));
