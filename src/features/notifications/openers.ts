@@ -4,9 +4,8 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
+import { loadVariation } from '#features/programs/loadVariation.ts';
 import type { AppState } from '#models/AppState.ts';
-import { ProgramWorkout } from '#models/catalogue/program.ts';
-import { list } from '#models/kernel/collections.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -78,14 +77,6 @@ export function openProgram(of: Payload): void {
   const programId = of('programId');
   if (programId === undefined) return;
   goTo('programDetails', { programId, fromDynamicLink: true, fullScreenDialog: true, extra });
-}
-
-async function loadVariation(programWorkoutId: string): Promise<ProgramWorkout | undefined> {
-  const answer = await apiRequest(endpoints.programWorkoutVariations, {
-    params: { programWorkoutId },
-  });
-  const variations = isSuccess(answer) ? list(ProgramWorkout).read([answer.body].flat()) : [];
-  return variations.find(({ id }) => id === programWorkoutId);
 }
 
 /**

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { loadVariation } from '#features/programs/loadVariation.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import type { ProgramEntry } from './programEntries.ts';
@@ -37,6 +38,21 @@ export async function loadProgramOfWorkouts(programId: string | undefined) {
   );
   if (isAdjustable) await loadAdjustments(programId);
   return entriesOf(programId).length > 0 ? undefined : loadProgram(programId);
+}
+
+/** The same with its workouts in the form that one of them has: the member may have planned it by itself. */
+export async function loadProgramInForm(
+  programId: string | undefined,
+  programWorkoutId: string | undefined,
+) {
+  const answer = await loadProgramOfWorkouts(programId);
+  if (programId === undefined || programWorkoutId === undefined) return answer;
+  if (entriesOf(programId).some(({ slot }) => slot?.id === programWorkoutId)) return answer;
+  const adjustmentIds = (await loadVariation(programWorkoutId))?.adjustmentItemIds;
+  if (!adjustmentIds) return answer;
+  await apiRequest(endpoints.programWorkouts, { query: { programId, adjustmentIds } });
+  // The program has just brought the workout in another form.
+  return apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId } });
 }
 
 /** A workout of a program with what its page tells, and then those to which two swipes lead. */

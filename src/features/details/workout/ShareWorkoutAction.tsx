@@ -17,15 +17,14 @@ import { useFirstHint } from '#design/layer/useFirstHint.ts';
 import type { Refusal } from './shareWorkout.ts';
 import { shareWorkoutWhenOnline } from './shareWorkout.ts';
 
-const refusals: Readonly<Record<Refusal, string>> = {
-  disabled: detailsTexts.unableToShareDescription,
-  flagged: `${sharingTexts.unableToShareText} ${sharingTexts.sharingWorkoutsGuidelines}.`,
+const refusals: Readonly<Record<Refusal, { readonly title?: string; readonly text: string }>> = {
+  disabled: { title: detailsTexts.unableToShare, text: detailsTexts.unableToShareDescription },
+  flagged: { text: `${sharingTexts.unableToShareText} ${sharingTexts.sharingWorkoutsGuidelines}.` },
 };
 
 const explain = (button: Element, refusal: Refusal) =>
   openHint(button, {
-    title: detailsTexts.unableToShare,
-    text: refusals[refusal],
+    ...refusals[refusal],
     phrases: [
       {
         text: sharingTexts.sharingWorkoutsGuidelines,

@@ -67,7 +67,7 @@ test('a member’s own workout that breaks the rules is not shared', async () =>
   };
   const app = await openScreen('workoutDetails', { workoutId: 'legs' }, { ...active, given });
   await app.tap('Share');
-  await app.see('Unable to share');
+  await app.see(/^Unable to share\. This doesn’t pass/);
   expect(share).not.toHaveBeenCalled();
 });
 
@@ -109,6 +109,28 @@ test('a workout that is shown twice lets the member choose when', async () => {
   await app.see('Signed Up');
   const [plan] = app.cloud.world.members.get('new-member')!.plans;
   expect(plan!.signUp.studioLiveSessionId).toBe('again');
+});
+
+test('a workout planned by itself keeps the length that it was planned with', async () => {
+  const { signUp } = planned('active-member', 'three-strong-weeks-2', 1);
+  const formOf = (level: string) => `three-strong-weeks-2-level-${level}-duration-45`;
+  const given = ({ world }: LocalCloud) => {
+    const plan = { signUp, programWorkoutId: formOf('advanced') };
+    world.members.get('active-member')!.plans = [plan];
+  };
+  const values = {
+    workoutId: signUp.workoutId!,
+    programId: 'three-strong-weeks',
+    programWorkoutId: formOf('advanced'),
+    workoutSignupId: signUp.id,
+    workoutNumber: 2,
+  };
+  const app = await openScreen('workoutDetails', values, { ...active, given });
+  await app.see('45 Min • Lower • Get Stronger • Advanced');
+  await app.tap('Beginner');
+  await app.see('45 Min • Lower • Get Stronger • Beginner');
+  const [plan] = app.cloud.world.members.get('active-member')!.plans;
+  expect(plan!.programWorkoutId).toBe(formOf('beginner'));
 });
 
 test('what the tapped tile tells shows at once, even if the rest fails', async () => {

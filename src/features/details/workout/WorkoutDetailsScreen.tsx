@@ -10,9 +10,10 @@ import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
-import { loadProgramOfWorkouts } from '../program/programWorkoutRequests.ts';
+import { loadProgramInForm } from '../program/programWorkoutRequests.ts';
 import { tileView } from '../tileView.ts';
 import { useViewedReport } from '../useViewedReport.ts';
+import { findPlan } from './findPlan.ts';
 import { LiveSessions } from './LiveSessions.tsx';
 import { useMissingMovements } from './useMissingMovements.ts';
 import { loadWorkout, loadWorkoutExtras } from './workoutRequests.ts';
@@ -22,22 +23,25 @@ import { findLiveSession, findWorkout, workoutView } from './workoutView.ts';
 /** Everything about a workout before it begins, whoever made it. */
 export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const [liveWorkoutId, setLiveWorkoutId] = useState(props.liveWorkoutId);
-  const { workoutId, programId, workoutNumber, programWorkoutId, extra } = props;
+  const { workoutId, programId, workoutNumber, extra } = props;
   const { fromWhere, fromWherePage = fromWhere, fromWhereSubPage } = props;
   const breadcrumbs = extra?.breadcrumbs;
+  const plan = useFromStore((state) => findPlan(state, props));
+  // The member may have chosen another form since they came here.
+  const form = plan?.programWorkoutsData?.programWorkoutId ?? props.programWorkoutId;
   const args = {
     workoutId,
     liveWorkoutId,
     programId,
     workoutNumber,
-    workoutSignupId: props.workoutSignupId,
+    workoutSignupId: props.workoutSignupId ?? plan?.workoutSignupId,
     isScheduled: props.scheduledDate !== undefined,
     isFromSchedule: breadcrumbs?.fromWherePage === 'Full Schedule',
   };
   useCatalogue('coaches');
   useCatalogue('goals');
   useCatalogue('trainingTypes');
-  const load = useLoad(loadWorkout, workoutId, liveWorkoutId, programWorkoutId);
+  const load = useLoad(loadWorkout, workoutId, liveWorkoutId, form);
   const extras = useLoad(loadWorkoutExtras, useMemberId(), workoutId, liveWorkoutId);
   // Once it has begun, nobody can sign up for a class.
   useFromClock(() => {
@@ -46,7 +50,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   });
   const workout = useFromStore((state) => findWorkout(state, args));
   const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));
-  useLoad(loadProgramOfWorkouts, workout?.programId);
+  useLoad(loadProgramInForm, workout?.programId, form);
   useMissingMovements(workout?.sets);
 
   const isWithdrawn =

@@ -1,0 +1,26 @@
+import type { AppState } from '#models/AppState.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+
+interface Planned {
+  readonly workoutId: string;
+  readonly workoutSignupId?: string | undefined;
+  readonly scheduledDate?: DateTime | undefined;
+}
+
+/** A workout as the member's schedule has it now, by its sign-up or else by its day. */
+export function findPlan(
+  { homeCalendar, calendar }: AppState,
+  { workoutId, workoutSignupId, scheduledDate }: Planned,
+): ContentTile | undefined {
+  const days = [homeCalendar, calendar].flatMap((known) => known?.dailySchedules ?? []);
+  if (workoutSignupId !== undefined)
+    return days
+      .flatMap(({ tiles }) => tiles)
+      .find((tile) => tile.workoutSignupId === workoutSignupId);
+  if (scheduledDate === undefined) return undefined;
+  return days
+    .find(({ dateString }) => dateString === dayOf(scheduledDate))
+    ?.tiles.find((tile) => tile.workoutId === workoutId);
+}
