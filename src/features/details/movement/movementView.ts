@@ -54,11 +54,11 @@ export function movementView(
   const name = movementDisplayName(movement);
   const { muscleGroups = [] } = movement;
   const accessories = movementAccessories(movement);
-  const hasHistory = selectHasDoneMovement(state, movementId);
+  const lastDone = state.movementDetails?.get(movementId)?.lastPerformedDate;
+  const hasHistory = lastDone !== undefined || selectHasDoneMovement(state, movementId);
   const missing = [...missingAccessories(accessories, state.capability?.accessories)];
   const muscles = state.movementMuscleUtilizations?.get(movementId) ?? [];
   const sets = setsInWorkout(state, args);
-  const lastDone = state.movementDetails?.get(movementId)?.lastPerformedDate;
   const programs = state.programsWithMovement?.get(movementId) ?? [];
   const workouts = state.workoutsWithMovement?.get(movementId) ?? [];
   const { programsWithMovementName, workoutsWithMovementName } = detailsTexts;
@@ -66,7 +66,7 @@ export function movementView(
     missing.length > 0 ? { kind: 'accessories', missing, user: 'movement' } : undefined,
     sets.length > 0 ? { kind: 'sets', sets } : undefined,
     muscles.length > 0 ? { kind: 'muscles', muscles } : undefined,
-    hasHistory && lastDone !== undefined
+    lastDone !== undefined
       ? { kind: 'note', text: detailsTexts.lastCompleted(formatDate(lastDone, 'M/d/yy')) }
       : undefined,
     textSection(detailsTexts.instructions, movement.descriptionHow),

@@ -41,6 +41,15 @@ test('who is in another program is asked, and told if it fails', async () => {
   expect(events).toEqual(expect.arrayContaining(['programEnded', 'programJoined']));
 });
 
+test('a program that could not be joined changes no other one', async () => {
+  const values = { programId: 'three-strong-weeks' };
+  const app = await openScreen('programDetails', values, { as: 'new-member' });
+  app.cloud.fail(endpoints.programSubscriptions, 400, 1, 'post');
+  await app.tap('JOIN PROGRAM');
+  await app.see('Could not join program. Please try again.');
+  expect(app.cloud.requests(endpoints.adjustmentSettings)).toEqual([]);
+});
+
 test('whoever has joined has joined, though the phone hears it late', async () => {
   const app = await openScreen('programDetails', other, { as: 'new-member' });
   await app.control('JOIN PROGRAM');

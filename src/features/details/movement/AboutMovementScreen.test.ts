@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+
+const movementId = 'd5fd808e-e883-4109-9371-cbcc727144cf';
+const active = { as: 'active-member' };
+
+test('a movement tells by its address alone how it is done, and what has it', async () => {
+  const app = await openScreen('aboutMovement', { movementId }, active);
+  await app.see('Chest • Triceps • Shoulders');
+  await app.see('Instructions');
+  await app.see('Workouts with Bench Press');
+  await app.tap('History');
+  await app.seePage('movementTotalHistory');
+});
+
+test('each movement that the catalogue has lost is asked for once', async () => {
+  const given = (cloud: LocalCloud) => {
+    cloud.reply(endpoints.movements, { body: [] }, Infinity);
+    cloud.fail(endpoints.movement, 404, Infinity);
+  };
+  const app = await openScreen(
+    'workoutDetails',
+    { workoutId: 'sweat-equity' },
+    { ...active, given },
+  );
+  await app.see('Unknown Movement');
+  await app.tap('Save');
+  await app.see('Unsave');
+  const asked = app.cloud.requests(endpoints.movement).map(({ params }) => params['movementId']);
+  expect(asked).toEqual([...new Set(asked)]);
+  expect(asked).not.toEqual([]);
+});
