@@ -2,14 +2,17 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
+import { Favorite } from '#models/catalogue/favorite.ts';
+import { FilterItem } from '#models/catalogue/filters.ts';
 import { goTo, switchHomeTab } from '#navigation/navigator.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
 // Here, so that no step has to wait for their code.
 import './ExploreScreen.tsx';
 import './FiltersScreen.tsx';
 import { noFilters } from './filters/filters.ts';
-import { readFilters } from './filters/filterState.ts';
+import { changeFilters, readFilters } from './filters/filterState.ts';
 import { KESTRUNE } from './filters/filterIds.ts';
 import { openExplore, openForYouGoals } from './openExplore.ts';
 
@@ -78,4 +81,25 @@ test('a tile of an unknown kind or without a target is left out of its row', asy
   await app.see('Mixed (1)');
   await app.dontSee(/From the Future|Leads Nowhere/);
   await vi.waitFor(() => expect(scroll).toHaveBeenCalled());
+});
+
+test('a workout that the member saves no more leaves only the list of saved ones', async () => {
+  const given = ({ world }: LocalCloud) => {
+    const member = world.members.get('active-member')!;
+    member.favorites = [Favorite.make({ contentId: 'sweat-equity', type: 'workout' })];
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  openExplore('workout');
+  changeFilters('workout', { ...noFilters, saved: true });
+  await app.see('1 workout');
+  await app.tap('Sweat Equity');
+  await app.tap('Unsave');
+  await app.see('Workout unsaved');
+  app.back();
+  await app.dontSee('Sweat Equity');
+  changeFilters('workout', {
+    ...noFilters,
+    chosen: [FilterItem.make({ id: 'level-intermediate' })],
+  });
+  expect(await app.see('Sweat Equity')).toBeDefined();
 });
