@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
+import { BlockData, BlockItemData } from '#models/builder/draft.ts';
+import { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 import { readDraft, replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
-import { fillDraft } from './openDraft.ts';
+import { fillDraft, openDraft } from './openDraft.ts';
 
 test('a workout for which the member did not wait leaves their next draft alone', async () => {
   const wait = new AbortController();
@@ -12,4 +15,21 @@ test('a workout for which the member did not wait leaves their next draft alone'
   replaceDraft(change(emptyDraft, { title: 'Legs' }));
   await filling;
   expect(readDraft().title).toBe('Legs');
+});
+
+test('another workout takes the place of one that was never saved only if the member wants it', async () => {
+  const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
+  const movement = Movement.make({ id: 'squat', name: 'Squat', onMachine: true, countReps: true });
+  const blocks = [BlockData.make({ blockItems: [BlockItemData.make({ movement })] })];
+  replaceDraft(change(emptyDraft, { title: 'Legs', blocks }));
+  for (const [answer, title] of [
+    ['Cancel', 'Legs'],
+    ['Discard', 'Arms'],
+  ] as const) {
+    const opened = openDraft({ howCreated: 'scratch', title: 'Arms' });
+    await app.see('Exit without saving?');
+    await app.tap(answer);
+    await opened;
+    expect(readDraft().title).toBe(title);
+  }
 });

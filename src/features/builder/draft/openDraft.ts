@@ -13,6 +13,7 @@ import type { HowCreated } from '#models/navigation/choices.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { mayBeginAnew } from './mayBeginAnew.ts';
 import type { GeneratorWishes } from '../generateWorkout.ts';
 import { replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
@@ -108,12 +109,13 @@ export async function openDraft({
   ...options
 }: DraftSource): Promise<void> {
   const { title } = options;
+  const isOpen = currentStack().pages.at(-1)?.name === 'workoutDraft';
+  if (!isOpen && !(await mayBeginAnew())) return;
   if (!workout) replaceDraft(change(emptyDraft, { title }));
   else {
     const isFilled = await withProgressOrBack((left) => tryToFillDraft(workout, options, left));
     if (isFilled === undefined) return;
     if (!isFilled) return tell(commonTexts.error, builderTexts.customWorkoutsLoadingError);
   }
-  const isOpen = currentStack().pages.at(-1)?.name === 'workoutDraft';
   if (!isOpen) goTo('workoutDraft', { howCreated, fromWhere });
 }

@@ -4,6 +4,8 @@ import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { mayBeginAnew } from '#features/builder/draft/mayBeginAnew.ts';
+import { openDraft } from '#features/builder/draft/openDraft.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -20,13 +22,17 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 // What members do with workouts of their own, and with those of others that become theirs.
 
 /** Opens a copy in the builder. */
-export function createCustomWorkout({ id, sets }: Workout, title: string, fromWhere: string): void {
+export function createCustomWorkout(
+  { id, sets }: Workout,
+  title: string,
+  fromWhere: string,
+): Promise<void> {
   const isFreeLift = id === freeLiftWorkoutId;
   const createdSource = isFreeLift ? 'freeLift' : 'wexalWorkout';
-  goTo('workoutDraft', {
+  return openDraft({
     howCreated: isFreeLift ? 'freeLift' : 'custom',
     fromWhere,
-    extra: Workout.make({ sets, title, createdSource }),
+    workout: Workout.make({ sets, title, createdSource }),
   });
 }
 
@@ -43,7 +49,8 @@ export async function editCustomWorkout(id: string, fromWhere: string | undefine
   if (!answers.every(isSuccess)) return tell(error, builderTexts.customWorkoutsLoadingError);
   const workout = bodyOf(answers[0], Workout);
   if (workout.publishState === 'archived') return tell(error, builderTexts.workoutDoesNotExist);
-  replacePage('workoutDraft', { title: workout.title, fromWhere, extra: workout });
+  if (await mayBeginAnew())
+    replacePage('workoutDraft', { title: workout.title, fromWhere, extra: workout });
 }
 
 const HIDDEN = 'hasHiddenAddCustomWorkoutDialog';
