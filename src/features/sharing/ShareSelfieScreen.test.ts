@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -36,6 +36,9 @@ test('a cancelled share earns nothing, and after a real one the member leaves un
   const app = await openScreen('shareSelfie', {}, withSelfies);
   const share = vi.fn<() => Promise<void>>();
   Object.assign(navigator, { share, canShare: () => true });
+  onTestFinished(() => {
+    for (const name of ['share', 'canShare']) Reflect.deleteProperty(navigator, name);
+  });
   share.mockRejectedValueOnce(new DOMException('Cancelled', 'AbortError'));
   await app.tap('Share');
   await vi.waitFor(() => expect(share).toHaveBeenCalledTimes(1));

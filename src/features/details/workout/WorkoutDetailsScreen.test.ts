@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
@@ -58,7 +58,8 @@ test('a bookmark shows at once, and goes back if it can’t be saved', async () 
 
 test('a member’s own workout that breaks the rules is not shared', async () => {
   const share = vi.fn<(data: ShareData) => Promise<void>>().mockResolvedValue();
-  vi.stubGlobal('navigator', Object.assign(navigator, { share }));
+  Object.assign(navigator, { share });
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'));
   const given = ({ world }: LocalCloud) => {
     const member = world.members.get('active-member')!;
     member.customWorkouts = member.customWorkouts.map((one) =>
