@@ -1,5 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import * as hints from '#design/layer/openHint.tsx';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -8,6 +9,9 @@ import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+
+// A second after a page has opened they would cover what a slow test is about to tap.
+beforeEach(() => void vi.spyOn(hints, 'openHint').mockReturnValue(undefined));
 
 /** Opens what came of the last workout of this kind that somebody has done. */
 async function openLast(

@@ -1,6 +1,7 @@
 import { cleanup, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import * as hints from '#design/layer/openHint.tsx';
 import * as sharing from '#host/sharing.ts';
 import * as zip from '#host/zip.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
@@ -190,6 +191,7 @@ test('a film that could not be saved is told of, though the others were', async 
     as,
     given: (cloud) => cloud.fail(endpoints.workoutSetActivityUploadsVideo, 404, 1),
   });
+  vi.spyOn(hints, 'openHint').mockReturnValue(undefined); // it would cover the menu
   const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
   await app.see('Coaching Cues');
   await app.tap('Utility Menu');
