@@ -144,7 +144,7 @@ test('clips that were seen before a reload can be reviewed without a connection'
     as,
     given: (cloud) => cloud.fail('everything', 500, Infinity),
   });
-  await app.tap(/coaching cues?$/);
+  await app.see(/coaching cues?$/);
 });
 
 test('a film plays with the cues that are known, though the cloud has lost them', async () => {

@@ -1,9 +1,8 @@
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
-import { useMeasureText } from '#design/measure/useMeasureText.ts';
 import { TileFigure } from '#features/content/TileFigure.tsx';
+import { useTotalText } from '#features/content/useTotalText.ts';
 import { selectDailyMetrics } from '#features/progress/streak.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatCompactCount } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { StatisticType } from '#models/progress/statistics.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -20,14 +19,9 @@ interface ProgressTotalTileProps {
   readonly onTap: () => void;
 }
 
-/** The inner width of a tile on a page of 390 pixels, which is about that of others. */
-const ROOM = 133;
-
 function ProgressTotalTile({ type, title, change = 0, onTap }: ProgressTotalTileProps) {
-  const measureText = useMeasureText();
   const total = useFromStore((state) => state.statistics?.get(type)?.total);
-  const written = formatCompactCount(total);
-  const hasRoom = measureText(written, 'textStyleNumber48Bold', 1.1).width <= ROOM;
+  const text = useTotalText(total);
   return (
     <HomeCard
       label={title.replace('\n', ' ')}
@@ -37,7 +31,7 @@ function ProgressTotalTile({ type, title, change = 0, onTap }: ProgressTotalTile
     >
       {change > 0 && <ChangeChip value={change} />}
       <div className={css.total}>
-        <TileFigure value={total ? formatCompactCount(total, hasRoom) : '-'} caption={title} />
+        <TileFigure value={total ? text : '-'} caption={title} />
       </div>
     </HomeCard>
   );

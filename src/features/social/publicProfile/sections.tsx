@@ -7,10 +7,10 @@ import {
   openAchievementDetails,
 } from '#features/achievements/openAchievementDetails.ts';
 import { TileFigure } from '#features/content/TileFigure.tsx';
+import { useTotalText } from '#features/content/useTotalText.ts';
 import { activityDays } from '#features/progress/streak.ts';
 import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatCompactCount } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -136,9 +136,10 @@ interface ProgressTotalProps extends SectionProps {
 export function ProgressTotal({ userId, kind }: ProgressTotalProps) {
   const { field, label } = totals[kind];
   const total = useFromStore((state) => state.statisticTotals?.get(userId)?.[field]);
+  const text = useTotalText(total);
   return (
     <span data-testid={`e2e:${label.toLowerCase().replace('\n', '-')}-profile-tile`}>
-      <TileFigure value={total === undefined ? '—' : formatCompactCount(total)} caption={label} />
+      <TileFigure value={total === undefined ? '—' : text} caption={label} />
     </span>
   );
 }
