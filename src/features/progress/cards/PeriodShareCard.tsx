@@ -30,7 +30,7 @@ export function PeriodShareCard({ activity, title, kind, period }: PeriodShareCa
       <p className={css.period}>{period.title}</p>
       <div className={css.chart}>
         {chart && (
-          <ActivityChart chart={chart} activity={activity} kind={kind} height={125} isPlain />
+          <ActivityChart chart={chart} activity={activity} kind={kind} height={117} isPlain />
         )}
       </div>
       {chart && (
