@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import css from './NumberWithUnitText.module.css';
 
 interface NumberWithUnitTextProps {
@@ -10,8 +10,15 @@ interface NumberWithUnitTextProps {
 }
 
 /** "12,345 lbs", "72%": a figure, and smaller beside it what it counts. */
-export const NumberWithUnitText = ({ value, unit, size = 'medium' }: NumberWithUnitTextProps) => (
-  <span className={`${css.figure} ${css[size]}`}>
+export const NumberWithUnitText = ({
+  value = '',
+  unit,
+  size = 'medium',
+}: NumberWithUnitTextProps) => (
+  <span
+    className={`${css.figure} ${css[size]}`}
+    style={{ '--length': value.length || 1 } as CSSProperties}
+  >
     {value || '—'}
     {value && unit && (
       <>
