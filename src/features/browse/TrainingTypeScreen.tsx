@@ -73,7 +73,11 @@ export function TrainingTypeScreen({ trainingTypeId = '' }: PageProps<'trainingT
   const { load, value: types } = useCatalogue('trainingTypes');
   const type = types?.get(trainingTypeId);
   return (
-    <PageScaffold title={type?.name} dark="header" header={type && <Header type={type} />}>
+    <PageScaffold
+      title={type?.name}
+      dark={type && 'header'}
+      header={type && <Header type={type} />}
+    >
       <Loaded load={load} value={type} empty={types && <NothingHere />}>
         {({ filterItemId }) =>
           filterItemId !== undefined && <Content filterItemId={filterItemId} />
