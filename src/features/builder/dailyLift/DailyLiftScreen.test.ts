@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('a member has today’s workout made anew, and it takes the place of the old one', async () => {
@@ -43,4 +44,10 @@ test('a generated workout keeps the wishes for which its movements are refreshed
   const asked = app.cloud.requests(endpoints.workoutBuilder, 'post');
   expect(asked).toHaveLength(2);
   expect(JSON.stringify(asked[1])).toMatch(/2700.*push/);
+});
+
+test('without its details today’s workout shows as the home tab knows it', async () => {
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.userWorkout, 500, Infinity);
+  const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member', given });
+  await app.see('About This Workout');
 });

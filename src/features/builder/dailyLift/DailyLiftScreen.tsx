@@ -68,6 +68,10 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
   };
 }
 
+/** What the home tab has learned of it: enough without a connection. */
+const knownDailyLift = ({ dailyLift }: AppState, id = dailyLift?.id) =>
+  dailyLift?.id === id && dailyLift?.sets?.length ? dailyLift : undefined;
+
 /** Tells analytics once which workout the member looks at. */
 function useViewedReport(workout: Workout | undefined, breadcrumbs?: EventBreadcrumbs): void {
   const report = useEffectEvent(() => {
@@ -104,7 +108,8 @@ const saveAsOwn = (workout: Workout): Promise<void> =>
 export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'dailyLiftScreen'>) {
   useCatalogue('movements');
   const load = useLoad(loadDailyLift, workoutId);
-  const workout = load.result;
+  const known = useFromStore((state) => knownDailyLift(state, workoutId));
+  const workout = (load.error === undefined ? undefined : known) ?? load.result;
   useViewedReport(workout, breadcrumbs);
   const extras = useLoad(loadDailyLiftExtras, useMemberId(), workout?.id);
   const customize = () =>

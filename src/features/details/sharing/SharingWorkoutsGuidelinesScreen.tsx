@@ -1,22 +1,24 @@
+import { useMemo } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
-import { TermsOfService, TermsOfServiceContent } from '#models/account/terms.ts';
-import { list } from '#models/kernel/collections.ts';
+import { TermsOfServiceContent } from '#models/account/terms.ts';
 import { parseJson } from '#models/kernel/json.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { PartnerInfoPanel } from './PartnerInfoPanel.tsx';
+
+const code = 'custom-workout-sharing';
 
 const openLink = (link: string) => openExternalUrl(link, { kind: 'termsOfServiceHyperlink' });
 
 /** They come as a text with parts; older ones are a document in HTML. */
 type Guidelines = { readonly parts: TermsOfServiceContent } | { readonly html: string };
 
-function readGuidelines(content: string): Guidelines | undefined {
+function readGuidelines(content = ''): Guidelines | undefined {
   if (content.trim() === '') return undefined;
   try {
     return { parts: TermsOfServiceContent.read(parseJson(content)) };
@@ -25,19 +27,16 @@ function readGuidelines(content: string): Guidelines | undefined {
   }
 }
 
-async function loadGuidelines(): Promise<Guidelines | undefined> {
-  const query = { code: 'custom-workout-sharing' };
-  const answer = await apiRequest(endpoints.termsOfService, { query });
-  const [document] = bodyOf(answer, list(TermsOfService));
-  return document && readGuidelines(document.content);
-}
+const loadGuidelines = () => apiRequest(endpoints.termsOfService, { query: { code } });
 
 /** What members may share with each other. */
 export function SharingWorkoutsGuidelinesScreen() {
   const load = useLoad(loadGuidelines);
+  const content = useFromStore((state) => state.tosById?.get(code)?.content);
+  const known = useMemo(() => readGuidelines(content), [content]);
   return (
     <PageScaffold testKey="e2e:sharing-workouts-guidelines-screen-widget">
-      <Loaded load={load} value={load.result}>
+      <Loaded load={load} value={known}>
         {(guidelines) =>
           'html' in guidelines ? (
             <HtmlText html={guidelines.html} onLinkTap={openLink} />
