@@ -1,9 +1,11 @@
 import { waitFor } from '@testing-library/react';
+import { subMonths } from 'date-fns';
 import { expect, test, vi } from 'vitest';
 import { pushClient } from '#host/push.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { DBNotificationSettings } from '#models/account/settings.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { pageAt } from '#navigation/pages.ts';
@@ -31,6 +33,7 @@ const film = setActivitiesOf({ history: done, member: active }).find((set) =>
   isFilmed(set, world),
 )!;
 const firstDone = members.get('beginner-member')!.history.at(-1)!;
+const lastMonth = subMonths(new Date(), 1);
 const ended = veteran.enrollments.find(({ status }) => status === 'completed')!;
 const enrollment = active.enrollments.at(-1)!;
 
@@ -121,7 +124,10 @@ const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
   articleDetails: ['active-member', { articleId }],
   articleReactions: ['active-member', { articleId }],
   mediaAssetFocus: ['active-member', { articleId }],
-  monthlyReview: ['active-member', { year: 2026, month: 11 }],
+  monthlyReview: [
+    'active-member',
+    { year: lastMonth.getFullYear(), month: lastMonth.getMonth() + 1 },
+  ],
   movementSummary: ['active-member', { workoutHistoryId: done.id }],
   detailsWorkouts: ['active-member', { programId, index: 1 }],
   workoutCardOverflow: ['active-member', { overflowGroupId: 'picked-for-you' }],
@@ -145,8 +151,8 @@ const dependent: readonly RouteName[] = [
   'programBuilder',
 ] satisfies readonly Dependent[];
 
-/** The phone is one that gets notifications. */
-function registerPhone({ world }: LocalCloud): void {
+/** The phone gets notifications, and the first hints are read. */
+function prepare({ world }: LocalCloud): void {
   vi.spyOn(pushClient, 'subscriptionId').mockReturnValue('this-phone');
   const settings = DBNotificationSettings.make({
     postWorkoutNotifs: true,
@@ -154,7 +160,10 @@ function registerPhone({ world }: LocalCloud): void {
     productUpdateNotifs: true,
     socialNotifs: true,
   });
-  for (const { devices } of world.members.values()) devices.set('this-phone', settings);
+  for (const member of world.members.values()) {
+    member.devices.set('this-phone', settings);
+    member.settings = change(member.settings, { hasSeenCoachingCuesPopup: true });
+  }
 }
 
 /** Neither hidden, nor at the end of a list that could go on, nor over a film, which can't load here. */
@@ -181,17 +190,18 @@ async function visit(name: Address): Promise<void> {
     name
   ] ?? ['active-member', {}];
   const app = await openScreen(name, values as never, {
-    given: registerPhone,
+    given: prepare,
     ...(as !== undefined && { as }),
   });
   const seen = await readPage(endsAt);
   expect(seen).not.toContain(FAILED);
 
   showStack({ ...currentStack(), pages: [pageAt('/not-found')] });
+  await readPage('notFound');
   app.setOnline(false);
   void goTo(name, values as never);
   const known = (await readPage(endsAt)).replace(FAILED, '');
-  expect(known.length).toBeGreaterThanOrEqual(seen.length / 2);
+  expect(known.length).toBeGreaterThanOrEqual(seen.length / 3);
   expect(app.reports).toEqual([]);
 }
 

@@ -1,3 +1,3 @@
 import { visitAddresses } from './everyAddress.ts';
 
-visitAddresses({ part: 1, of: 2 });
+visitAddresses({ part: 1, of: 4 });

@@ -1,3 +1,3 @@
 import { visitAddresses } from './everyAddress.ts';
 
-visitAddresses({ part: 2, of: 2 });
+visitAddresses({ part: 2, of: 4 });
