@@ -109,7 +109,7 @@ const measurements: readonly Measurement[] = [
   {
     measure: measureRankFrames,
     runs: 3,
-    figures: { frame: ['slow: the same for 500 ranks of a leaderboard', SMOOTH, 'ms'] },
+    figures: { frame: ['slow: the same for 450 ranks of a leaderboard', SMOOTH, 'ms'] },
   },
   {
     measure: measureStoryFrames,

@@ -4,10 +4,14 @@ import type { UserSettings } from '#models/account/settings.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** What the member has seen or closed stays so, on all their phones. */
-export async function saveSeen(...settings: readonly (keyof UserSettings)[]): Promise<void> {
+type Settings = Partial<Record<keyof UserSettings, boolean>>;
+
+/** Remembers something on all phones of the member. */
+export async function saveSettings(body: Settings): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
-  if (userId === undefined) return;
-  const body = Object.fromEntries(settings.map((setting) => [setting, true]));
-  await apiPost(endpoints.userSettings, { params: { userId }, body });
+  if (userId !== undefined) await apiPost(endpoints.userSettings, { params: { userId }, body });
 }
+
+/** What the member has seen or closed stays so: `saveSeen('hasSeenARCoreDisclaimer')`. */
+export const saveSeen = (...settings: readonly (keyof UserSettings)[]): Promise<void> =>
+  saveSettings(Object.fromEntries(settings.map((setting) => [setting, true])));

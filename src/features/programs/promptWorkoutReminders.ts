@@ -1,17 +1,15 @@
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import {
   deviceNotificationStatus,
   setNotificationPreference,
 } from '#features/notifications/personalDevice.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { pushClient } from '#host/push.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const logAnswer = (isAllowed: boolean): void =>
@@ -49,8 +47,5 @@ export async function promptWorkoutReminders(): Promise<void> {
       },
     ],
   });
-  const userId = selectFromStore(selectSignedInMemberId);
-  if (!isAnswered || userId === undefined) return;
-  const body = { hasSeenWorkoutRemindersPopUp: true };
-  await apiPost(endpoints.userSettings, { params: { userId }, body });
+  if (isAnswered) await saveSeen('hasSeenWorkoutRemindersPopUp');
 }

@@ -1,11 +1,9 @@
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 
 // What the builder explains once. The answer of the cloud is not worth waiting for.
 
@@ -13,10 +11,8 @@ type Seen = 'hasSeenWarmUpSetsModal' | 'hasSeenCustomMovementDescriptions';
 
 /** Whether it is the first time; from now on it isn't. */
 function isFirstTime(what: Seen): boolean {
-  const userId = selectFromStore(selectSignedInMemberId);
-  const isKnown = selectFromStore(({ userSettings }) => userSettings?.[what]);
-  if (isKnown || userId === undefined) return false;
-  void apiPost(endpoints.userSettings, { params: { userId }, body: { [what]: true } });
+  if (selectFromStore(({ userSettings }) => userSettings?.[what])) return false;
+  void saveSeen(what);
   return true;
 }
 

@@ -1,23 +1,22 @@
 import { ChevronDown, X } from 'lucide';
 import { useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { openArticle } from '#features/articles/openArticle.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { ContentTrainingEffectGoal } from '#models/catalogue/goals.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-import css from './GoalsCard.module.css';
 import type { MemberGoals } from './goalRows.ts';
 import { goalRows, hasGoals, memberGoals, SEGMENTS } from './goalRows.ts';
+import css from './GoalsCard.module.css';
 
 type User = 'workout' | 'program';
 
@@ -54,11 +53,10 @@ const explain = (user: User) =>
 function Explainer({ user }: { readonly user: User }) {
   const { title, text, setting } = explanations[user];
   const isHidden = useFromStore((state) => state.userSettings?.[setting]);
-  const userId = useMemberId();
   if (isHidden) return null;
   const hide = () => {
     storeActions().dismissScorecardPopover(user);
-    void apiPost(endpoints.userSettings, { params: { userId }, body: { [setting]: true } });
+    void saveSeen(setting);
   };
   return (
     <aside className={css.explainer}>

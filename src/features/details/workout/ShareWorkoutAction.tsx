@@ -1,9 +1,9 @@
 import type { RefObject } from 'react';
 import { useRef } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { openHint } from '#design/layer/openHint.tsx';
+import { useFirstHint } from '#design/layer/useFirstHint.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -13,7 +13,6 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
-import { useFirstHint } from '#design/layer/useFirstHint.ts';
 import type { Refusal } from './shareWorkout.ts';
 import { shareWorkoutWhenOnline } from './shareWorkout.ts';
 
@@ -56,11 +55,7 @@ function useSharingHint(button: RefObject<Element | null>, { id = '', type, user
     : {
         title: builderTexts.tapToShare,
         text: builderTexts.sendThisWorkoutToYourFriends,
-        onShown: () =>
-          void apiPost(endpoints.userSettings, {
-            params: { userId: memberId },
-            body: { hasSeenShareCustomWorkoutToolTip: true },
-          }),
+        onShown: () => void saveSeen('hasSeenShareCustomWorkoutToolTip'),
       };
   const isNews = isDisabled ? !toldIds().includes(id) : !hasSeen;
   useFirstHint(button, isOwn && isNews ? hint : undefined);

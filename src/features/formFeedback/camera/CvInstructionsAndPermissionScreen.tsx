@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { closePeerLink } from '#features/trainerLink/trainerLink.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -15,7 +14,6 @@ import { useBackHandler } from '#navigation/backHandlers.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { useMemberId } from '#store/member.ts';
 import css from './CvInstructionsAndPermissionScreen.module.css';
 import { PhoneBesideTrainer, PhoneSeesMember } from './parts/SetUpDrawings.tsx';
 
@@ -36,7 +34,6 @@ const steps = {
 export function CvInstructionsAndPermissionScreen({
   close,
 }: PageProps<'cvInstructionsAndPermission'>) {
-  const userId = useMemberId();
   const visit = useVisit();
   const [step, setStep] = useState<keyof typeof steps | 'refused'>('place');
   const [isHandedOn, setHandedOn] = useState(false);
@@ -47,8 +44,7 @@ export function CvInstructionsAndPermissionScreen({
   });
 
   const [starting, start] = useTask(async () => {
-    const body = { hasConnectedVisionCamera: true };
-    void apiPost(endpoints.userSettings, { params: { userId }, body });
+    void saveSeen('hasConnectedVisionCamera');
     const isAllowed = await requestPermission('camera', visit);
     if (visit.aborted) return;
     if (!isAllowed) return setStep('refused');

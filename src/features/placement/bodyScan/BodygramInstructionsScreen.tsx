@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { placementTexts } from '#l10n/placement.ts';
@@ -10,17 +9,13 @@ import { useBackHandler } from '#navigation/backHandlers.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 import css from './BodygramInstructionsScreen.module.css';
 import { AccuracyTips, HowToScan } from './parts/Instructions.tsx';
 
 /** From now on a scan begins without them. */
 function rememberInstructions(): void {
-  const userId = selectFromStore(selectSignedInMemberId);
-  const isKnown = selectFromStore((state) => state.userSettings?.hasSeenBodygramInstructions);
-  if (userId === undefined || isKnown) return;
-  const body = { hasSeenBodygramInstructions: true };
-  void apiPost(endpoints.userSettings, { params: { userId }, body });
+  if (!selectFromStore((state) => state.userSettings?.hasSeenBodygramInstructions))
+    void saveSeen('hasSeenBodygramInstructions');
 }
 
 /** How to take the photos, and on a second page how to get them right. */

@@ -1,9 +1,8 @@
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { appStoreAddress, arPrivacyPolicyAddress } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -35,12 +34,11 @@ const Disclaimer = () => (
 
 /** Tells members once whose services place the trainer in their room. Gives whether they go on. */
 export async function askForArServices(until: AbortSignal): Promise<boolean> {
-  const userId = selectFromStore(selectSignedInMemberId);
+  const isMember = selectFromStore(selectSignedInMemberId) !== undefined;
   const isKnown = selectFromStore((state) => state.userSettings?.hasSeenARCoreDisclaimer);
-  if (isKnown || userId === undefined) return true;
+  if (isKnown || !isMember) return true;
   const remember = () => {
-    const body = { hasSeenARCoreDisclaimer: true };
-    void apiPost(endpoints.userSettings, { params: { userId }, body });
+    void saveSeen('hasSeenARCoreDisclaimer');
     return true;
   };
   const answer = await showAppModal<boolean>(

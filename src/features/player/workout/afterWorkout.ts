@@ -1,8 +1,7 @@
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { NEW_MEMBER_CHALLENGE } from '#features/challenges/newMemberChallenge.ts';
+import { saveSettings } from '#features/profile/saveSeen.ts';
 import { logProgramJoined, requestJoinProgram } from '#features/programs/joinProgram.ts';
 import { chooseAudience } from '#features/social/activity/audience.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -48,11 +47,7 @@ async function offerProgram(program: Program, workoutNumber: number): Promise<bo
     ],
     onDoNotShowAgain: (isChosen) => (isLastOffer = isChosen),
   });
-  if (isLastOffer)
-    void apiPost(endpoints.userSettings, {
-      params: { userId },
-      body: { joinProgramPromptEnabled: false },
-    });
+  if (isLastOffer) void saveSettings({ joinProgramPromptEnabled: false });
   if (hasJoined === false) showAppSnackBar(detailsTexts.joinProgramDialogError);
   return hasJoined ?? false;
 }

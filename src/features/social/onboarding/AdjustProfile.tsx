@@ -1,15 +1,13 @@
 import { use, useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiPost } from '#api/request/apiRequest.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Permissions } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ProfileItem } from '../editProfile/ProfileVisibilityEditor.tsx';
 import { ProfileVisibilityEditor } from '../editProfile/ProfileVisibilityEditor.tsx';
@@ -51,7 +49,6 @@ function proposedVisibility({
 /** Shows the member's profile to others, but for what they hide here. Nothing is saved before. */
 export function AdjustProfile() {
   const { goOn } = use(OnboardingSteps);
-  const userId = useMemberId();
   const proposal = useFromStore(proposedVisibility);
   const [changes, change] = useState<Partial<Permissions>>({});
   const visibility = { ...proposal, ...changes };
@@ -59,8 +56,7 @@ export function AdjustProfile() {
     if (!(await changePermissions({ ...visibility, publicProfile: 'public' })))
       return showAppSnackBar(socialTexts.socialPrivacySettingsError);
     logAnalyticsEvent('publicProfileConfigured', { participation: 'true' });
-    const body = { hasSharedPublicProfile: true };
-    void apiPost(endpoints.userSettings, { params: { userId }, body });
+    void saveSeen('hasSharedPublicProfile');
     goOn();
   });
   return (
