@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
@@ -22,6 +20,7 @@ import type { TargetWorkoutType } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { loadReadiness } from './dailyLift/dailyLiftRequests.ts';
 import { focusMuscles, readinessText } from './dailyLift/focusMuscles.ts';
 import { openDraft } from './draft/openDraft.ts';
 import css from './GeneratedWorkoutBuilderScreen.module.css';
@@ -61,9 +60,6 @@ const goals = [
   builderTexts.weightLoss,
   builderTexts.improveFitness,
 ];
-
-const loadReadiness = (userId: string) =>
-  apiRequest(endpoints.muscleReadiness, { params: { userId } });
 
 function Scale({ label, stops }: { readonly label: string; readonly stops: readonly string[] }) {
   const [index, choose] = useState(0);

@@ -1,4 +1,6 @@
 import { accountTexts } from '#l10n/account.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import { containsBlockedWord, looksLikeContactInfo } from './userTextFilter.ts';
 
 /** What may be typed into the field for a username. */
@@ -19,3 +21,6 @@ export function problemOfUsername(username: string, { isSignUp = false } = {}): 
     return accountTexts.profaneUsernameError;
   return isAddress ? accountTexts.usernameCannotContainURLError : undefined;
 }
+
+/** Whether the member has one yet. */
+export const hasUsername = () => Boolean(selectFromStore(selectSignedInMember)?.username);

@@ -14,8 +14,8 @@ import type { AdjustmentItem, AdjustmentPreset } from '#models/catalogue/adjustm
 import type { Program } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { isEnrolledIn } from './joinProgram.ts';
 import { changeSchedule, comingDays, loadCalendar } from './schedule/changeSchedule.ts';
 
 /** A form in which an adjustable program can come. */
@@ -31,9 +31,6 @@ interface OneWorkout {
   /** It was planned by itself: only it changes. */
   readonly workoutSignupId?: string | undefined;
 }
-
-const isFollowed = ({ id }: Program): boolean =>
-  selectFromStore(selectCurrentEnrollment)?.programId === id;
 
 /** Brings the program's workouts in this form into the store. */
 const loadForm = (programId: string, adjustmentIds: readonly string[], isOtherLevel: boolean) =>
@@ -90,7 +87,7 @@ async function change(
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   const itemIds = [now.level?.id ?? [], now.duration?.adjustmentItemIds ?? []].flat();
   const isOtherLevel = before.level?.id !== now.level?.id;
-  const isKept = workoutSignupId === undefined && isFollowed(program);
+  const isKept = workoutSignupId === undefined && isEnrolledIn(program);
   if (isKept) {
     const saved = await apiPut(endpoints.adjustmentSettings, { params: { userId }, body: itemIds });
     if (!isSuccess(saved)) return programsTexts.failedToUpdate;

@@ -22,7 +22,7 @@ import { logProgramEnded } from './programEnded.ts';
 /** So long at least the member sees that something happens. */
 const SHORTEST_WAIT = 300;
 
-const isEnrolledIn = ({ id }: Program): boolean =>
+export const isEnrolledIn = ({ id }: Program): boolean =>
   selectFromStore(selectCurrentEnrollment)?.programId === id;
 
 /** Whoever has joined has joined, whatever becomes of what is asked afterwards. */

@@ -18,7 +18,7 @@ const WATTS = 0.112984829;
 
 const watts = (power: number): number => power * WATTS;
 const asItIs = (value: number): number => value;
-const lbs = (value: number): string => homeTexts.weightInLbs(formatWholeNumber(value));
+export const lbs = (value: number): string => homeTexts.weightInLbs(formatWholeNumber(value));
 
 interface MovementMeasure {
   readonly name: string;

@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
@@ -25,7 +23,7 @@ import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
 import { openDraft } from '../draft/openDraft.ts';
 import { generateWorkout } from '../generateWorkout.ts';
 import css from './DailyLiftCustomizeScreen.module.css';
-import { loadDailyLift } from './dailyLiftRequests.ts';
+import { loadDailyLift, loadReadiness } from './dailyLiftRequests.ts';
 import { explain } from './explain.ts';
 import { focusMuscles } from './focusMuscles.ts';
 
@@ -40,9 +38,6 @@ const focuses: readonly (readonly [TargetWorkoutType, string, string])[] = [
   ['legs', commonTexts.targetArea('lower'), builderTexts.lowerBodyFocusDescription],
   ['full', commonTexts.targetArea('full'), builderTexts.fullBodyFocusDescription],
 ];
-
-const loadReadiness = (userId: string) =>
-  apiRequest(endpoints.muscleReadiness, { params: { userId } });
 
 /** The shortest preset that has room for it. */
 const nearestPreset = (seconds = LONGEST * 60): number =>

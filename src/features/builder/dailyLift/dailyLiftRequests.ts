@@ -26,3 +26,6 @@ export async function loadDailyLiftExtras(userId: string, workoutId: string | un
   ]);
   return isSuccess(wishes) ? bodyOf(succeeded(wishes), WorkoutGeneratorParams) : undefined;
 }
+
+export const loadReadiness = (userId: string) =>
+  apiRequest(endpoints.muscleReadiness, { params: { userId } });

@@ -1,7 +1,6 @@
-import { webAddress } from '#api/hosts.ts';
-import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
@@ -20,8 +19,6 @@ const sections = [
   { title: coachChatTexts.aboutYourData, texts: [coachChatTexts.chatbotDataRefresh] },
 ];
 
-const openPrivacyPolicy = () =>
-  openExternalUrl(webAddress('/pages/privacy-policy'), { kind: 'privacyPolicy' });
 const openTerms = () => void openPage(RuviTermsPage, {}, { screenName: 'termsOfService' });
 
 const { chatbotDeleteDataDetails, ruviTermsOfService, youCanReview, atAnyTime } = coachChatTexts;

@@ -1,14 +1,13 @@
 import { ScanEye } from 'lucide';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { webAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { withProgress, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
+import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -31,9 +30,6 @@ import {
 } from './lumeroTerms.ts';
 
 const names = ['first', 'second'] as const;
-
-const openPrivacyPolicy = () =>
-  openExternalUrl(webAddress('/pages/privacy-policy'), { kind: 'privacyPolicy' });
 
 /** Nobody is filmed who has not agreed to both documents. */
 export function CvConsentPaneScreen({ close }: PageProps<'cvConsentPane'>) {

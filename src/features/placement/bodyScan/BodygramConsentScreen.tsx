@@ -1,13 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { webAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
-import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
@@ -19,11 +18,8 @@ import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { loadAgreements, selectAgreements, signAgreements } from './agreements.ts';
 import css from './BodygramConsentScreen.module.css';
-import { AgreementPart } from './parts/AgreementPart.tsx';
 import { openBodyScanAfterConsent } from './openBodyScan.ts';
-
-const openPrivacyPolicy = () =>
-  openExternalUrl(webAddress('/pages/privacy-policy'), { kind: 'privacyPolicy' });
+import { AgreementPart } from './parts/AgreementPart.tsx';
 
 function leave(): void {
   goBack();

@@ -2,15 +2,14 @@ import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
 import { VolumeLineChart } from '#design/charts/VolumeLineChart.tsx';
 import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatCompactNumber, formatWholeNumber } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { formatCompactNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import { lbs } from '../movementMeasures.ts';
 import css from './ProgramSummary.module.css';
 import type { ProgramBar } from './programVolume.ts';
 import { programBars, programVolume } from './programVolume.ts';
 
-const lbs = (value: number): string => homeTexts.weightInLbs(formatWholeNumber(value));
 const nextFiveThousand = (highest: number): number => 5_000 * (Math.floor(highest / 5_000) + 1);
 
 const look = {

@@ -7,18 +7,17 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
+import { hasUsername } from '#features/profile/username.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { PrivacyItem } from './parts/PrivacyItem.tsx';
-import css from './PrivateSettingsScreen.module.css';
 import { loadSocialPrivacy, saveLeaderboardParticipation } from './privacyRequests.ts';
-
-const hasUsername = () => Boolean(selectFromStore(selectSignedInMember)?.username);
+import css from './PrivateSettingsScreen.module.css';
 
 const statusOf = (isPublic: boolean) => (isPublic ? 'public' : 'private');
 

@@ -8,6 +8,7 @@ import { useTask } from '#design/screen/useTask.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
+import { hasUsername } from '#features/profile/username.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -138,7 +139,6 @@ export function JoinActivityFeed() {
   );
 }
 
-const hasUsername = () => Boolean(selectFromStore(selectSignedInMember)?.username);
 const isRanked = () => selectFromStore((state) => state.optedIntoLeaderboard) ?? false;
 
 export function JoinLeaderboard() {
