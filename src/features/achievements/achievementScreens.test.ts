@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -39,7 +39,7 @@ test('after a reload the page finds its achievement by name', async () => {
     { achievementName: 'Early Bird' },
     { as: 'veteran-member' },
   );
-  await vi.waitFor(() => expect(document.title).toContain('Early Bird'));
+  await expect.poll(() => document.title).toContain('Early Bird');
   await app.control('Share');
 });
 

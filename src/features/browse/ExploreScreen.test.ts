@@ -80,7 +80,7 @@ test('a tile of an unknown kind or without a target is left out of its row', asy
   openForYouGoals();
   await app.see('Mixed (1)');
   await app.dontSee(/From the Future|Leads Nowhere/);
-  await vi.waitFor(() => expect(scroll).toHaveBeenCalled());
+  await expect.poll(() => scroll).toHaveBeenCalled();
 });
 
 test('a workout that the member saves no more leaves only the list of saved ones', async () => {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { change } from '#models/kernel/record.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
@@ -70,8 +70,8 @@ test('only the newest estimate counts', async () => {
   changeDraft((draft) => setBlockSetCount(draft, 0, 9));
   changeDraft((draft) => setBlockSetCount(draft, 0, 1));
   const answers = () => app.cloud.requests(endpoints.durationEstimate);
-  await vi.waitFor(() => expect(answers()).toHaveLength(2));
-  await vi.waitFor(() => expect(readDraft().duration).not.toBe(workout!.duration));
+  await expect.poll(() => answers()).toHaveLength(2);
+  await expect.poll(() => readDraft().duration).not.toBe(workout!.duration);
   const { duration } = readDraft();
   await new Promise((resolve) => setTimeout(resolve, 400));
   expect(readDraft().duration).toBe(duration);

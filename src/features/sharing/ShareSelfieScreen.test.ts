@@ -41,9 +41,9 @@ test('a cancelled share earns nothing, and after a real one the member leaves un
   });
   share.mockRejectedValueOnce(new DOMException('Cancelled', 'AbortError'));
   await app.tap('Share');
-  await vi.waitFor(() => expect(share).toHaveBeenCalledTimes(1));
+  await expect.poll(() => share).toHaveBeenCalledTimes(1);
   await app.tap('Share');
-  await vi.waitFor(() => expect(app.cloud.requests(endpoints.batchAchievements)).toHaveLength(1));
+  await expect.poll(() => app.cloud.requests(endpoints.batchAchievements)).toHaveLength(1);
   expect(share).toHaveBeenCalledTimes(2);
   await app.control('Save Images');
   await app.tap('Back');

@@ -46,9 +46,9 @@ test('the member’s trainer is found and linked, and the camera’s instruction
 test('who leaves before the link is there ends the search', async () => {
   const { app } = await openLinkScreen();
   await app.see('Searching for your Wexal');
-  await vi.waitFor(() => expect(trainerLink.read().discovery).toBe('inProgress'));
+  await expect.poll(() => trainerLink.read().discovery).toBe('inProgress');
   app.back();
-  await vi.waitFor(() => expect(trainerLink.read().discovery).toBe('stopped'));
+  await expect.poll(() => trainerLink.read().discovery).toBe('stopped');
 });
 
 test('what can’t be found or linked can be tried again', async () => {

@@ -56,9 +56,9 @@ test.each([
 ])('on %s the days up to %s are asked for', async (today, endDate, limit) => {
   vi.useFakeTimers({ now: new Date(`${today}T12:00`), toFake: ['Date'] });
   const app = await openScreen('yearInReview', {}, { as: 'new-member' });
-  await vi.waitFor(() => {
-    const { query } = app.cloud.requests(endpoints.strengthScoreHistory).at(-1)!;
-    expect(Object.fromEntries(query)).toEqual({ endDate, limit, isYearInReview: 'true' });
-  });
+  const asked = () => app.cloud.requests(endpoints.strengthScoreHistory).at(-1)?.query ?? [];
+  await expect
+    .poll(() => Object.fromEntries(asked()))
+    .toEqual({ endDate, limit, isYearInReview: 'true' });
   vi.useRealTimers();
 });

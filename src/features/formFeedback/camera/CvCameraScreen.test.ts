@@ -25,7 +25,7 @@ async function openCamera() {
     storeActions().setFeatureFlagOverrides(new Map([['mobile_timelapse_recording', true]]));
   };
   const app = await openScreen('cvCamera', {}, { as: 'active-member', given });
-  await vi.waitFor(() => expect(followTrainer).toHaveBeenCalled());
+  await expect.poll(() => followTrainer).toHaveBeenCalled();
   const camera = followTrainer.mock.calls[0]![0] as FilmingCamera;
   await camera.linkChanged('connected');
   return { app, camera, told: () => call.mock.calls.map(([, method]) => method) };
@@ -56,8 +56,8 @@ test('after the workout the member keeps its time lapse, or not', async () => {
   await camera.startWorkout({ workoutName: 'Pull Day' });
   await camera.stopWorkout();
   await app.tap('Yes');
-  await vi.waitFor(() => expect(told()).toContain('saveTimeLapseRecording'));
+  await expect.poll(() => told()).toContain('saveTimeLapseRecording');
   const reloadHome = vi.spyOn(home, 'loadHomeData').mockResolvedValue([]);
   await app.tap('Close');
-  await vi.waitFor(() => expect(reloadHome).toHaveBeenCalledOnce());
+  await expect.poll(() => reloadHome).toHaveBeenCalledOnce();
 });

@@ -76,7 +76,7 @@ test('trainer and member hear at once when the member stands wrong, except while
     texture: undefined,
   });
   await camera.endSet(undefined);
-  await vi.waitFor(() => expect(shown().texture).toBe(1));
+  await expect.poll(() => shown().texture).toBe(1);
   end();
 });
 
@@ -106,7 +106,7 @@ test('nothing stays on once the member has left, or has refused the camera', asy
   const { camera, told, closeLink, end } = await startFilming();
   await camera.linkChanged('connected');
   end();
-  await vi.waitFor(() => expect(told('onCameraScreenStop')).toHaveLength(1));
+  await expect.poll(() => told('onCameraScreenStop')).toHaveLength(1);
   expect(told('onWorkoutStop')).toHaveLength(1);
   expect(closeLink).toHaveBeenCalledOnce();
   await camera.prepare(); // a late word of the trainer

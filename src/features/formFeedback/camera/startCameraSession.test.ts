@@ -36,7 +36,7 @@ test('the phone watches while the member looks on, and stops with the visit', as
   leaveApp(true);
   leaveApp(false);
   visit.abort();
-  await vi.waitFor(() => expect(told().at(-1)).toBe('onCameraScreenStop'));
+  await expect.poll(() => told().at(-1)).toBe('onCameraScreenStop');
   leaveApp(true);
   stopListening();
   expect(told()).toEqual([
@@ -67,5 +67,5 @@ test('no camera stays on after a visit that ended before it had started', async 
     return true;
   });
   expect(await startCameraSession(size, late.signal)).toBe(false);
-  await vi.waitFor(() => expect(told()).toEqual(['stopInternalPreview', 'onCameraScreenStop']));
+  await expect.poll(() => told()).toEqual(['stopInternalPreview', 'onCameraScreenStop']);
 });
