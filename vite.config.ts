@@ -21,7 +21,11 @@ export default defineConfig({
           groups: [
             { name: 'start', tags: ['$initial'], priority: 2 },
             // Else each set of pages that share a module gets a file for it, and the home tab comes in 140.
-            { name: 'home', test: /(HomeScreen|AppShell)\.tsx$|startup.restore\.ts$/, priority: 1 },
+            {
+              name: 'home',
+              test: /\/(HomeScreen|AppShell)\.tsx$|startup.restore\.ts$/,
+              priority: 1,
+            },
           ],
         },
       },
