@@ -3,6 +3,7 @@ import { BlockData, BlockItemData } from '#models/builder/draft.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
+import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { readDraft, replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
@@ -32,4 +33,14 @@ test('another workout takes the place of one that was never saved only if the me
     await opened;
     expect(readDraft().title).toBe(title);
   }
+});
+
+test('a workout without a title can be copied like any other', async () => {
+  const [workout] = startWorld().members.get('active-member')!.customWorkouts;
+  const untitled = change(workout!, { title: undefined });
+  const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
+  await openDraft({ howCreated: 'scratch', workout: untitled, title: 'Copy', isCopy: true });
+  await app.see('BLOCK 1');
+  expect(readDraft()).toMatchObject({ title: 'Copy', id: undefined });
+  expect(readDraft().blocks[0]!.blockItems).not.toEqual([]);
 });

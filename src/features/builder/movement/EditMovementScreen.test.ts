@@ -1,22 +1,58 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { BlockData } from '#models/builder/draft.ts';
+import { change } from '#models/kernel/record.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { MOVEMENT_WITH_HANDLES } from '../../../../standin/worlds/catalogue/movements.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
-import { readDraft } from '../draft/currentDraft.ts';
+import { readDraft, replaceDraft } from '../draft/currentDraft.ts';
+import { emptyDraft } from '../draft/draft.ts';
+import { pickedItem } from './movementForm.ts';
+
+const { movements } = startWorld().catalogue;
+const kickback = movements.find(({ name }) => name === 'Glute Kickback')!;
+const added = {
+  movementId: kickback.id,
+  blockNumber: 0,
+  numSets: 3,
+  countReps: true,
+  action: 'add',
+} as const;
 
 test('a movement says what the member lacks for it, and can be added all the same', async () => {
-  const { movements } = startWorld().catalogue;
-  const { id } = movements.find(({ name }) => name === 'Glute Kickback')!;
-  const app = await openScreen(
-    'editMovement',
-    { movementId: id, blockNumber: 0, numSets: 3, countReps: true, action: 'add' },
-    { as: 'active-member' },
-  );
+  const app = await openScreen('editMovement', added, { as: 'active-member' });
   await apiRequest(endpoints.capability, { params: { userId: 'active-member' } });
   await app.see(/ankle straps/);
   await app.tap('Muscle View');
   await app.tap('Add Movement');
   await app.seePage('workoutDraft');
   expect(readDraft().blocks[0]!.blockItems).toMatchObject([{ numReps: [10, 10, 10] }]);
+});
+
+test('a workout takes no more than fifty sets', async () => {
+  const app = await openScreen('editMovement', added, { as: 'active-member' });
+  const full = BlockData.make({ blockItems: [pickedItem(kickback, 48)] });
+  replaceDraft(change(emptyDraft, { blocks: [...emptyDraft.blocks, full] }));
+  await app.tap('Add Movement');
+  await app.see('Set Limit Reached');
+  expect(readDraft().blocks[0]!.blockItems ?? []).toEqual([]);
+});
+
+test('whoever adds a movement of their own may describe it, without waiting for the cloud', async () => {
+  const own = { ...added, movementId: MOVEMENT_WITH_HANDLES };
+  const app = await openScreen('editMovement', own, { as: 'new-member' });
+  await app.control('Add Movement');
+  app.cloud.hang(endpoints.userSettings);
+  await app.tap('Add Movement');
+  await app.tap('Skip');
+  await app.seePage('workoutDraft');
+  expect(readDraft().blocks[0]!.blockItems).toHaveLength(1);
+});
+
+test('a movement whose block is gone leads to the member’s workouts', async () => {
+  const app = await openScreen('editMovement', { ...added, blockNumber: 7 }, { as: 'new-member' });
+  await app.seePage('app');
+  expect(currentStack().tabs.current).toBe('workoutBuilder');
 });
