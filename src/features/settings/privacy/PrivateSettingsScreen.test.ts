@@ -32,6 +32,14 @@ test('a refused change takes back its own switch alone', async () => {
   expect(permissionsIn(app).activity).toBe('public');
 });
 
+test('who can’t leave the leaderboards is seen there as before', async () => {
+  const app = await openPrivacy();
+  app.cloud.fail(endpoints.member, 400, 1, 'delete');
+  await app.tap('Participate on the leaderboard');
+  await app.see('Could not update your Social Privacy settings. Please try again.');
+  expect(app.cloud.requests(endpoints.userPermissions, 'put')).toHaveLength(0);
+});
+
 test('whoever shares their profile for the first time is led through it', async () => {
   const app = await openScreen(
     'privateSettings',

@@ -23,6 +23,6 @@ export async function saveLeaderboardParticipation(
   if (participates) return isSuccess(await apiPost(endpoints.member, { params }));
   const hasLeft = isSuccess(await apiDelete(endpoints.member, { params }));
   const isSeen = selectFromStore((state) => state.userPermissions?.leaderboard) === 'public';
-  if (isSeen) void changePermissions({ leaderboard: 'private' });
+  if (hasLeft && isSeen) void changePermissions({ leaderboard: 'private' });
   return hasLeft;
 }
