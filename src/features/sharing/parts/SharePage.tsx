@@ -26,9 +26,11 @@ export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps)
   const drawn = useRef<HTMLDivElement>(null);
   const [isWhole, report] = useArrivals();
   const isReady = isWhole || card.picture !== undefined;
-  const draw = useEffectEvent(() =>
-    onPicture(card.picture ? Promise.resolve(card.picture) : drawView(drawn.current!)),
-  );
+  const draw = useEffectEvent(() => {
+    const picture = card.picture ? Promise.resolve(card.picture) : drawView(drawn.current!);
+    picture.catch(() => {}); // whoever shares the card hears of it
+    onPicture(picture);
+  });
   useEffect(() => {
     if (isReady && isCurrent) draw();
   }, [isReady, isCurrent, failures]);
