@@ -32,9 +32,11 @@ import {
 interface ProfileContentProps {
   readonly user: User;
   readonly shown: ReadonlySet<SocialPermission>;
+  /** The home tab from which the member came, for analytics. */
+  readonly fromWhereTab: string | undefined;
 }
 
-function RecentActivity({ userId }: { readonly userId: string }) {
+function RecentActivity({ user: { userId }, fromWhereTab }: ProfileContentProps) {
   const isMe = useMemberId() === userId;
   const [latest] = useFromStore((state) => state.activities?.get(userId)) ?? [];
   const openAll = () => goTo(isMe ? 'myActivityFeed' : 'userActivityFeed', { userId });
@@ -54,18 +56,19 @@ function RecentActivity({ userId }: { readonly userId: string }) {
           activity={latest.workoutPreview}
           ownerId={userId}
           context="profile"
-          breadcrumbs={{ fromWherePage: 'Public Profile' }}
+          breadcrumbs={{ fromWhereTab, fromWherePage: 'Public Profile' }}
         />
       )}
     </>
   );
 }
 
-function drawSection(section: ProfileSection, { user, shown }: ProfileContentProps): ReactElement {
-  const { userId } = user;
+function drawSection(section: ProfileSection, content: ProfileContentProps): ReactElement {
+  const { shown } = content;
+  const { userId } = content.user;
   switch (section) {
     case 'recentActivity':
-      return <RecentActivity userId={userId} />;
+      return <RecentActivity {...content} />;
     case 'streak':
       return (
         <div className={css.streak}>
@@ -95,7 +98,8 @@ function drawSection(section: ProfileSection, { user, shown }: ProfileContentPro
 }
 
 /** All that a member shows to those who follow them. */
-export function ProfileContent({ user, shown }: ProfileContentProps) {
+export function ProfileContent(content: ProfileContentProps) {
+  const { user, shown } = content;
   const { userId } = user;
   const isMe = useMemberId() === userId;
   const isNarrow = useNarrowScreen();
@@ -114,7 +118,7 @@ export function ProfileContent({ user, shown }: ProfileContentProps) {
         .filter(Boolean)
         .map((section) => (
           <section key={section} className={css.section}>
-            {drawSection(section as ProfileSection, { user, shown })}
+            {drawSection(section as ProfileSection, content)}
           </section>
         ))}
     </>

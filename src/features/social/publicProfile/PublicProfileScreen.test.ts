@@ -43,3 +43,9 @@ test.each([
   await app.see(notice);
   expect(app.cloud.requests(endpoints.statisticTotals)).toHaveLength(0);
 });
+
+test('whoever shows nothing yet is invited to make a profile, and has none to edit', async () => {
+  const app = await open('guest-member', { as: 'guest-member' });
+  await app.see('Create your profile and share with friends!');
+  await app.dontSee('Edit Profile');
+});

@@ -9,7 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { socialTexts } from '#l10n/social.ts';
-import type { Profile } from '#models/social/member.ts';
+import type { Profile, SocialPermission } from '#models/social/member.ts';
 import { User } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -50,11 +50,17 @@ function BlockMenu({ user }: { readonly user: User }) {
   return <UtilityMenuAction items={[{ label, action: change, isDestructive: !isBlocked }]} />;
 }
 
+interface PrivateProfileProps {
+  /** The member looks at their own. */
+  readonly isMe: boolean;
+  /** They have one to show, if only to those on the leaderboards. */
+  readonly hasProfile: boolean;
+}
+
 /** Who has no profile to show is invited to make one before they look at those of others. */
-function PrivateProfile() {
-  const isPublic = useFromStore(selectIsProfilePublic);
-  const isRanked = useFromStore((state) => state.optedIntoLeaderboard);
-  if (!isPublic && !isRanked) return <CreateProfilePromo />;
+function PrivateProfile({ isMe, hasProfile }: PrivateProfileProps) {
+  if (!hasProfile) return <CreateProfilePromo />;
+  if (isMe) return null;
   return (
     <div className={css.notice}>
       <span className={css.lock}>
@@ -72,6 +78,10 @@ const Invitation = ({ user }: { readonly user: User }) => (
   </div>
 );
 
+/** A name alone introduces nobody. */
+const tellsOfThem = (shown: ReadonlySet<SocialPermission>): boolean =>
+  shown.has('location') || shown.has('gender') || shown.has('age');
+
 const titles: Readonly<Record<ProfileAccess, string>> = {
   all: 'Public Profile',
   invitation: 'Private Profile',
@@ -87,7 +97,7 @@ function useProfileReport(access: ProfileAccess | undefined, isMe: boolean): voi
 }
 
 /** A member as others see them. */
-export function PublicProfileScreen({ userId }: PageProps<'publicProfile'>) {
+export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'>) {
   const memberId = useMemberId();
   const isMe = userId === memberId;
   const load = useLoad(loadProfile, memberId, userId);
@@ -100,14 +110,17 @@ export function PublicProfileScreen({ userId }: PageProps<'publicProfile'>) {
   const isFriends = profile && known === 'all' && load.error !== undefined && !isGone(load);
   const access = load.result || isFriends ? known : undefined;
   useProfileReport(access, isMe);
-
-  const action = isMe ? (
-    <HeaderAction label={socialTexts.editProfile} onTap={() => goTo('editProfile', {})}>
-      <Icon of={Pencil} size={20} />
-    </HeaderAction>
-  ) : (
-    (relation === 'blocked' || access !== 'private') && <BlockMenu user={user} />
+  const hasProfile = useFromStore(
+    (state) => selectIsProfilePublic(state) || Boolean(state.optedIntoLeaderboard),
   );
+
+  const action = isMe
+    ? hasProfile && (
+        <HeaderAction label={socialTexts.editProfile} onTap={() => goTo('editProfile', {})}>
+          <Icon of={Pencil} size={20} />
+        </HeaderAction>
+      )
+    : (relation === 'blocked' || access !== 'private') && <BlockMenu user={user} />;
   const failure = isGone(load) ? (
     <LoadErrorPanel message={socialTexts.profileUnavailableDescription} />
   ) : (
@@ -121,10 +134,18 @@ export function PublicProfileScreen({ userId }: PageProps<'publicProfile'>) {
       rightActions={access && action}
     >
       {!access && (load.error === undefined ? <Waiting /> : failure)}
-      {access && access !== 'all' && <AboutLine profile={profile} shown={shown!} />}
-      {access === 'private' && <PrivateProfile />}
+      {access && access !== 'all' && tellsOfThem(shown!) && (
+        <AboutLine profile={profile} shown={shown!} />
+      )}
+      {access === 'private' && <PrivateProfile isMe={isMe} hasProfile={hasProfile} />}
       {access === 'invitation' && <Invitation user={user} />}
-      {access === 'all' && <ProfileContent user={user} shown={shown!} />}
+      {access === 'all' && (
+        <ProfileContent
+          user={user}
+          shown={shown!}
+          fromWhereTab={extra?.breadcrumbs?.fromWhereTab}
+        />
+      )}
     </PageScaffold>
   );
 }
