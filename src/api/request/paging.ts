@@ -63,6 +63,9 @@ export function offsetPages(
   return from(limit * Math.floor(loaded / limit));
 }
 
+/** For a list of which there is no more to load. */
+export const noPages: LoadPage = async () => undefined;
+
 /** One list after the other, as if they were one. */
 export const chainedPages =
   (first: LoadPage, ...others: readonly LoadPage[]): LoadPage =>

@@ -1,3 +1,4 @@
+import { noPages } from '#api/request/paging.ts';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
@@ -21,8 +22,6 @@ const names: Readonly<Record<ActivityAudience, string>> = {
   following: socialTexts.friends,
   onlyYou: socialTexts.onlyYou,
 };
-
-const noPages: LoadPage = async () => undefined;
 
 function pagesOf(audience: ActivityAudience, isPublic: boolean, userId: string): LoadPage {
   if (audience === 'onlyYou') return historyPages(userId);

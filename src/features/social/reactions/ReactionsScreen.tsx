@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import { noPages } from '#api/request/paging.ts';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
@@ -7,8 +9,7 @@ import { usePages } from '#design/screen/usePages.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
-import type { Reaction } from '#models/social/feed.ts';
-import { ReactionType } from '#models/social/feed.ts';
+import type { Reaction, ReactionType } from '#models/social/feed.ts';
 import { User } from '#models/social/member.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -16,7 +17,7 @@ import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { MemberRow } from '../members/MemberRow.tsx';
 import { ReactionIcon } from './ReactionIcon.tsx';
 import { countOf, reactionKindsByCount, totalReactions } from './reactionMetrics.ts';
-import { loadReactionMetrics, reactionPages } from './reactionRequests.ts';
+import { loadReactionMetrics, reactionPages, selectReactions } from './reactionRequests.ts';
 import css from './ReactionsScreen.module.css';
 
 function ReactorRow({ reaction }: { readonly reaction: Reaction }) {
@@ -37,12 +38,14 @@ interface ReactionsProps {
 }
 
 function Reactions({ activityId, count, type }: ReactionsProps) {
-  const wireType = type && (ReactionType.write(type) as string);
-  const pages = usePages(reactionPages, useMemberId(), activityId, wireType);
-  const reactions = useFromStore(({ allReactions, reactionsByType }) =>
-    wireType === undefined
-      ? allReactions?.get(activityId)
-      : reactionsByType?.get(activityId)?.get(wireType),
+  const userId = useMemberId();
+  const reactions = useFromStore(selectReactions(activityId, type));
+  const [isWhole] = useState(type !== undefined && reactions?.length === count);
+  const pages = usePages(
+    (...of) => (isWhole ? noPages : reactionPages(...of)),
+    userId,
+    activityId,
+    type,
   );
   const others = pages.busy || pages.next ? 0 : count - (reactions?.length ?? 0);
   return (

@@ -43,3 +43,37 @@ test('another reaction takes the place of the first, and comes back if it fails'
   await app.see('Something went wrong. Please try again.');
   expect(heart.querySelector('[aria-label="Clap"]')).not.toBeNull();
 });
+
+test('a reaction that could only be taken back is gone', async () => {
+  const { app, heart } = await openFeed();
+  await app.user.click(heart);
+  await expect.poll(() => app.cloud.requests(endpoints.reactions, 'post')).toHaveLength(1);
+  app.cloud.fail(endpoints.reactions, 400, 1, 'post');
+  await app.user.pointer({ target: heart, keys: '[MouseRight]' });
+  await app.user.click(screen.getByRole('button', { name: 'Fire' }));
+  await app.see('Something went wrong. Please try again.');
+  expect(heart).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('who reacted in one way is known from the list of all', async () => {
+  const app = await openScreen(
+    'reactions',
+    { workoutHistoryId: 'push-day' },
+    {
+      as: 'active-member',
+      given: ({ world }) =>
+        world.reactions.set(
+          'push-day',
+          new Map([
+            ['june', 'clap'],
+            ['kofi', 'fire'],
+          ]),
+        ),
+    },
+  );
+  await app.see('June Castellan');
+  await app.tap(/Fire/);
+  await app.dontSee('June Castellan');
+  await app.see(/Kofi/);
+  expect(app.cloud.requests(endpoints.reactions)).toHaveLength(1);
+});
