@@ -1,18 +1,22 @@
 import { useRef } from 'react';
 import { useOnLeave } from '#navigation/pageLife.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 
 const SETTLED_MS = 300;
 
 /**
- * Acts on the last of several quick values, such as a slider passes on its way. The last one counts
- * even if the member leaves at once.
+ * Acts on the last of several quick values, such as a slider passes on its way, and on a later one once
+ * that is done. The last one counts even if the member leaves at once.
  */
-export function useSettled<Value>(act: (value: Value) => void): (value: Value) => void {
-  const waiting = useRef<() => void>(undefined);
+export function useSettled<Value>(
+  act: (value: Value) => Promise<void> | void,
+): (value: Value) => void {
+  const waiting = useRef<() => Promise<void> | void>(undefined);
+  const lastAct = useRef(Promise.resolve());
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const settle = () => {
     clearTimeout(timer.current);
-    waiting.current?.();
+    lastAct.current = lastAct.current.then(waiting.current).catch(reportCaughtError);
     waiting.current = undefined;
   };
   useOnLeave(settle);

@@ -62,10 +62,11 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
     try {
       await adjustProgram(program, present, form, { index, workoutSignupId });
     } finally {
-      setWished(undefined); // what is true now shows, whatever became of the wish
+      // What is true now shows, whatever became of the wish, unless there is a newer one.
+      setWished((latest) => (latest === form ? undefined : latest));
     }
   });
-  const settle = useSettled((form: ProgramForm) => void adjust(form));
+  const settle = useSettled(adjust);
   const { level, duration } = wished ?? present;
   const choose = (change: Partial<ProgramForm>) => {
     const form = { level, duration, ...change };

@@ -83,6 +83,20 @@ test('another level changes the workouts of a program, and stays if it can be ke
   expect(enrollments.at(-1)!.adjustment).toContain('level-advanced');
 });
 
+test('of two levels the last one stays, though the first was still being saved', async () => {
+  const values = { programId: 'three-strong-weeks' };
+  const app = await openScreen('programDetails', values, { as: 'active-member' });
+  const saves = () => app.cloud.requests(endpoints.adjustmentSettings, 'put').length;
+  app.cloud.slow(endpoints.adjustmentSettings, 500, 1, 'put');
+  await app.tap('Advanced');
+  await expect.poll(saves).toBe(1);
+  await app.tap('Beginner');
+  await expect.poll(saves).toBe(2);
+  await expect
+    .poll(() => app.cloud.world.members.get('active-member')!.enrollments.at(-1)!.adjustment)
+    .toContain('level-beginner');
+});
+
 test('analytics learn which workout of a program was made harder', async () => {
   const events = new Map<unknown, unknown>();
   const values = { programId: 'three-strong-weeks', index: 1 };
