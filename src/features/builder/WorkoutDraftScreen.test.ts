@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { change } from '#models/kernel/record.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { changeDraft, readDraft } from './draft/currentDraft.ts';
-import { setBlockSetCount } from './draft/draft.ts';
+import { changeDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
+import { emptyDraft, setBlockSetCount } from './draft/draft.ts';
 
 const [workout] = startWorld().members.get('active-member')!.customWorkouts;
 
@@ -61,6 +62,17 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   await app.see('Link copied!');
   await app.see('OK');
   await app.dontSee('Not Now');
+});
+
+test('a page that is left before its workout has come leaves the next draft alone', async () => {
+  const given = (cloud: LocalCloud) => cloud.slow(endpoints.movements, 50);
+  const app = await openScreen('workoutDraft', { extra: workout }, { as: 'active-member', given });
+  await expect.poll(() => app.cloud.requests(endpoints.movements)).toHaveLength(1);
+  app.back();
+  replaceDraft(change(emptyDraft, { title: 'Next' }));
+  await apiRequest(endpoints.movements, { cache: true }); // the page waits for the same answer
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(readDraft().title).toBe('Next');
 });
 
 test('only the newest estimate counts', async () => {

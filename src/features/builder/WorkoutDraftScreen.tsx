@@ -22,7 +22,7 @@ import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo, goToOnly, replacePage } from '#navigation/navigator.ts';
-import { useOnLeave } from '#navigation/pageLife.ts';
+import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -109,8 +109,10 @@ function CoachOption({ coachId = '' }: { readonly coachId: string | undefined })
 /** Where a workout is put together. */
 export function WorkoutDraftScreen(page: PageProps<'workoutDraft'>) {
   const { extra: workout, howCreated, isDuplicate, title, fromWhere = '', close } = page;
+  const visit = useVisit();
   const load = useLoad(async () => {
-    if (workout) await fillDraft(workout, { isCopy: isDuplicate, title: workout.title || title });
+    const options = { isCopy: isDuplicate, title: workout?.title || title };
+    if (workout) await fillDraft(workout, options, visit);
     return true;
   });
   const draft = useDraft();
