@@ -5,14 +5,17 @@ import { Icon } from '#design/images/Icon.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { LiveClassCard } from './LiveClassCard.tsx';
+import { isOver } from './liveNews.ts';
 import css from './UpcomingLiveWorkouts.module.css';
 
 /** The next classes, if there are any, and the way to all of them. */
 export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage: string }) {
-  const classes = useFromStore((state) => state.liveWorkouts) ?? [];
+  const known = useFromStore((state) => state.liveWorkouts) ?? [];
+  const classes = known.filter((live) => !isOver(live, now()));
   if (classes.length === 0) return undefined;
   const title = homeTexts.upcomingLiveWorkouts;
   const breadcrumbs = {

@@ -8,12 +8,15 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 const SECOND = 1_000_000;
 const SOON = 15 * 60 * SECOND;
 
+export const isOver = ({ utcScheduledAt: start, duration = 0 }: LiveWorkout, at: DateTime) =>
+  start !== undefined && at >= start + duration * SECOND;
+
 /** That a class is on, "Live Now", or about to begin: "Encore in 9:05". Else there is no news. */
 export function liveNews(live: LiveWorkout, at: DateTime): string | undefined {
-  const { liveType: type = 'none', utcScheduledAt: start, duration = 0 } = live;
+  const { liveType: type = 'none', utcScheduledAt: start } = live;
   if (start === undefined || (type !== 'live' && type !== 'encore')) return undefined;
   const left = start - at;
-  if (left >= SOON || at >= start + duration * SECOND) return undefined;
+  if (left >= SOON || isOver(live, at)) return undefined;
   const word = liveWordOf({ type });
   if (left < SECOND) return `${word} ${programsTexts.now}`;
   return `${word} ${detailsTexts.inTime(formatClockDuration(Math.floor(left / SECOND)))}`;
