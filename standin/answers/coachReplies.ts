@@ -4,12 +4,12 @@ import { WorkoutTile } from '#models/catalogue/tile.ts';
 import type { TargetArea } from '#models/catalogue/traits.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
-import { minutes, now, plus } from '#models/kernel/dateTime.ts';
 import type { Json, JsonObject } from '#models/kernel/json.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import { composeCustomWorkout, composeDailyLift } from '../worlds/catalogue/customWorkouts.ts';
 import { goals } from '../worlds/catalogue/goals.ts';
 import { trainingTypes } from '../worlds/catalogue/trainingTypes.ts';
+import { momentAt } from '../worlds/days.ts';
 import { spoken } from '../worlds/members/conversation.ts';
 import type { Chat, Member } from '../worlds/members/member.ts';
 import type { Call } from './row.ts';
@@ -104,7 +104,7 @@ function builtWorkout({ userInfo }: Member, catalogue: Catalogue, wishes: Wishes
 
 /** What the member has done in so many days. */
 function report({ history }: Member, days: number) {
-  const since = plus(now(), minutes(-1_440 * days));
+  const since = momentAt(1 - days);
   const done = history.filter(({ utcTimestamp }) => utcTimestamp >= since);
   const volume = done.reduce((sum, { totalVolume = 0 }) => sum + totalVolume, 0);
   return { count: done.length, volume: Math.round(volume).toLocaleString('en-US') };

@@ -33,6 +33,7 @@ function save(member: Member, workout: Workout): Answer {
   const known = [...member.customWorkouts, member.dailyLift].find((one) => one?.id === workout.id);
   const saved: Workout = {
     ...workout,
+    type: workout.type ?? known?.type ?? 'custom',
     targetArea: workout.targetArea ?? known?.targetArea ?? 'full',
     userId: member.userInfo.id,
     publishState: 'published',

@@ -47,7 +47,7 @@ function lastMonthOf(member: Member, since: DateTime): Result {
 
 /** Everybody who takes part. Who has the same score shares a rank; who did nothing has none. */
 function rank({ world, member: viewer }: Call, found: Board): readonly LeaderboardMember[] {
-  const since = momentAt(-30);
+  const since = momentAt(-29); // today is one of the 30 days
   const scored = [...world.members.values()]
     .filter(({ onLeaderboards }) => onLeaderboards)
     .map((member) => lastMonthOf(member, since))

@@ -6,7 +6,7 @@ import { CommunityStats } from '#models/social/communityStats.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { optionsFor, presetsFor } from '../worlds/catalogue/adjustments.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
-import { adjusted, inThisForm } from '../worlds/catalogue/programs.ts';
+import { adjusted, asAdjusted, inThisForm } from '../worlds/catalogue/programs.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { communityStats, showsAllFollowings } from './community.ts';
 import { currentEnrollment } from './enrollments.ts';
@@ -25,12 +25,11 @@ const workoutsOf = ({ programWorkouts }: Catalogue, id: string, itemIds: readonl
 function inForm(catalogue: Catalogue, program: Program, itemIds: readonly string[]): Program {
   if (itemIds.length === 0) return program;
   const programWorkouts = workoutsOf(catalogue, program.id, itemIds);
-  const durations = new Map(programWorkouts.map((one) => [one.workoutId, one.duration]));
   return {
     ...program,
     programWorkouts,
     level: programWorkouts[0]?.level ?? program.level,
-    workouts: program.workouts?.map((one) => ({ ...one, duration: durations.get(one.id!) })),
+    workouts: program.workouts?.map((one) => asAdjusted(catalogue, one, itemIds)),
   };
 }
 

@@ -125,14 +125,14 @@ function allStatistics({ world, owner, query }: Call): Answer {
 export const statisticAnswers = [
   answer(endpoints.statistics, 'get', allStatistics),
   answer(endpoints.streaks, 'get', ({ owner }) => say(Streaks, streaksOf(owner))),
-  answer(endpoints.statisticTotals, 'get', ({ owner }) => {
-    const { history, enrollments } = owner;
+  answer(endpoints.statisticTotals, 'get', ({ world, owner }) => {
+    const { history } = owner;
     const totals = StatisticTotals.make({
       totalWorkouts: history.length,
       totalVolume: sumOf(history, volumeOf),
       totalWork: sumOf(history, workOf),
       totalMovements: movementIdsIn(history).length,
-      totalPrograms: enrollments.filter(({ status }) => status === 'completed').length,
+      totalPrograms: programStatistic(world, owner).total,
     });
     return say(StatisticTotals, totals);
   }),

@@ -15,15 +15,18 @@ import { ContentCard } from '#models/catalogue/tile.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { list } from '#models/kernel/collections.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import type { JsonObject } from '#models/kernel/json.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
-import { StatisticTotals } from '#models/progress/statistics.ts';
+import { DailyMetrics, StatisticTotals } from '#models/progress/statistics.ts';
+import { change } from '#models/kernel/record.ts';
 import { Calendar } from '#models/schedule/calendar.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { pathOf } from '../../standin/answers/row.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
 import { issueToken } from '../../standin/tokens.ts';
+import { momentAt, wallClock } from '../../standin/worlds/days.ts';
 import { visitAs } from './standinVisitor.ts';
 import { emptyWorld } from '../../standin/worlds/world.ts';
 
@@ -145,6 +148,28 @@ test('members with the same score share a rank, and the next ranks are left out'
   const betterThan = (score: number) => ranked.filter((other) => other.score > score).length;
   expect(ranked.map(({ rank }) => rank)).toEqual(ranked.map(({ score }) => betterThan(score) + 1));
   expect(new Set(ranked.map(({ rank }) => rank)).size).toBeLessThan(ranked.length);
+});
+
+test('a profile, the leaderboard and the home tab count alike', async () => {
+  const member = cloud.world.members.get('active-member')!;
+  const utcTimestamp = momentAt(-30, 12);
+  const localTimestamp = wallClock(utcTimestamp);
+  member.history = [change(member.history[0]!, { utcTimestamp, localTimestamp })];
+  const id = 'f8fb8884-7ab1-422a-9826-d0b80c58923a';
+  const { body: rank } = await get(endpoints.leaderboardMember, { params: { id } });
+  const { body: metrics } = await get(endpoints.dailyMetrics, { query: { days: 30 } });
+  const active = list(DailyMetrics)
+    .read(metrics)
+    .filter(({ totalWorkouts }) => totalWorkouts > 0);
+  expect(LeaderboardMember.read(rank).totalDays).toBe(active.length);
+
+  const { body } = await get(endpoints.statistics);
+  const inAll = (name: string) => Number(((body as JsonObject)[name] as JsonObject)['total']);
+  expect(await totals()).toMatchObject({
+    totalWorkouts: inAll('workouts'),
+    totalMovements: inAll('movements'),
+    totalPrograms: inAll('programs'),
+  });
 });
 
 test('the coach answers only who has read everything', async () => {

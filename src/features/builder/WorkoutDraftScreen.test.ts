@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { change } from '#models/kernel/record.ts';
+import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -62,6 +63,8 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   await app.see('Link copied!');
   await app.see('OK');
   await app.dontSee('Not Now');
+  goTo('workoutDetails', { workoutId: customWorkouts[0]!.id! });
+  await app.see('Edit Your Workout');
 });
 
 test('a page that is left before its workout has come leaves the next draft alone', async () => {
