@@ -1,3 +1,4 @@
+import { isStill } from '#design/motion/isStill.ts';
 const GLIDE: KeyframeAnimationOptions = {
   duration: 500,
   easing: 'cubic-bezier(0.35, 0.91, 0.33, 0.97)',
@@ -9,9 +10,8 @@ export function scrollToTop(element: HTMLElement): void {
     .map((scroller) => ({ scroller, from: scroller.scrollTop }))
     .filter(({ from }) => from > 0);
   if (scrolled.length === 0) return;
-  const isInstant = matchMedia('(prefers-reduced-motion: reduce)').matches;
   // An animation of nothing: it only tells how far the curve has come.
-  const clock = element.animate([], isInstant ? 0 : GLIDE);
+  const clock = element.animate([], isStill() ? 0 : GLIDE);
   const snapTo = (type: string): void => {
     for (const { scroller } of scrolled) scroller.style.scrollSnapType = type;
   };

@@ -6,6 +6,7 @@ import { currentScreenTitle } from '#design/buttons/reportTap.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { useSize } from '#design/measure/useSize.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { smoothly } from '../motion/isStill.ts';
 import css from './PagingChartCarousel.module.css';
 import { firstAndLast } from './parts/firstAndLast.ts';
 
@@ -98,7 +99,7 @@ export function PagingChartCarousel({
   const leadTo = (next: number) => () => {
     aim.current = next;
     turnTo(next);
-    pages.current!.scrollTo({ left: next * width, behavior: 'smooth' });
+    pages.current!.scrollTo({ left: next * width, behavior: smoothly() });
   };
   const follow = () => {
     // While the page changes its width, the browser moves its content by itself.

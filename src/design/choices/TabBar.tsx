@@ -5,6 +5,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import type { FirstHint } from '../layer/useFirstHint.ts';
 import { useFirstHint } from '../layer/useFirstHint.ts';
+import { smoothly } from '../motion/isStill.ts';
 import css from './TabBar.module.css';
 import { indexByKey, showTab } from './TabBarMoves.ts';
 
@@ -78,8 +79,7 @@ export function TabBar({
   const returnToStart = (isInstant: boolean) => {
     const isPinned =
       place.current!.getBoundingClientRect().top < bar.current!.getBoundingClientRect().top;
-    const isCalm = isInstant || matchMedia('(prefers-reduced-motion: reduce)').matches;
-    if (isPinned) place.current!.scrollIntoView({ behavior: isCalm ? 'instant' : 'smooth' });
+    if (isPinned) place.current!.scrollIntoView({ behavior: isInstant ? 'instant' : smoothly() });
   };
   const select = (index: number) => {
     const changed = index !== selectedIndex;

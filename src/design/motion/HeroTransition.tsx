@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useContext, useLayoutEffect, useRef } from 'react';
 import { PageContext } from '#navigation/pageLife.ts';
 import css from './HeroTransition.module.css';
+import { isStill } from './isStill.ts';
 
 interface HeroTransitionProps {
   /** The same on both pages, and on each only once; without it, the picture stays where it is. */
@@ -43,8 +44,7 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
   useLayoutEffect(() => {
     const hero = element.current!;
     const page = hero.closest('[data-transition=fade]');
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    if (tag === undefined || isStill || !page?.getAnimations().length) return;
+    if (tag === undefined || isStill() || !page?.getAnimations().length) return;
     const others = document.querySelectorAll<HTMLElement>(`[data-hero="${CSS.escape(tag)}"]`);
     const other = Array.from(others).findLast((one) => !page.contains(one));
     if (!other?.offsetWidth || !hero.offsetWidth) return;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useRef } from 'react';
 import { Tappable } from '../buttons/Tappable.tsx';
 import type { ActionMenuItem } from '../layer/ActionMenu.tsx';
+import { smoothly } from '../motion/isStill.ts';
 import css from './SwipeActions.module.css';
 
 interface SwipeActionsProps {
@@ -19,7 +20,7 @@ const FULL_SWIPE = 0.75;
 export function SwipeActions({ actions, children }: SwipeActionsProps) {
   const row = useRef<HTMLDivElement>(null);
   const run = ({ action }: ActionMenuItem) => {
-    row.current!.scrollTo({ left: 0, behavior: 'smooth' });
+    row.current!.scrollTo({ left: 0, behavior: smoothly() });
     action();
   };
   const last = actions.at(-1);

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
 import css from './AchievementDetails.module.css';
 import type { Earned } from './earnedAchievements.ts';
 import { GlowingBadge } from './GlowingBadge.tsx';
@@ -37,7 +38,7 @@ export function AchievementCarousel({
             label={entry.name}
             className={css.page}
             onTap={() =>
-              row.current!.scrollTo({ left: at * pitchOf(row.current!), behavior: 'smooth' })
+              row.current!.scrollTo({ left: at * pitchOf(row.current!), behavior: smoothly() })
             }
           >
             <GlowingBadge entry={entry} />

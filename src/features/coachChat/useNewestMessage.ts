@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
+import { smoothly } from '#design/motion/isStill.ts';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
 
 /** In pixels. */
@@ -24,5 +25,5 @@ export function useNewestMessage(list: RefObject<HTMLElement | null>, newest: st
   useEffect(() => {
     scrollerAround(list.current!).style.overflowAnchor = isAway ? 'auto' : 'none';
   }, [list, isAway]);
-  return { isAway, showNewest: () => show('smooth') };
+  return { isAway, showNewest: () => show(smoothly()) };
 }

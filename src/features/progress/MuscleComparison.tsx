@@ -4,6 +4,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -43,7 +44,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
   const turn = () =>
     pager.current!.scrollTo({
       left: (1 - shown) * pager.current!.clientWidth,
-      behavior: 'smooth',
+      behavior: smoothly(),
     });
   return (
     <Section title={titles[shown]}>

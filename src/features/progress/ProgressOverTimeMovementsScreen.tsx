@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { SearchField } from '#design/fields/SearchField.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
@@ -57,7 +58,7 @@ function Movements({ movements, filters, completedIds }: MovementsProps) {
             setSearch(text);
             if (text) moveUp('instant');
           }}
-          onFocusChanged={(isFocused) => isFocused && moveUp('smooth')}
+          onFocusChanged={(isFocused) => isFocused && moveUp(smoothly())}
         />
       </div>
       <div ref={lists} className={css.lists}>

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { FilterOptionRow } from '#design/rows/FilterOptionRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
@@ -74,7 +75,7 @@ export function FilterSection({
 }: FilterSectionProps) {
   const place = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (isFocused) place.current!.scrollIntoView({ behavior: 'smooth' });
+    if (isFocused) place.current!.scrollIntoView({ behavior: smoothly() });
   }, [isFocused]);
   const role = roleOf(option);
   const own = option.items.filter((item) => isAmong(chosen, item));

@@ -4,6 +4,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { useDominantColor } from '#design/images/palette/dominantColor.ts';
+import { smoothly } from '#design/motion/isStill.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
@@ -71,7 +72,7 @@ export function PromotedPrograms() {
   const halt = () => setHalted(true);
   const showNext = () => {
     const next = (current + 1) % programs.length;
-    pages.current!.scrollTo({ left: next * pages.current!.clientWidth, behavior: 'smooth' });
+    pages.current!.scrollTo({ left: next * pages.current!.clientWidth, behavior: smoothly() });
   };
   const breadcrumbs = {
     fromWhereTab: commonTexts.explore,

@@ -4,6 +4,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { isStill } from '#design/motion/isStill.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
@@ -39,8 +40,7 @@ function useMovingOrb(at: number | undefined) {
     if (!orb.current) return;
     scrollerAround(orb.current).scrollTo({ top: 0, behavior: 'instant' });
     const { top } = orb.current.getBoundingClientRect();
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    if (last.current !== undefined && !isStill)
+    if (last.current !== undefined && !isStill())
       orb.current.animate({ translate: [`0 ${last.current - top}px`, '0 0'] }, 300);
     last.current = top;
   }, [at]);

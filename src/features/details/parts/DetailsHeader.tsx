@@ -1,7 +1,12 @@
+import { Play } from 'lucide';
 import { memo, useRef } from 'react';
+import { AppButton } from '#design/buttons/AppButton.tsx';
+import { currentScreenTitle } from '#design/buttons/reportTap.ts';
 import { ContentBadges } from '#design/cards/ContentCard.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
+import { isStill } from '#design/motion/isStill.ts';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { liveNews } from '#features/content/liveNews.ts';
 import { useFromClock } from '#design/screen/useFromClock.ts';
@@ -11,7 +16,9 @@ import { Film } from '#features/player/film/StreamingVideoView.tsx';
 import type { TimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
 import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
 import { useSection } from '#features/player/film/useSection.ts';
+import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx';
 import { loadDemoTimeline, loadSupercutTimeline } from '#features/player/playerRequests.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import { movementAccessories } from '#models/catalogue/movementValues.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
@@ -52,8 +59,22 @@ function ShownAccessories({
   return <AccessoryIcons needed={needed} highlighted={movement && movementAccessories(movement)} />;
 }
 
+const isMovement = (subject: Workout | Movement): subject is Movement => 'onMachine' in subject;
 const loadPreview = (subject: Workout | Movement) =>
-  'onMachine' in subject ? loadDemoTimeline(subject) : loadSupercutTimeline(subject);
+  isMovement(subject) ? loadDemoTimeline(subject) : loadSupercutTimeline(subject);
+
+/** For members who want nothing to move unasked. */
+const DemoButton = ({ movement: { id, name } }: { readonly movement: Movement }) => (
+  <span>
+    <AppButton
+      size="small"
+      kind="secondary"
+      label={detailsTexts.playDemo}
+      leadingIcon={<Icon of={Play} size={16} />}
+      onTap={() => openMovementDemoDialog({ id, name, screenTitle: currentScreenTitle() ?? '' })}
+    />
+  </span>
+);
 
 interface DetailsHeaderProps extends Pick<DetailsView, 'card' | 'accessories' | 'film' | 'live'> {
   /** Of the same picture on the page below. */
@@ -96,6 +117,7 @@ export const DetailsHeader = memo(function DetailsHeader({
         {card.subtitle && <span className={css.subtitle}>{card.subtitle}</span>}
       </h2>
       <p className={css.facts}>{workoutFactsLine({ ...card, isRecommended: true })}</p>
+      {film && isMovement(film) && isStill() && <DemoButton movement={film} />}
       {preview ? (
         <ShownAccessories film={preview} needed={accessories} />
       ) : (

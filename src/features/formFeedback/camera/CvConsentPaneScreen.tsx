@@ -4,6 +4,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { withProgress, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { smoothly } from '#design/motion/isStill.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
@@ -66,7 +67,7 @@ export function CvConsentPaneScreen({ close }: PageProps<'cvConsentPane'>) {
   const tick = (at: number) => (isTicked: boolean) => {
     setTicked(ticked.with(at, isTicked));
     logAnalyticsEvent('cvConsentChecked', { value: isTicked ? '1' : '0', checkbox: `${at + 1}` });
-    if (at === 0) end.current?.scrollIntoView({ behavior: 'smooth', block: 'end' });
+    if (at === 0) end.current?.scrollIntoView({ behavior: smoothly(), block: 'end' });
   };
   const accept = async () => {
     const areSigned = await withProgress(signLumeroTerms);

@@ -7,6 +7,7 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
 import { trainingGoalCardWishes } from '#features/progress/openTrainingGoals.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -99,10 +100,13 @@ function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
     setAt(next);
     logAnalyticsEvent('metricsTilePageChanged', { page: pageName(goals, next) });
   };
+  /** After the last one comes the first again. */
+  const placeOf = (wished: number) => (wished + goals.length) % goals.length;
+  const nameAt = (wished: number) => goals[placeOf(wished)]!.goal.name;
   const scrollBy = (pages: number): void => {
     const row = pager.current!.querySelector('ul')!;
-    const next = (page + pages + goals.length) % goals.length;
-    row.scrollTo({ left: next * row.clientWidth, behavior: 'smooth' });
+    const next = placeOf(page + pages);
+    row.scrollTo({ left: next * row.clientWidth, behavior: smoothly() });
   };
   return (
     <>
@@ -110,7 +114,7 @@ function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
         {hasMore && (
           <CarouselArrowButton
             direction="left"
-            label={commonTexts.back}
+            label={`${commonTexts.back}: ${nameAt(page - 1)}`}
             testKey="e2e:teg-tile-navigation-left"
             onTap={() => scrollBy(-1)}
           />
@@ -124,7 +128,7 @@ function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
         {hasMore && (
           <CarouselArrowButton
             direction="right"
-            label={commonTexts.next}
+            label={`${commonTexts.next}: ${nameAt(page + 1)}`}
             testKey="e2e:teg-tile-navigation-right"
             onTap={() => scrollBy(1)}
           />
@@ -164,7 +168,7 @@ export function TrainingGoalsTile() {
   useEffect(
     () =>
       trainingGoalCardWishes.open(() =>
-        card.current!.scrollIntoView({ behavior: 'smooth', block: 'center' }),
+        card.current!.scrollIntoView({ behavior: smoothly(), block: 'center' }),
       ),
     [],
   );

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -58,7 +59,7 @@ export function BodygramConsentScreen() {
     });
     setChoices(new Map(choices).set(id, isAccepted));
     if (isAccepted && id === shown[0]?.terms.id)
-      end.current?.scrollIntoView({ behavior: 'smooth', block: 'end' });
+      end.current?.scrollIntoView({ behavior: smoothly(), block: 'end' });
   };
 
   const [signing, sign] = useTask(async () => {

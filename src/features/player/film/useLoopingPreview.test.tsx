@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { localAnswer } from '#api/request/answer.ts';
+import * as motion from '#design/motion/isStill.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { PageContext } from '#navigation/pageLife.ts';
@@ -79,4 +80,11 @@ test('what comes too late starts nothing', async () => {
   await waitFor(() => expect(shown()).toEqual(['pull']));
   await act(async () => comeLate());
   expect(shown()).toEqual(['pull']);
+});
+
+test('nothing is loaded for a member who wants nothing to move', async () => {
+  vi.spyOn(motion, 'isStill').mockReturnValue(true);
+  preview({ id: 'push' });
+  await act(async () => {});
+  expect(load).not.toHaveBeenCalled();
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { bodyOf } from '#api/request/answer.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { isStill } from '#design/motion/isStill.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { initialPlayerValue } from '#models/player/playback.ts';
@@ -26,7 +27,7 @@ const nothing = createStore(initialPlayerValue);
 
 /**
  * A film without sound that plays again and again while the member can see it. Until there is something
- * to show, and if it fails, there is none:
+ * to show, if it fails, and for members who want nothing to move there is none:
  *
  *     const preview = useLoopingPreview(workout, loadSupercutTimeline, isInSight);
  *     {preview ? <Film player={preview} /> : <AssetImage … />}
@@ -40,7 +41,7 @@ export function useLoopingPreview<Subject extends object>(
   const [player, setPlayer] = useState<TimelinePlayer>();
 
   useEffect(() => {
-    if (!subject || !isPageVisible) return;
+    if (!subject || !isPageVisible || isStill()) return;
     let made: TimelinePlayer | undefined;
     let isOver = false;
     const show = async () => {

@@ -3,6 +3,7 @@ import { endOfMonth } from '#design/calendar/months.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { ItemPlace } from '#design/motion/followDrag.ts';
 import { followDrag } from '#design/motion/followDrag.ts';
+import { smoothly } from '#design/motion/isStill.ts';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { ListEnd } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -45,7 +46,7 @@ export function FullScheduleScreen({
     if (target.current === undefined || target.current > lastDay) return;
     const section = list.current!.querySelector(`[data-day="${target.current}"]`);
     target.current = undefined;
-    section?.scrollIntoView({ behavior: 'smooth' });
+    section?.scrollIntoView({ behavior: smoothly() });
   };
   useEffect(goToTarget, [lastDay]);
   const jumpTo = (day: string) => {

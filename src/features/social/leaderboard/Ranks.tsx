@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import { useNearness } from '#design/images/useNearness.ts';
+import { smoothly } from '#design/motion/isStill.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
@@ -84,10 +85,10 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
   useImperativeHandle(ref, () => ({
     showTop: () => {
       if (shown?.start !== 1) return false;
-      list.current!.scrollTo({ top: 0, behavior: 'smooth' });
+      list.current!.scrollTo({ top: 0, behavior: smoothly() });
       return true;
     },
-    showMe: () => showMe('smooth'),
+    showMe: () => showMe(smoothly()),
   }));
   const begin = useEffectEvent(() => void showMe('instant'));
   useLayoutEffect(() => begin(), []);

@@ -1,5 +1,6 @@
 import type { PointerEvent } from 'react';
 import { useEffect, useRef, useState } from 'react';
+import { smoothly } from '#design/motion/isStill.ts';
 import { lightImpactHaptic, selectionClickHaptic } from '#host/haptics.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { ReactionType } from '#models/social/feed.ts';
@@ -34,7 +35,7 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
   const isOpen = panel !== undefined;
   useBackHandler(close, isOpen);
   useEffect(() => {
-    if (isOpen) icons.current!.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    if (isOpen) icons.current!.scrollIntoView({ block: 'nearest', behavior: smoothly() });
   }, [isOpen]);
   const choose = (type: ReactionType | undefined) => {
     close();

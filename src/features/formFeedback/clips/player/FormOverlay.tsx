@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { CueLines, CueOverlay } from '#design/figures/CueOverlay.tsx';
 import { cueOpacity } from '#design/figures/cueChevrons.ts';
 import { useSize } from '#design/measure/useSize.ts';
+import { isStill } from '#design/motion/isStill.ts';
 import type { Size } from '#models/size.ts';
 import type { KeypointOverlay } from '../keypoints/overlay.ts';
 import { ringsAt, spineAt } from '../keypoints/pointsAt.ts';
@@ -11,7 +12,7 @@ import css from './ClipPlayer.module.css';
 function usePulse(isRunning: boolean): number {
   const [t, setT] = useState(0.5);
   useEffect(() => {
-    if (!isRunning || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (!isRunning || isStill()) return;
     const begun = performance.now();
     let request = 0;
     const step = (time: number) => {
