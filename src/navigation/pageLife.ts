@@ -21,6 +21,9 @@ export const PageContext = createContext<PageLife>({
 /** False while another page or tab covers this one, which stays alive: for what moves or plays. */
 export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
 
+/** Of the heading after which a screen reader calls the page. */
+export const headingIdOf = (place: string): string => `${place}-heading`;
+
 const APP_NAME = 'Wexal';
 
 /** Names the page for a screen reader and in the browser's history, while the member sees it. */

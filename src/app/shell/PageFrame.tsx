@@ -1,7 +1,7 @@
 import type { FunctionComponent } from 'react';
 import { createElement, memo, use, useDeferredValue, useMemo, useRef } from 'react';
 import { closePage } from '#navigation/navigator.ts';
-import { PageContext } from '#navigation/pageLife.ts';
+import { headingIdOf, PageContext } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
 import { transitionOf } from '#navigation/transitions.ts';
 import { screenOf } from '../routes/screens.ts';
@@ -46,6 +46,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
     <section
       ref={element}
       tabIndex={-1}
+      aria-labelledby={headingIdOf(page.id)}
       inert={!isTop}
       data-page={page.name}
       data-transition={transitionOf(page)}

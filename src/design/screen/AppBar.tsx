@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useEffect, useRef } from 'react';
-import { usePageTitle } from '#navigation/pageLife.ts';
+import { use, useEffect, useRef } from 'react';
+import { headingIdOf, PageContext, usePageTitle } from '#navigation/pageLife.ts';
 import css from './AppBar.module.css';
 import { BarTitle, LeavePageAction } from '../buttons/HeaderAction.tsx';
 
@@ -17,6 +17,7 @@ export interface AppBarProps {
 }
 
 interface TitleProps {
+  readonly id?: string | undefined;
   readonly text: ReactNode;
   readonly subtitle?: ReactNode;
   readonly isShown: boolean;
@@ -24,11 +25,13 @@ interface TitleProps {
   readonly isAlwaysRead?: boolean | undefined;
 }
 
-const Title = ({ text, subtitle, isShown, isAlwaysRead = false }: TitleProps) => (
+const Title = ({ id, text, subtitle, isShown, isAlwaysRead = false }: TitleProps) => (
   <div
     className={`${css.title} ${isShown ? '' : css.unseen} ${isShown || isAlwaysRead ? '' : css.unread}`}
   >
-    <h1 className={css.text}>{text}</h1>
+    <h1 id={id} className={css.text}>
+      {text}
+    </h1>
     {subtitle && <p className={css.subtitle}>{subtitle}</p>}
   </div>
 );
@@ -43,6 +46,7 @@ export function AppBar({
   showDivider = false,
   isOverHeader = false,
 }: AppBarProps & { readonly isOverHeader?: boolean }) {
+  const { place } = use(PageContext);
   const bar = useRef<HTMLElement>(null);
   const left = useRef<HTMLDivElement>(null);
   const right = useRef<HTMLDivElement>(null);
@@ -67,6 +71,7 @@ export function AppBar({
         </div>
         <div className={css.titles}>
           <Title
+            id={title === undefined ? undefined : headingIdOf(place)}
             text={title}
             subtitle={subtitle}
             isShown={title !== undefined && !isOverHeader}
