@@ -40,6 +40,7 @@ export const trainerLinkTexts = {
   noCoachingCues: 'No Clips with Coaching Cues',
   rec: 'Rec',
   rep: 'Rep',
+  repeatRep: 'Repeat Rep',
   saveVideo: 'Save Video',
   shareVia: 'Share via...',
   tapAMovement: 'Tap A Movement To See Clips',

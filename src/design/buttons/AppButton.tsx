@@ -17,6 +17,8 @@ const LATE_TAP_MS = 500;
 
 interface AppButtonProps {
   readonly label: string;
+  /** Where the same button stands in several rows: the thing that this one acts on, for a screen reader. */
+  readonly about?: string | undefined;
   /** Without it the button is disabled. */
   readonly onTap?: (() => void) | undefined;
   readonly kind?: AppButtonKind | undefined;
@@ -45,6 +47,7 @@ const buttonTestKey = (label: string): string =>
 
 export function AppButton({
   label,
+  about,
   onTap,
   kind = 'primary',
   size = 'large',
@@ -72,6 +75,7 @@ export function AppButton({
     act();
     filledAt.current = performance.now();
   };
+  const spoken = about === undefined ? label : `${label}: ${about}`;
   const looks = [css.button, css[kind], css[size], className];
   if (loading) looks.push(css.loading);
   if (fullWidth) looks.push(css.fullWidth);
@@ -83,7 +87,7 @@ export function AppButton({
       haptic={!loading}
       onTap={onTap || loading ? act : undefined}
       cta={loading ? undefined : cta}
-      label={loading ? commonTexts.loading : children ? label : undefined}
+      label={loading ? commonTexts.loading : children || about ? spoken : undefined}
       aria-disabled={loading || undefined}
       testKey={testKey}
       className={looks.join(' ')}

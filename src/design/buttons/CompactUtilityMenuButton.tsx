@@ -7,6 +7,8 @@ import css from './CompactUtilityMenuButton.module.css';
 import type { CtaAnalytics } from './reportTap.ts';
 
 interface CompactUtilityMenuButtonProps {
+  /** The item, by which a screen reader tells one such menu from another. */
+  readonly about: string;
   readonly items: readonly ActionMenuItem[];
   /** Its dots stand one over the other. */
   readonly isVertical?: boolean | undefined;
@@ -17,6 +19,7 @@ interface CompactUtilityMenuButtonProps {
 
 /** Three dots that open the menu of one item in a list. */
 export const CompactUtilityMenuButton = ({
+  about,
   items,
   isVertical = false,
   cta,
@@ -24,7 +27,7 @@ export const CompactUtilityMenuButton = ({
 }: CompactUtilityMenuButtonProps) => (
   <ActionMenu
     items={items}
-    label={commonTexts.utilityMenu}
+    label={`${commonTexts.utilityMenu}: ${about}`}
     cta={{ buttonText: commonTexts.utilityMenu, ...cta }}
     testKey={testKey}
     className={css.button}

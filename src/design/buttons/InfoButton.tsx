@@ -6,6 +6,8 @@ import type { CtaAnalytics } from './reportTap.ts';
 import { Tappable } from './Tappable.tsx';
 
 interface InfoButtonProps {
+  /** The figure or setting, by which a screen reader tells one such button from another. */
+  readonly about: string;
   /** Usually `() => showAppModal({ title, message })`. */
   readonly onTap: () => void;
   /** `{}` if the action reports itself. */
@@ -15,12 +17,13 @@ interface InfoButtonProps {
 
 /** Explains the figure or the setting that it stands beside. */
 export const InfoButton = ({
+  about,
   onTap,
   cta = { buttonText: commonTexts.moreInfo },
   testKey,
 }: InfoButtonProps) => (
   <Tappable
-    label={commonTexts.moreInfo}
+    label={`${commonTexts.moreInfo}: ${about}`}
     onTap={onTap}
     cta={cta}
     testKey={testKey}

@@ -67,7 +67,7 @@ export function RadarChart<T>(chart: RadarChartProps<T>) {
             <stop offset={1} className={css.nothing} />
           </radialGradient>
           {spokes.map(({ end, dot, label }) => (
-            <g key={label.text} aria-hidden>
+            <g key={label.text}>
               <path d={`M${centre.x} ${centre.y}L${end.x} ${end.y}`} stroke={`url(#${fading})`} />
               <circle cx={dot.x} cy={dot.y} r={2} className={css.dot} />
               <text x={label.x} y={label.y} textAnchor={label.align} className={css.label}>

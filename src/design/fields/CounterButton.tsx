@@ -9,12 +9,14 @@ import css from './ValueStepper.module.css';
 
 interface CounterButtonProps {
   readonly action: 'increment' | 'decrement';
+  /** What it counts. */
+  readonly about: string;
   /** Without it the button is disabled. */
   readonly onStep: (() => void) | undefined;
 }
 
 /** Steps once with each tap, and faster and faster while it is held. */
-export function CounterButton({ action, onStep }: CounterButtonProps) {
+export function CounterButton({ action, about, onStep }: CounterButtonProps) {
   const button = useRef<HTMLButtonElement>(null);
   const isPlus = action === 'increment';
   const { countTap, forget } = useHoldHint(button, isPlus ? 'right' : 'left');
@@ -27,7 +29,7 @@ export function CounterButton({ action, onStep }: CounterButtonProps) {
       {...useHold(onStep, forget)}
       ref={button}
       feedback="ripple"
-      label={isPlus ? commonTexts.increase : commonTexts.decrease}
+      label={`${isPlus ? commonTexts.increase : commonTexts.decrease}: ${about}`}
       testKey={`e2e:counter_${action}_button`}
       onTap={onStep && tap}
       className={css.button}

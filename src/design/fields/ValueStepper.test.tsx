@@ -32,8 +32,8 @@ test.each([
   { from: NaN, less: '15', more: '15' },
 ])('from $from a weight steps to $less and $more', ({ from, less, more }) => {
   for (const [name, next] of [
-    ['Decrease', less],
-    ['Increase', more],
+    ['Decrease: Weight', less],
+    ['Increase: Weight', more],
   ] as const) {
     show(from);
     fireEvent.click(button(name));
@@ -44,33 +44,33 @@ test.each([
 
 test('a held button steps faster and faster, up to the bound, and its last click is no step', () => {
   show(0, { min: 0, max: 40, step: 1 });
-  fireEvent.pointerDown(button('Increase'), { button: 0 });
+  fireEvent.pointerDown(button('Increase: Weight'), { button: 0 });
   wait(0.5 + 1);
   expect(value()).toBe('4');
   wait(4);
   expect(value()).toBe('32');
-  fireEvent.pointerUp(button('Increase'));
-  fireEvent.click(button('Increase'));
+  fireEvent.pointerUp(button('Increase: Weight'));
+  fireEvent.click(button('Increase: Weight'));
   wait(5);
   expect(value()).toBe('32');
-  fireEvent.pointerDown(button('Increase'), { button: 0 });
+  fireEvent.pointerDown(button('Increase: Weight'), { button: 0 });
   wait(20);
   expect(value()).toBe('40');
-  fireEvent.click(button('Decrease'));
+  fireEvent.click(button('Decrease: Weight'));
   wait(5);
   expect(value()).toBe('39');
 });
 
 test('a press that the browser takes away steps no more, and the next tap counts', () => {
   show(15);
-  fireEvent.pointerDown(button('Increase'), { button: 0 });
+  fireEvent.pointerDown(button('Increase: Weight'), { button: 0 });
   wait(0.7);
-  fireEvent.pointerCancel(button('Increase'));
+  fireEvent.pointerCancel(button('Increase: Weight'));
   wait(5);
   expect(value()).toBe('20');
-  fireEvent.pointerDown(button('Increase'), { button: 0 });
-  fireEvent.pointerUp(button('Increase'));
-  fireEvent.click(button('Increase'));
+  fireEvent.pointerDown(button('Increase: Weight'), { button: 0 });
+  fireEvent.pointerUp(button('Increase: Weight'));
+  fireEvent.click(button('Increase: Weight'));
   expect(value()).toBe('25');
 });
 

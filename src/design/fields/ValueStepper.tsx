@@ -41,6 +41,7 @@ export function ValueStepper({
         {!isMere && (
           <CounterButton
             action="decrement"
+            about={label}
             onStep={step(stepDown, known === undefined || known > scale.min)}
           />
         )}
@@ -48,6 +49,7 @@ export function ValueStepper({
         {!isMere && (
           <CounterButton
             action="increment"
+            about={label}
             onStep={step(stepUp, known === undefined || known < scale.max)}
           />
         )}

@@ -23,7 +23,7 @@ export const EstimatedVolumeBar = ({
     <span className={css.name}>{commonTexts.estimatedVolume}</span>
     {onInfo && (
       <span className={css.info}>
-        <InfoButton onTap={onInfo} />
+        <InfoButton about={commonTexts.estimatedVolume} onTap={onInfo} />
       </span>
     )}
   </div>

@@ -65,6 +65,7 @@ export function GoalRing({ kind, animate = false, children, ...scored }: GoalRin
   return (
     <div ref={box} className={`${css.box} ${css[kind]}`}>
       <svg
+        aria-hidden={!isReached}
         viewBox={`${-width / 2} ${-width / 2} ${width} ${width}`}
         strokeWidth={STROKE}
         className={css.ring}

@@ -57,6 +57,7 @@ export function DialBody({ ticksPerSegment, ...stops }: BodyProps) {
         <div className={css.window} style={{ height }}>
           <svg
             ref={face}
+            aria-hidden
             width={2 * radius}
             height={2 * radius}
             className={css.face}

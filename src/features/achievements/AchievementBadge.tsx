@@ -31,7 +31,7 @@ function Progress({ achievement }: { readonly achievement: Achievement }) {
   if (current === undefined || !achievement.value) return <LoadingSpinner />;
   const share = Math.min(current / achievement.value, 1);
   return (
-    <svg viewBox="0 0 72 72" className={css.progress}>
+    <svg aria-hidden viewBox="0 0 72 72" className={css.progress}>
       <circle cx={36} cy={36} r={35} pathLength={1} style={{ strokeDasharray: `${share} 1` }} />
     </svg>
   );

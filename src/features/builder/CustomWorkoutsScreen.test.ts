@@ -21,7 +21,7 @@ test('a program is filled with own workouts, kept while it is unfinished, and li
   expect(drafts()[0]!.workouts).toHaveLength(2);
   expect(await app.see('Save')).toBeDisabled();
   const perWeek = within(screen.getByRole('group', { name: 'Workouts Per Week' }));
-  await app.user.dblClick(perWeek.getByLabelText('Decrease'));
+  await app.user.dblClick(perWeek.getByLabelText(/^Decrease/));
   await app.see('WEEK 2');
   await app.tap('Save');
   await app.seePage('notFound');

@@ -32,7 +32,7 @@ export function ChallengeProgressRing({
       className={`${css.ring} ${isLarge ? css.large : ''}`}
       style={{ '--segment': 360 / segments - 4 } as CSSProperties}
     >
-      <svg viewBox="0 0 108 108" className={css.segments}>
+      <svg aria-hidden viewBox="0 0 108 108" className={css.segments}>
         {Array.from({ length: segments }, (_, at) => (
           <g key={at} transform={`rotate(${(at * 360) / segments - 88} 54 54)`}>
             <circle {...circle} className={css.track} />

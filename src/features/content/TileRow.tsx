@@ -55,7 +55,9 @@ export function TileRow(row: TileRowProps) {
   const hidden = total - shown.length;
   return (
     <ContentRow testKey={row.testKey}>
-      {hidden > 0 ? [...cards, <SeeMoreTile key="more" count={hidden} onTap={openAll} />] : cards}
+      {hidden > 0
+        ? [...cards, <SeeMoreTile key="more" about={title} count={hidden} onTap={openAll} />]
+        : cards}
     </ContentRow>
   );
 }

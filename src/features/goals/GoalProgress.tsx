@@ -61,7 +61,7 @@ export function GoalProgress({ goal, kind }: GoalProgressProps) {
       </div>
       <div className={css.row}>
         <span className={css.label}>
-          {own} <InfoButton onTap={() => explainMetric(goal, PLACE)} />
+          {own} <InfoButton about={own} onTap={() => explainMetric(goal, PLACE)} />
         </span>
         <span className={css.figure}>
           {goalFigure(goal, score)}
@@ -70,7 +70,11 @@ export function GoalProgress({ goal, kind }: GoalProgressProps) {
       </div>
       <div className={css.row}>
         <span className={css.label}>
-          {summariesTexts.weeklyTarget} <InfoButton onTap={() => explainWeeklyTarget(PLACE)} />
+          {summariesTexts.weeklyTarget}{' '}
+          <InfoButton
+            about={summariesTexts.weeklyTarget}
+            onTap={() => explainWeeklyTarget(PLACE)}
+          />
         </span>
         <span className={css.figure}>
           {low === high ? high : `${low} – ${high}`}

@@ -65,7 +65,7 @@ test('what does not come says so in its place, and comes with the next try', asy
 test('a promotion that was closed stays away', async () => {
   const app = await openScreen('app', {}, { as: 'veteran-member' });
   await app.see('Zephyn Workouts');
-  await app.tap('Close');
+  await app.tap('Close: Zephyn Workouts');
   await app.dontSee('Zephyn Workouts');
   const { settings } = app.cloud.world.members.get('veteran-member')!;
   await expect.poll(() => settings.hasHiddenZephynPromoBanner).toBe(true);

@@ -46,7 +46,7 @@ const Label = memo(function Label({ x, text, above, align, top, size }: LabelPro
 /** A row of texts below the plot. */
 export const FootLabels = ({ labels, top, size }: FootLabelsProps) => (
   <Layer>
-    <g aria-hidden className={css.labels} style={{ fontSize: size }}>
+    <g className={css.labels} style={{ fontSize: size }}>
       {labels.map((label) => (
         <Label key={label.x} {...label} top={top} size={size} />
       ))}

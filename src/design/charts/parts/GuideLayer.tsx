@@ -17,7 +17,7 @@ const Lines = ({ lines = [], className }: LinesProps) => (
 /** Axes, grid, the dotted line of a reference, and their texts. What they tell, the chart says by its label. */
 export const GuideLayer = ({ guides: { lines, grid, dotted, labels } }: { guides: Guides }) => (
   <Layer>
-    <g aria-hidden>
+    <g>
       <Lines lines={grid} className={css.grid} />
       <Lines lines={lines} className={css.axis} />
       <Lines lines={dotted} className={css.dotted} />

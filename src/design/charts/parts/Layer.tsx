@@ -9,9 +9,10 @@ interface LayerProps {
   readonly children: ReactNode;
 }
 
-/** A sheet over the whole chart, or over all that its scroller holds. */
+/** A sheet over the whole chart, or over all that its scroller holds. What it shows is told by the chart's name. */
 export const Layer = ({ entrance, foot, children }: LayerProps) => (
   <svg
+    aria-hidden
     className={`${css.layer} ${entrance ? css[entrance] : ''}`}
     style={foot === undefined ? undefined : { transformOrigin: `0 ${foot}px` }}
   >

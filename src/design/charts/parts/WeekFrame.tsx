@@ -49,7 +49,7 @@ export function WeekFrame({
   return (
     <>
       <Layer>
-        <g aria-hidden className={css.texts}>
+        <g className={css.texts}>
           {[...ticks, ...labels].map(({ text, x, y, align }) => (
             <text key={`${x} ${y}`} x={x} y={y} textAnchor={align}>
               {text}

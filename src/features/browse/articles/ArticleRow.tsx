@@ -40,7 +40,9 @@ export function ArticleRow({ group, fromWhere }: ArticleRowProps) {
   return (
     <Section title={title}>
       <ContentRow testKey={`e2e:article-card-${id.replaceAll('_', '-').toLowerCase()}-slider`}>
-        {hidden > 0 ? [...cards, <SeeMoreTile key="more" count={hidden} onTap={openAll} />] : cards}
+        {hidden > 0
+          ? [...cards, <SeeMoreTile key="more" about={title} count={hidden} onTap={openAll} />]
+          : cards}
       </ContentRow>
       {isSpotlight && <SeeAll />}
     </Section>

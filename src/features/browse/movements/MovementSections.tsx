@@ -13,7 +13,7 @@ interface MovementSectionsProps {
 export const MovementSections = ({ groups, children }: MovementSectionsProps) =>
   Array.from(groups, ([letter, movements]) => (
     <section key={letter} aria-label={letter} className={css.group}>
-      <h3 className={css.letter}>{letter}</h3>
+      <h2 className={css.letter}>{letter}</h2>
       {movements.map(children)}
     </section>
   ));

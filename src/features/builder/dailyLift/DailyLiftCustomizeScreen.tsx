@@ -124,7 +124,9 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
     >
       <Section
         title={builderTexts.targetDuration}
-        action={<InfoButton onTap={() => void explainDuration()} />}
+        action={
+          <InfoButton about={builderTexts.targetDuration} onTap={() => void explainDuration()} />
+        }
       >
         <ChoiceGroup label={builderTexts.targetDuration} className={css.choices}>
           {presets.map((preset) => (
@@ -161,7 +163,9 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
       </Section>
       <Section
         title={builderTexts.targetMuscleGroups}
-        action={<InfoButton onTap={() => void explainFocus()} />}
+        action={
+          <InfoButton about={builderTexts.targetMuscleGroups} onTap={() => void explainFocus()} />
+        }
       >
         <ChoiceGroup label={builderTexts.targetMuscleGroups} className={css.choices}>
           {focuses.map(([type, label]) => (

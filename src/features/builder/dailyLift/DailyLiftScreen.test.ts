@@ -12,7 +12,7 @@ test('a member has today’s workout made anew, and it takes the place of the ol
   const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member' });
   await app.see('About This Workout');
   stop();
-  await app.tap('More Info');
+  await app.tap('More Info: Estimated Volume');
   await app.see(/will affect the estimated volume/);
   await app.tap('OK');
   expect(viewed).toMatchObject([{ workoutType: 'Razar Ozav', estimatedDuration: '20' }]);

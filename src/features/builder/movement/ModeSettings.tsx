@@ -117,6 +117,7 @@ const Body = ({ mode }: { readonly mode: GenericMovementMode }) => (
   <div aria-hidden className={`${css.body} ${css[mode] ?? ''}`}>
     {commonTexts.sideNumber(1)}
     <svg
+      aria-hidden
       viewBox="0 0 100 120"
       fill="none"
       stroke="currentColor"

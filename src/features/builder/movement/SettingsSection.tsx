@@ -21,7 +21,7 @@ export const SettingsSection = ({ title, subtitle, onInfo, children }: SettingsS
     action={
       <span className={css.about}>
         {subtitle}
-        {onInfo && <InfoButton onTap={onInfo} />}
+        {onInfo && <InfoButton about={title} onTap={onInfo} />}
       </span>
     }
   >

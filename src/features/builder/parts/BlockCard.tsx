@@ -91,6 +91,7 @@ export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
           </span>
         </div>
         <CompactUtilityMenuButton
+          about={name}
           items={blockActions(at, count)}
           cta={{ screenTitle: 'workoutDraft' }}
         />

@@ -42,6 +42,7 @@ export function OwnContentRow({
       trailing={
         actions ? (
           <CompactUtilityMenuButton
+            about={title}
             isVertical
             items={actions}
             cta={{ screenTitle: 'customWorkouts', screenTab: 'workoutBuilder' }}

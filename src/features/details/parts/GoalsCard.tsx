@@ -107,6 +107,7 @@ export function GoalsCard({ user, scores, testKey }: GoalsCardProps) {
         <header className={css.header}>
           <h2 className={css.title}>{detailsTexts.trainingGoals}</h2>
           <InfoButton
+            about={detailsTexts.trainingGoals}
             onTap={() => void explain(user)}
             cta={{ buttonText: 'Scorecard informational modal pressed' }}
           />

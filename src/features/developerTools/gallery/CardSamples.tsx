@@ -61,7 +61,7 @@ function SwipedCards() {
           ...cards.map((card, at) => (
             <ContentCard key={at} size="card" view={card} onTap={doNothing} />
           )),
-          <SeeMoreTile key="more" count={1_234} onTap={doNothing} />,
+          <SeeMoreTile key="more" about="Workouts" count={1_234} onTap={doNothing} />,
         ]}
       </ContentRow>
       <PageDots count={cards.length + 1} current={current} />

@@ -39,7 +39,12 @@ export const RowSamples = () => (
           title="Push Day"
           facts={['30 Min', undefined, 'Upper Body']}
           leading={<Icon of={Dumbbell} />}
-          trailing={<CompactUtilityMenuButton items={[{ label: 'Share', action: doNothing }]} />}
+          trailing={
+            <CompactUtilityMenuButton
+              about="Push Day"
+              items={[{ label: 'Share', action: doNothing }]}
+            />
+          }
           onTap={doNothing}
         />
         <ListRow title="Serial Number" trailing="WX-2041" size="small" />

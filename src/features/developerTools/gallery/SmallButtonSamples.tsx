@@ -38,10 +38,10 @@ export const SmallButtonSamples = () => (
   <SampleGroup title="Small buttons">
     <Sample title="Info, bookmark, like, menu of an item">
       <div style={{ display: 'flex', alignItems: 'center', gap: 24 }}>
-        <InfoButton onTap={explain} />
+        <InfoButton about="Volume" onTap={explain} />
         <Toggles />
-        <CompactUtilityMenuButton items={menu} />
-        <CompactUtilityMenuButton isVertical items={menu} />
+        <CompactUtilityMenuButton about="Push Day" items={menu} />
+        <CompactUtilityMenuButton about="Pull Day" isVertical items={menu} />
       </div>
     </Sample>
     <Sample title="At the side of a bar">

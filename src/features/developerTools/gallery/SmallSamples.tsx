@@ -24,7 +24,7 @@ export const SmallSamples = () => (
     <Sample title="Legend, menu of an item">
       <LegendSwatch color="var(--accentGreen)" />
       <LegendSwatch color="var(--metricColor-streak)" />
-      <CompactUtilityMenuButton items={[{ label: 'Share', action: () => {} }]} />
+      <CompactUtilityMenuButton about="Push Day" items={[{ label: 'Share', action: () => {} }]} />
     </Sample>
     <Sample title="Accessories">
       {Array.from(accessoryIcons, ([accessory, icon]) => (

@@ -43,7 +43,7 @@ export function PromoBanner(banner: PromoBannerProps) {
         <span className={css.subtitle}>{subtitle}</span>
       </Tappable>
       {onDismiss && (
-        <Tappable label={commonTexts.close} onTap={dismiss} className={css.close}>
+        <Tappable label={`${commonTexts.close}: ${title}`} onTap={dismiss} className={css.close}>
           <Icon of={X} size={20} />
         </Tappable>
       )}

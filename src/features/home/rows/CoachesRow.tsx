@@ -37,7 +37,14 @@ export function CoachesRow() {
     .slice(0, MOST_SHOWN)
     .map((coach) => <CoachCell key={coach.id} coach={coach} />);
   const hidden = coaches.length - cells.length;
-  const seeMore = <SeeMoreTile key="more" count={hidden} onTap={() => openExplore('coaches')} />;
+  const seeMore = (
+    <SeeMoreTile
+      key="more"
+      about={homeTexts.meetYourCoaches}
+      count={hidden}
+      onTap={() => openExplore('coaches')}
+    />
+  );
   return (
     <Section title={homeTexts.meetYourCoaches}>
       {coaches.length === 0 ? (

@@ -53,6 +53,7 @@ export function ScheduledWorkoutRow({
   onMove,
   isFirst = false,
 }: ScheduledWorkoutRowProps) {
+  const about = view.title ?? commonTexts.workout;
   const remove = onRemove && [
     { label: programsTexts.remove, isDestructive: true, action: onRemove },
   ];
@@ -73,10 +74,10 @@ export function ScheduledWorkoutRow({
           <Content view={view} />
         </div>
       )}
-      {remove && !onMove && <CompactUtilityMenuButton isVertical items={remove} />}
+      {remove && !onMove && <CompactUtilityMenuButton about={about} isVertical items={remove} />}
       {onMove && (
         <ActionMenu
-          label={`${commonTexts.utilityMenu}: ${view.title}`}
+          label={`${commonTexts.utilityMenu}: ${about}`}
           className={css.handle}
           data-handle
           onKeyDown={moveByKey}

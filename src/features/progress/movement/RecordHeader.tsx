@@ -17,14 +17,15 @@ interface RecordHeaderProps {
 export function RecordHeader({ type, record }: RecordHeaderProps) {
   const { firstPr = 0, currentPr, firstSetDate } = record;
   const { name, recordName, infoTitle, info, shownValue, valueText } = movementMeasures[type];
+  const measure = type === 'strength' ? progressTexts.oneRepMax : name;
   const gain = firstPr > 0 ? Math.round(((currentPr - firstPr) * 100) / firstPr) : 0;
   const [figure, unit] = valueText(shownValue(currentPr)).split(' ');
   return (
     <div className={css.record}>
       <div>
         <p className={css.measure}>
-          {type === 'strength' ? progressTexts.oneRepMax : name}
-          <InfoButton onTap={() => void tell(infoTitle, info)} />
+          {measure}
+          <InfoButton about={measure} onTap={() => void tell(infoTitle, info)} />
         </p>
         {firstSetDate !== undefined && (
           <p className={css.caption}>

@@ -4,6 +4,7 @@ import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { ActivityUserPanel } from '#features/content/ActivityUserPanel.tsx';
 import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';
 import { formatDate } from '#l10n/format.ts';
+import { activityCardDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import type { User } from '#models/social/member.ts';
@@ -81,6 +82,7 @@ export function ActivityPost(post: ActivityPostProps) {
       </div>
       {isPublic && hasReactions && activity.id !== undefined && (
         <ReactionRow
+          about={activityCardDisplayTitle(activity)}
           activityId={activity.id}
           ownerId={ownerId}
           workoutId={activity.workoutId}

@@ -61,7 +61,7 @@ export function EditProfileScreen() {
     <PageScaffold title={socialTexts.editProfile}>
       <div className={css.member}>
         <Picture />
-        {username && <h1 className={css.name}>{username}</h1>}
+        {username && <h2 className={css.name}>{username}</h2>}
       </div>
       <ProfileVisibilityEditor
         isProfileHidden={!isPublic}

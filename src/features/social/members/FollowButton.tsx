@@ -45,12 +45,17 @@ export function FollowButton({ user, context, canBlock = false, width = 89 }: Fo
         size="xSmall"
         kind={relation === 'following' ? 'primary' : 'secondary'}
         label={label}
+        about={user.username}
         minWidth={width}
         cta={{ buttonText: action, extraProperties: { eventContext: context } }}
         onTap={() => void choose(next)}
       />
       {canBlock && (
-        <ActionMenu items={[block]} label={commonTexts.utilityMenu} className={css.more}>
+        <ActionMenu
+          items={[block]}
+          label={`${commonTexts.utilityMenu}: ${user.username}`}
+          className={css.more}
+        >
           <Icon of={Ellipsis} size={20} />
         </ActionMenu>
       )}

@@ -50,7 +50,7 @@ test('a refused follow says whom it concerns, and shows what holds', async () =>
 
 test('a follower who is blocked leaves the list, and stands among the blocked until the last is free', async () => {
   const app = await openFriends('viewFollowers');
-  await app.tap('Utility Menu');
+  await app.tap(/^Utility Menu/);
   await app.tap('Block User');
   await expect.poll(() => me(app).blocked.size).toBe(1);
   await app.see('No Followers Yet');

@@ -26,7 +26,7 @@ function MemberTitle({ userId }: MemberActivityFeedProps) {
     <div className={css.member}>
       <MemberAvatar member={profile ?? { userId }} size={66} />
       <div className={css.names}>
-        <h1 className={css.username}>{profile?.username}</h1>
+        <h2 className={css.username}>{profile?.username}</h2>
         {fullName}
       </div>
     </div>

@@ -15,9 +15,9 @@ export function ProfileHeader({ userId, profile }: ProfileHeaderProps) {
   return (
     <div className={css.header}>
       <MemberAvatar member={profile ?? { userId }} size={size} />
-      <h1 className={css.name}>
+      <h2 className={css.name}>
         {profile?.username || (profile && joinFirstAndLastName(profile))}
-      </h1>
+      </h2>
     </div>
   );
 }

@@ -16,12 +16,14 @@ import { useReaction } from './useReaction.ts';
 import { useReactionPanel } from './useReactionPanel.ts';
 
 interface ReactionRowProps extends ReactionTarget {
+  /** The workout, where it is one of several. */
+  readonly about?: string | undefined;
   /** At its end: a bookmark. */
   readonly children?: ReactNode;
 }
 
 /** The member's reaction to a workout, beside those of others. A tap gives a heart, a long one a choice. */
-export function ReactionRow({ children, ...target }: ReactionRowProps) {
+export function ReactionRow({ about, children, ...target }: ReactionRowProps) {
   const canReact = useFromStore(selectIsProfilePublic);
   const { reaction, react, metric } = useReaction(target);
   const { panel, row, icons, choose, close, wasHeld, button } = useReactionPanel(
@@ -36,7 +38,7 @@ export function ReactionRow({ children, ...target }: ReactionRowProps) {
         <Tappable
           {...button}
           haptic
-          label={socialTexts.reaction}
+          label={[socialTexts.reaction, about].filter(Boolean).join(': ')}
           aria-pressed={reaction !== undefined}
           className={css.button}
           onTap={toggle}
@@ -45,7 +47,7 @@ export function ReactionRow({ children, ...target }: ReactionRowProps) {
         </Tappable>
       )}
       <span className={css.summary}>
-        <ReactionsSummary metric={metric} />
+        <ReactionsSummary metric={metric} about={about} />
       </span>
       {children}
       {panel && (

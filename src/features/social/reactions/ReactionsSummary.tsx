@@ -10,10 +10,11 @@ import css from './ReactionsSummary.module.css';
 
 interface ReactionsSummaryProps {
   readonly metric: ReactionMetric;
+  readonly about: string | undefined;
 }
 
 /** Which reactions a workout has received. They lead to those who gave them. */
-export function ReactionsSummary({ metric }: ReactionsSummaryProps) {
+export function ReactionsSummary({ metric, about }: ReactionsSummaryProps) {
   const kinds = presentReactionKinds(metric);
   const [first] = useState(kinds);
   const total = totalReactions(metric);
@@ -22,7 +23,7 @@ export function ReactionsSummary({ metric }: ReactionsSummaryProps) {
   const label = socialTexts.nLikes(total);
   return (
     <Tappable
-      label={label}
+      label={[label, about].filter(Boolean).join(': ')}
       cta={{ buttonText: label }}
       className={css.summary}
       onTap={() => goTo('reactions', { workoutHistoryId: metric.activityId })}

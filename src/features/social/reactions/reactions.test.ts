@@ -8,7 +8,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 async function openFeed() {
   const app = await openScreen('app', {}, { as: 'active-member' });
   openHomeTab('activity');
-  const [heart] = await screen.findAllByLabelText('Reaction');
+  const [heart] = await screen.findAllByLabelText(/^Reaction/);
   return { app, heart: heart! };
 }
 
@@ -37,7 +37,7 @@ test('another reaction takes the place of the first, and comes back if it fails'
     await app.user.click(screen.getByRole('button', { name }));
   };
   await choose('Clap');
-  await app.see('1 like');
+  await app.see(/^1 like/);
   app.cloud.fail(endpoints.reactions, 500, Infinity, 'delete');
   await choose('Fire');
   await app.see('Something went wrong. Please try again.');

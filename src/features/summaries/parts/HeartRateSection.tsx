@@ -49,7 +49,7 @@ export function HeartRateSection({ history }: { readonly history: WorkoutHistory
       />
       <SectionHeading
         text={summariesTexts.timeInZones}
-        action={<InfoButton onTap={explainZones} />}
+        action={<InfoButton about={summariesTexts.timeInZones} onTap={explainZones} />}
       />
       <HorizontalBarChart
         items={zones}

@@ -95,7 +95,7 @@ export function Calories({ burned }: { readonly burned: BurnedCalories }) {
     <div className={css.calories}>
       <span className={css.caloriesName}>
         {summariesTexts.calories}
-        <InfoButton onTap={() => void explain()} />
+        <InfoButton about={summariesTexts.calories} onTap={() => void explain()} />
         <span className={css.source}>
           {isOurs ? summariesTexts.wexalsCalculation : summariesTexts.appleWatchCalculation}
         </span>

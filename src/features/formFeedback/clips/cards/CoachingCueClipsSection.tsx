@@ -38,7 +38,7 @@ function Clips({ history }: { readonly history: WorkoutHistory }) {
   return (
     <Section
       title={trainerLinkTexts.coachingCuesTitle}
-      action={<InfoButton onTap={explain} cta={{}} />}
+      action={<InfoButton about={trainerLinkTexts.coachingCuesTitle} onTap={explain} cta={{}} />}
     >
       <ContentRow itemWidth={214}>
         {items.map((item) => (

@@ -104,6 +104,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
         </CircleActionButton>
         {clip.reps.length > 0 && (
           <Tappable
+            label={trainerLinkTexts.repeatRep}
             aria-pressed={isLooping}
             onTap={() => clip.setLooping(!isLooping)}
             className={`${css.loop} ${isLooping ? css.on : ''}`}
