@@ -55,6 +55,11 @@ export const socialTexts = {
   facebookAppTrackingUsage:
     "To find and connect with your Facebook friends, please enable app tracking in your phone's settings. This helps you share your fitness journey and stay motivated together.",
   facebookConnectionExplanation: 'See which of your Facebook\nfriends are on Wexal.',
+  facebookFriendsOnWexal: (count: number) =>
+    plural(count, {
+      one: `You have ${count} Facebook friend on Wexal`,
+      other: `You have ${count} Facebook friends on Wexal`,
+    }),
   facebookProfilePicture: 'Facebook Profile Picture',
   failedToJoinLeaderboard: 'Failed to join the Leaderboard. Please try again',
   failedToSetLocation: 'Failed to set location. Please try again',

@@ -48,8 +48,9 @@ function findFriends(call: Call): Answer {
   const facebookIds = new Set(query.getAll('facebookId'));
   const found = [...world.members.values()].filter((other) => {
     const { firstName = '', lastName = '', username = '', email = '' } = other.userInfo;
-    if (other === member || member.blocked.has(other.userInfo.id)) return false;
-    if (text) return `${firstName} ${lastName} ${username}`.toLowerCase().includes(text);
+    if (member.blocked.has(other.userInfo.id)) return false;
+    const names = `${firstName} ${lastName} ${username}`.toLowerCase();
+    if (text) return other !== member && names.includes(text);
     return emails.has(email) || facebookIds.has(other.social.facebookId ?? '');
   });
   return pageOfUsers(call, found);

@@ -19,7 +19,9 @@ export function followPull(gap: HTMLElement, onPulled: () => void): () => void {
     gap.style.height = `${pulled}px`;
   };
   const begin = ({ touches }: TouchEvent): void => {
-    start = page.scrollTop <= 0 && touches.length === 1 ? touches[0]!.clientY : undefined;
+    const isShown = gap.getClientRects().length > 0; // not in a tab behind the open one
+    const canPull = isShown && page.scrollTop <= 0 && touches.length === 1;
+    start = canPull ? touches[0]!.clientY : undefined;
   };
   const move = (event: TouchEvent): void => {
     if (start === undefined) return;

@@ -5,10 +5,10 @@ import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
+import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { SocialSettings } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { onSessionEnd } from '#store/session.ts';
@@ -30,7 +30,7 @@ async function saveFacebookId(userId: string, facebookId: string | undefined): P
   const save = known ? apiPut : apiPost;
   const isSaved = isSuccess(await save(endpoints.social, { params: { userId }, body }));
   // Their picture is that of Facebook, there as well.
-  const place = { id: DAYS_AND_TIME_LEADERBOARD, userId };
+  const place = { id: leaderboardSelection.read().id, userId };
   if (isSaved) void apiRequest(endpoints.leaderboardMember, { params: place });
   return isSaved;
 }
@@ -76,7 +76,10 @@ export async function confirmFacebookDisconnect(userId: string): Promise<void> {
       { label: commonTexts.cancel },
     ],
   });
-  if (isDisconnected) logAnalyticsEvent('appDisconnected', { appName: 'facebook' });
+  if (isDisconnected) {
+    accessToken = undefined;
+    logAnalyticsEvent('appDisconnected', { appName: 'facebook' });
+  }
   if (isDisconnected === false)
     await tell(commonTexts.error, settingsTexts.facebookDisconnectErrorMessage);
 }

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { SocialSettings } from '#models/social/member.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -12,6 +13,17 @@ test('what the member hides is hidden, and nothing else, also if they leave at o
   app.back();
   await expect.poll(() => shown().strengthScore).toBe('private');
   expect(shown()).toEqual({ ...before, location: 'private', strengthScore: 'private' });
+});
+
+test('a member decides whether others see their picture from Facebook', async () => {
+  const app = await openScreen('editProfile', {}, { as: 'active-member' });
+  const socialSettings = SocialSettings.make({ userId: 'active-member', facebookId: '5' });
+  appStore.replaceState({ ...appStore.getState(), socialSettings });
+  const shown = () => app.cloud.world.members.get('active-member')!.permissions!.facebookPhoto;
+  await app.tap('Show Facebook Profile Picture');
+  await expect.poll(shown).toBe('public');
+  await app.tap('Hide Facebook Profile Picture');
+  await expect.poll(shown).toBe('private');
 });
 
 test('what could not be loaded is asked for again before anything is changed', async () => {

@@ -2,6 +2,7 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
@@ -46,13 +47,20 @@ export function ContactsFriends() {
         onConnect={() => void connect()}
       />
     );
-  if (search.busy) return <Waiting />;
-  if (!friends?.length)
-    return (
-      <EmptyState
-        title={socialTexts.sorryNoContacts}
-        subtitle={socialTexts.noContactsDescription}
-      />
-    );
-  return friends.map((user) => <MemberRow key={user.userId} user={user} context="contacts" />);
+  const others = friends?.filter((one) => one.userId !== userId) ?? [];
+  if (search.busy && others.length === 0) return <Waiting />;
+  return (
+    <>
+      <PullToRefresh loads={[{ ...search, reload: () => void find(emails) }]} />
+      {others.map((user) => (
+        <MemberRow key={user.userId} user={user} context="contacts" />
+      ))}
+      {others.length === 0 && (
+        <EmptyState
+          title={socialTexts.sorryNoContacts}
+          subtitle={socialTexts.noContactsDescription}
+        />
+      )}
+    </>
+  );
 }

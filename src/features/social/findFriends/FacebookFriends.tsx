@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
+import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -30,9 +31,12 @@ export function FacebookFriendList({ empty }: { readonly empty?: ReactNode }) {
   const pages = usePages(facebookFriendPages, useMemberId());
   const friends = useFromStore((state) => state.facebookFriends);
   return (
-    <PagedList pages={pages} items={friends} empty={empty}>
-      {(user) => <MemberRow key={user.userId} user={user} context="facebook" />}
-    </PagedList>
+    <>
+      <PullToRefresh loads={[pages]} />
+      <PagedList pages={pages} items={friends} empty={empty}>
+        {(user) => <MemberRow key={user.userId} user={user} context="facebook" />}
+      </PagedList>
+    </>
   );
 }
 

@@ -18,7 +18,8 @@ test('a name is searched for once it is long enough', async () => {
 });
 
 test('contacts that could not all be looked for are no success', async () => {
-  const emails = Array.from({ length: 1_500 }, (_, at) => `friend-${at}@wexal.test`);
+  const others = Array.from({ length: 1_499 }, (_, at) => `friend-${at}@wexal.test`);
+  const emails = ['active-member@wexal.test', ...others]; // they have themselves among them, too
   const select = async () => [{ email: emails }, { email: [emails[0]] }];
   Object.assign(navigator, { contacts: { select } });
   const app = await open();

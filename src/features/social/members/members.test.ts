@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 type App = Awaited<ReturnType<typeof openScreen>>;
@@ -23,6 +24,16 @@ test('whoever is no longer followed can be followed again, until the list is lef
   await app.tap('Follow');
   await expect.poll(() => me(app).followings.size).toBe(13);
   await app.dontSee('Follow');
+});
+
+test('a member who leaves at once follows nobody any more whom they gave up', async () => {
+  const app = await openScreen('publicProfile', { userId: 'june' }, { as: 'active-member' });
+  await app.see('Recent Activity');
+  const isFollowed = () => appStore.getState().userProfiles?.get('june')?.following;
+  await app.user.click(screen.getByRole('button', { name: 'Following' }));
+  app.back();
+  await expect.poll(isFollowed).toBe(false);
+  expect(me(app).followings).not.toContain('june');
 });
 
 test('the friends of somebody whose numbers could not be loaded are asked for again', async () => {

@@ -39,10 +39,10 @@ function proposedVisibility({
   const shown = userSettings?.hasSharedPublicProfile
     ? items.filter((item) => userPermissions?.[item] === 'public')
     : [...proposed, ...(optedIntoLeaderboard ? [] : (['age', 'gender'] as const))];
-  const visibility: Partial<Permissions> = {};
+  const asBefore: Partial<Permissions> = { facebookPhoto: userPermissions?.facebookPhoto };
   return items.reduce(
     (all, item) => ({ ...all, [item]: shown.includes(item) ? 'public' : 'private' }),
-    visibility,
+    asBefore,
   );
 }
 

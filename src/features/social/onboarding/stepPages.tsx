@@ -5,6 +5,7 @@ import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
@@ -95,7 +96,7 @@ export function SetLocation() {
 export function Facebook() {
   const { goOn } = use(OnboardingSteps);
   const { access, isConnecting, connect } = useFacebookAccess();
-  const hasNone = useFromStore((state) => state.facebookFriends?.length === 0);
+  const count = useFromStore((state) => state.facebookFriends?.length);
   if (!access.result)
     return (
       <OnboardingStepPage
@@ -111,11 +112,12 @@ export function Facebook() {
   const { noFacebookFriendsDescription, followFacebookFriendsDescription } = socialTexts;
   return (
     <OnboardingStepPage
-      title={hasNone ? sorryNoFacebookFriends : followFacebookFriendsTitle}
-      description={hasNone ? noFacebookFriendsDescription : followFacebookFriendsDescription}
+      title={count === 0 ? sorryNoFacebookFriends : followFacebookFriendsTitle}
+      description={count === 0 ? noFacebookFriendsDescription : followFacebookFriendsDescription}
       button={commonTexts.continueText}
       onContinue={goOn}
     >
+      {Boolean(count) && <SectionHeading text={socialTexts.facebookFriendsOnWexal(count!)} />}
       <FacebookFriendList />
     </OnboardingStepPage>
   );
