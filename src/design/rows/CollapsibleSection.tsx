@@ -10,6 +10,8 @@ export interface CollapsibleSectionProps {
   /** How it stands at first, and again whenever this changes. */
   readonly isOpen?: boolean | undefined;
   readonly onToggle?: ((isOpen: boolean) => void) | undefined;
+  /** Of the sections with the same group only one is open. */
+  readonly group?: string | undefined;
   /** Where the chevron stands. */
   readonly chevron?: 'leading' | 'trailing' | undefined;
   /** Of the header. */
@@ -23,6 +25,7 @@ export function CollapsibleSection({
   children,
   isOpen = false,
   onToggle,
+  group,
   chevron = 'trailing',
   testKey,
   className = '',
@@ -36,7 +39,7 @@ export function CollapsibleSection({
     told.current = open;
   };
   return (
-    <details open={isOpen} onToggle={follow} className={`${css.section} ${className}`}>
+    <details open={isOpen} name={group} onToggle={follow} className={`${css.section} ${className}`}>
       <summary className={`${css.header} ${css[chevron]}`} data-testid={testKey}>
         <span className={css.title}>{header}</span>
         <Icon of={ChevronDown} className={css.chevron} />

@@ -39,6 +39,7 @@ function Demographics({ chosen, onChosen }: DemographicsProps) {
     <DropdownSection
       key={title}
       title={title}
+      group="demographics"
       subtitle={chosen?.filter === title ? chosen.option : undefined}
     >
       <ChoiceGroup label={title}>
