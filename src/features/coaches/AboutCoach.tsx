@@ -3,7 +3,6 @@ import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { CoachAvatar } from '#design/cards/CoachAvatar.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { previewCoachIntro } from '#features/content/previewIntro.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -16,7 +15,7 @@ interface CoachProps {
 }
 
 const WatchIntro = ({ coach }: CoachProps) => (
-  <Tappable className={css.intro} onTap={() => runWhenOnline(() => void previewCoachIntro(coach))}>
+  <Tappable className={css.intro} onTap={() => previewCoachIntro(coach)}>
     <span className={css.play}>
       <Icon of={Play} size={12} />
     </span>

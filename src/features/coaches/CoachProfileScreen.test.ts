@@ -20,5 +20,8 @@ test('a film that is not there leaves the member on the page', async () => {
   app.cloud.fail(endpoints.infoVid, 404, Infinity);
   await app.tap('Watch Intro');
   await app.see('Failed to load the preview');
+  app.setOnline(false);
+  await app.tap('Watch Intro');
+  await app.see('No Internet connection');
   await app.seePage('coachProfile');
 });

@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -32,8 +33,10 @@ async function loadAndPlay(
 }
 
 /** Lets a coach introduce themselves. */
-export const previewCoachIntro = ({ id, infoVidId = '' }: Coach): Promise<void> =>
-  loadAndPlay(infoVidId, { coachId: id }, (state) => state.coachInfoVids?.get(id));
+export const previewCoachIntro = ({ id, infoVidId = '' }: Coach): void =>
+  runWhenOnline(
+    () => void loadAndPlay(infoVidId, { coachId: id }, (state) => state.coachInfoVids?.get(id)),
+  );
 
 /** Shows what a kind of training is about. */
 export async function previewTrainingType({ id, infoVidId }: TrainingType): Promise<void> {
