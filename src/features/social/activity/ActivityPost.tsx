@@ -11,6 +11,7 @@ import type { User } from '#models/social/member.ts';
 import type { ReactionPanelEventContext } from '#models/telemetry/eventNames.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectMemberAchievements } from '#store/selectors.ts';
 import { totalReactions } from '../reactions/reactionMetrics.ts';
 import { ReactionRow } from '../reactions/ReactionRow.tsx';
 import { selectIsProfilePublic } from '../selectors.ts';
@@ -39,7 +40,11 @@ const AchievementPage = ({ entry }: { readonly entry: UserAchievement }) => (
 function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
   const pages = useRef<HTMLDivElement>(null);
   const [current, show] = useState(0);
-  const achievements = context === 'following' ? (activity.achievements ?? []) : [];
+  const own = useFromStore(selectMemberAchievements) ?? [];
+  // A feed tells what friends have achieved; of the member themselves that is known.
+  const earned =
+    activity.achievements ?? own.filter((one) => one.workoutActivityId === activity.id);
+  const achievements = context === 'following' ? earned : [];
   const card = (
     <ActivityWorkoutCard activity={activity} userId={ownerId} breadcrumbs={breadcrumbs} />
   );

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { reportTap } from '#design/buttons/reportTap.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -53,18 +54,21 @@ function send(action: Action, otherId: string) {
   }
 }
 
+function refuse(action: Action, message: string): false {
+  showAppSnackBar(message);
+  reportTap({ buttonText: socialTexts[action] }); // by the second one analytics tell what was in vain
+  return false;
+}
+
 async function saveRelation(user: User, wanted: Relation): Promise<boolean> {
   const action = actionTo(wanted, user.userId);
   if (action === 'follow' && !mayFollowNow()) {
     log.warn('Too many follows in a short time');
     logAnalyticsEvent('followSpamThrottleHit', {});
-    showAppSnackBar(socialTexts.socialThrottleWarning(action));
-    return false;
+    return refuse(action, socialTexts.socialThrottleWarning(action));
   }
-  if (!isSuccess(await send(action, user.userId))) {
-    showAppSnackBar(socialTexts.failedToUser(action, user.username));
-    return false;
-  }
+  if (!isSuccess(await send(action, user.userId)))
+    return refuse(action, socialTexts.failedToUser(action, user.username));
   if (action === 'follow') countFollow();
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   await apiRequest(endpoints.userRelationshipStats, { params: { userId } });
