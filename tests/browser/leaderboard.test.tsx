@@ -1,13 +1,15 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { LeaderboardScreen } from '#features/social/leaderboard/LeaderboardScreen.tsx';
 import { SAMPLE_PASSWORD } from '../../standin/worlds/members/newMember.ts';
 
 const rows = () => [...document.querySelectorAll<HTMLElement>('[data-member]')];
 
-test('ranks that come above leave in place what the member reads', async () => {
+/** The list, once it has come to where the member stands. */
+async function openLeaderboard(): Promise<HTMLElement> {
   await signInWithPassword('active-member@wexal.test', SAMPLE_PASSWORD);
   render(
     <div style={{ height: 800, containerType: 'inline-size', containerName: 'page' }}>
@@ -17,6 +19,11 @@ test('ranks that come above leave in place what the member reads', async () => {
   await expect.poll(() => rows().length).toBeGreaterThan(50);
   const list = rows()[0]!.parentElement!;
   await expect.poll(() => list.scrollTop).toBeGreaterThan(64);
+  return list;
+}
+
+test('ranks that come above leave in place what the member reads', async () => {
+  const list = await openLeaderboard();
   for (let turn = 0; turn < 2; turn++) {
     const [first] = rows();
     list.scrollTop = 10;
@@ -24,4 +31,14 @@ test('ranks that come above leave in place what the member reads', async () => {
     await expect.poll(() => rows()[0]).not.toBe(first);
     expect(first!.getBoundingClientRect().top).toBeCloseTo(before, 0);
   }
+});
+
+test('the way to the top leads there, and the way back to the member', async () => {
+  const list = await openLeaderboard();
+  const here = list.scrollTop;
+  await page.getByRole('button', { name: 'Scroll to the top of the leaderboard' }).click();
+  await expect.poll(() => rows()[0]!.innerText).toMatch(/^\D+1\s/);
+  await expect.poll(() => list.scrollTop).toBe(0);
+  await page.getByRole('button', { name: 'Scroll to me on the leaderboard' }).click();
+  await expect.poll(() => list.scrollTop).toBeCloseTo(here, -2);
 });
