@@ -17,11 +17,7 @@ function svgElement(name: string, attributes: Readonly<Record<string, string | n
   return element;
 }
 
-/**
- * Makes a picture of a part of the page, as it looks there but in its own size, in all the pixels of the
- * screen. A browser can't photograph its page; but it draws an SVG that holds the same elements.
- */
-export async function drawView(view: HTMLElement): Promise<Blob> {
+async function draw(view: HTMLElement): Promise<Blob> {
   const [fonts] = await Promise.all([fontFaces(), comeToRest(view)]);
   const { offsetWidth: width, offsetHeight: height } = view;
   const copy = copyLook(view);
@@ -41,4 +37,14 @@ export async function drawView(view: HTMLElement): Promise<Blob> {
   await image.decode();
   canvas.getContext('2d')!.drawImage(image, 0, 0);
   return canvas.convertToBlob({ type: 'image/png' });
+}
+
+/**
+ * Makes a picture of a part of the page, as it looks there but in its own size, in all the pixels of the
+ * screen. A browser can't photograph its page; but it draws an SVG that holds the same elements.
+ */
+export function drawView(view: HTMLElement): Promise<Blob> {
+  const picture = draw(view);
+  picture.catch(() => {}); // many are drawn before anybody wants them: whoever then does hears of a failure
+  return picture;
 }
