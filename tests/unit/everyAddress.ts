@@ -200,8 +200,10 @@ async function visit(name: Address): Promise<void> {
   await readPage('notFound');
   app.setOnline(false);
   void goTo(name, values as never);
-  const known = (await readPage(endsAt)).replace(FAILED, '');
-  expect(known.length).toBeGreaterThanOrEqual(seen.length / 3);
+  await waitFor(async () => {
+    const known = (await readPage(endsAt)).replace(FAILED, '');
+    expect(known.length).toBeGreaterThanOrEqual(seen.length / 3);
+  });
   expect(app.reports).toEqual([]);
 }
 
