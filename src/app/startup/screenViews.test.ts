@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
 import { pageAt } from '#navigation/pages.ts';
 import type { Stack } from '#navigation/stack.ts';
@@ -12,9 +12,10 @@ const stackOf = (...addresses: readonly string[]): Stack => ({
 });
 
 let events: TrackedEvent[] = [];
-const stop = trackedEvents.open((event) => events.push(event));
-beforeEach(() => (events = []));
-afterAll(stop);
+beforeEach(() => {
+  events = [];
+  trackedEvents.open((event) => events.push(event));
+});
 
 const stats = { name: 'Stats Interaction Occurred', isSystemEvent: false };
 

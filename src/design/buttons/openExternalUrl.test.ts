@@ -12,10 +12,10 @@ const open = vi.fn<typeof window.open>();
 const signIn = (userInfo: UserInfo | undefined) =>
   storeActions().setSecureStorage(SecureStorage.make({ userInfo }));
 
-afterAll(trackedEvents.open((event) => events.push(event)));
 afterAll(() => signIn(undefined));
 beforeEach(() => {
   events = [];
+  trackedEvents.open((event) => events.push(event));
   open.mockClear();
   vi.stubEnv('VITE_WEB', 'https://www.wexal.example');
   vi.stubGlobal('open', open);

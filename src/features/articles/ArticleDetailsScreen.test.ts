@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -31,19 +31,18 @@ test('a like shows at once, is counted, and goes back if it can’t be saved', a
 });
 
 test('who leaves an article has read it for some time, as far as they came', async () => {
-  trackedEvents.empty(); // other articles were left before
+  vi.useFakeTimers({ toFake: ['Date'] });
   const viewed: object[] = [];
-  const stop = trackedEvents.open(({ event, properties }) => {
+  trackedEvents.open(({ event, properties }) => {
     if (event === 'articleViewed') viewed.push(properties);
   });
-  viewed.length = 0; // earlier tests have left articles, too
   const app = await open('The Science of Squats');
   await app.see('What We Know');
+  vi.setSystemTime(Date.now() + 5_900);
   app.back();
   await expect.poll(() => viewed).toHaveLength(1);
-  stop();
   expect(viewed[0]).toMatchObject({
-    timeSpent: '0',
+    timeSpent: '5',
     readthroughRate: '0.00',
     articleTitle: 'The Science of Squats',
     articleCategories: 'science',

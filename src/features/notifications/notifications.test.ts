@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
@@ -36,17 +36,13 @@ const seen = () => [
 
 let opened: (string | undefined)[] = [];
 followNotificationTaps();
-const stop = trackedEvents.open(({ event, properties }) => {
-  if (event === 'notificationOpened') opened.push(properties['notificationName']);
-});
-afterAll(() => {
-  stop();
-  appStore.replaceState(newAppState());
-});
 beforeEach(() => {
   localStorage.setItem('pushSubscriptionId', 'this-phone');
   start(session(member));
   opened = [];
+  trackedEvents.open(({ event, properties }) => {
+    if (event === 'notificationOpened') opened.push(properties['notificationName']);
+  });
   exploreWishes.open(() => {})();
 });
 

@@ -4,11 +4,12 @@ import { reportCaughtError, setErrorScope } from '../errorReports.ts';
 import type { ErrorReport } from '../outside/services.ts';
 import type { RemoteLogLine } from '../remoteLog.ts';
 import { sendRemoteLog } from '../remoteLog.ts';
-import { spans, startSpan } from '../spans.ts';
+import { startSpan } from '../spans.ts';
 import { startErrorReports } from './startErrorReports.ts';
 
 test('failures reach the developers with their scope, but for those that nobody can mend', () => {
   vi.spyOn(console, 'error').mockReturnValue();
+  setErrorScope({ tags: {}, user: null });
   const reports: ErrorReport[] = [];
   const lines: RemoteLogLine[] = [];
   const events: unknown[] = [];
@@ -41,7 +42,6 @@ test('failures reach the developers with their scope, but for those that nobody 
 test('nothing that is reported holds an address or a token', () => {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(Math, 'random').mockReturnValue(0);
-  spans.empty();
   const sent: object[] = [];
   const send = (one: object): void => void sent.push(one);
   startErrorReports({ capture: send, log: send, trace: send }, () => 'qa');

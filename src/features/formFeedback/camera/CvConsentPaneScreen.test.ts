@@ -1,15 +1,10 @@
-import { afterAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import type { TrackedEvent } from '#telemetry/analytics.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const first = 'I agree that my phone films me while I train.';
 const second = 'I agree that the videos are used to judge my form.';
-
-let refusals = 0;
-const countRefusal = ({ event }: TrackedEvent) => event === 'cvCancel' && refusals++;
-afterAll(trackedEvents.open(countRefusal));
 
 test('a member who wants to be filmed agrees to both documents first, whatever address they type', async () => {
   const app = await openScreen('cvCamera', {}, { as: 'new-member' });
@@ -36,6 +31,8 @@ test('who has agreed on another phone goes straight on', async () => {
 });
 
 test('who leaves without having agreed has refused', async () => {
+  let refusals = 0;
+  trackedEvents.open(({ event }) => event === 'cvCancel' && refusals++);
   const app = await openScreen('cvConsentPane', {}, { as: 'new-member' });
   await app.see(first);
   expect(refusals).toBe(0);
