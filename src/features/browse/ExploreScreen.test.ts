@@ -11,6 +11,7 @@ import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
+import { openExploreTab } from './exploreTabs.ts';
 // Here, so that no step has to wait for their code.
 import './ExploreScreen.tsx';
 import './FiltersScreen.tsx';
@@ -18,6 +19,7 @@ import { noFilters } from './filters/filters.ts';
 import { changeFilters, readFilters } from './filters/filterState.ts';
 import { KESTRUNE } from './filters/filterIds.ts';
 import { openExplore, openForYouGoals } from './openExplore.ts';
+import { showWish } from './showWish.ts';
 
 async function explore(tab: ExploreTab, filterIds: readonly string[] = []) {
   const app = await openScreen('app', {}, { as: 'active-member' });
@@ -59,6 +61,14 @@ test('whoever leaves the filters without their button finds the list as it was',
   await app.tap('Filter');
   await app.see('Beginner');
   await app.dontSee('2 Levels');
+});
+
+test('filters that are known only after the member has gone on to another tab narrow nothing', async () => {
+  await openScreen('app', {}, { as: 'active-member' });
+  const shown = showWish({ section: 'workout', filterIds: ['level-beginner'] });
+  openExploreTab('coaches');
+  await shown;
+  expect(readFilters('workout')).toEqual(noFilters);
 });
 
 test('the member’s own workouts have filters of their own', async () => {

@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
@@ -16,7 +14,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { currentSession } from '#store/session.ts';
 import { filteredListIn, readExploreTab } from './exploreTabs.ts';
-import { useFilterOptions } from './filters/filterOptions.ts';
+import { loadFilterOptions, useFilterOptions } from './filters/filterOptions.ts';
 import { FilterPage } from './filters/FilterPage.tsx';
 import type { FilteredList, Filters } from './filters/filters.ts';
 import { noFilters } from './filters/filters.ts';
@@ -33,14 +31,6 @@ const titles: Readonly<Record<FilteredList, string>> = {
   articles: browseTexts.filterArticles,
   customWorkouts: browseTexts.customWorkouts,
 };
-
-const loadFilterOptions = (list: FilteredList) =>
-  Promise.all([
-    apiRequest(endpoints.workoutFilterOptions, { cache: true }),
-    ...(list === 'customWorkouts'
-      ? []
-      : [apiRequest(endpoints.programFilterOptions, { cache: true })]),
-  ]);
 
 const listInSight = (): FilteredList =>
   currentStack().tabs.current === 'workoutBuilder'

@@ -1,3 +1,5 @@
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
@@ -9,6 +11,14 @@ import { CUSTOM_WORKOUTS, ON_TRAINER, roleOf } from './filterIds.ts';
 import type { FilteredList } from './filters.ts';
 
 type Options = readonly FilterOption[];
+
+export const loadFilterOptions = (list: FilteredList) =>
+  Promise.all([
+    apiRequest(endpoints.workoutFilterOptions, { cache: true }),
+    ...(list === 'customWorkouts'
+      ? []
+      : [apiRequest(endpoints.programFilterOptions, { cache: true })]),
+  ]);
 
 const categories = [
   'Coaches',
