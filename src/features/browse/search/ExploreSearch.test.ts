@@ -37,6 +37,17 @@ test.each([
   await app.see('Golf Starts in the Hips');
 });
 
+test('when a longer text can’t be searched, nothing stands there that the shorter one has found', async () => {
+  const app = await search('hips');
+  await app.see('Hips and Hamstrings');
+  await app.see('Golf Starts in the Hips');
+  app.cloud.fail('everything', 400, Infinity);
+  await app.user.type(await app.control(/^Search for/), ' and knees{Enter}');
+  await app.see('Try Again');
+  await app.dontSee('Hips and Hamstrings');
+  await app.dontSee('Golf Starts in the Hips');
+});
+
 test('quotes and emoji find nothing, and Back leads out of the search', async () => {
   const app = await search('"\\ 🏋️ " }');
   await app.see('Your search didn’t return any results.');

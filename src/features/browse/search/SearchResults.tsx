@@ -21,7 +21,8 @@ const searchCatalogue = (searchText: string) =>
 export function SearchResults({ text }: { readonly text: string }) {
   const catalogue = useLoad(searchCatalogue, text);
   const { pages, articles, total } = useArticleSearch(text);
-  const groups = useFromStore((state) => state.exploreSearchTileGroups);
+  const known = useFromStore((state) => state.exploreSearchTileGroups);
+  const groups = catalogue.error === undefined ? known : undefined; // they are of an earlier text
   const all = useFromStore((state) => state.movements);
   const movements = findMovements(all, text);
 
