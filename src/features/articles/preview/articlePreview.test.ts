@@ -21,9 +21,10 @@ test.each([
   ['  ', 'Enter a Shopify preview link to load.'],
   ['rest-well', 'Invalid URL. Paste the full Shopify preview link.'],
   ['https://example.com/rest-well', 'Only Shopify preview links are supported.'],
-])('the link "%s" is refused', async (link, message) => {
-  await loadArticlePreview(link);
-  expect(readArticlePreview()).toMatchObject({ message });
+])('the link "%s" is refused, whatever an earlier one brings', async (link, message) => {
+  vi.stubGlobal('fetch', async () => new Response(pageOf('Earlier')));
+  await Promise.all([loadArticlePreview(LINK), loadArticlePreview(link)]);
+  expect(readArticlePreview()).toMatchObject({ message, article: undefined });
 });
 
 test('of two links the last one wins, whichever answers last', async () => {

@@ -46,12 +46,12 @@ async function fetchPreview(link: string): Promise<ArticlePreview> {
 
 /** Takes the article from its page in the shop. The last link wins. */
 export async function loadArticlePreview(text: string): Promise<void> {
+  const load = ++latest;
   const link = text.trim();
   const refuse = (message: string) => preview.actions.changed({ link: link || undefined, message });
   if (link === '') return refuse('Enter a Shopify preview link to load.');
   if (!URL.canParse(link)) return refuse('Invalid URL. Paste the full Shopify preview link.');
   if (!isPreviewHost(new URL(link))) return refuse('Only Shopify preview links are supported.');
-  const load = ++latest;
   preview.actions.changed({ link, isLoading: true });
   const found = await fetchPreview(link);
   if (load === latest) preview.actions.changed({ link, ...found });
