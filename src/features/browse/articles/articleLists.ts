@@ -5,6 +5,7 @@ import {
   storefrontGraphQLRequest,
 } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
@@ -28,6 +29,6 @@ export const savedArticlePages = (userId: string): LoadPage =>
       return typeof id === 'number' ? [String(id)] : [];
     });
     if (ids.length > 0)
-      await storefrontGraphQLRequest(buildArticlesByIdQuery(ids), 'savedArticles');
+      succeeded(await storefrontGraphQLRequest(buildArticlesByIdQuery(ids), 'savedArticles'));
     return saved;
   });
