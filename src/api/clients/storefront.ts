@@ -1,5 +1,6 @@
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import { articleIdOf } from '#models/catalogue/articleValues.ts';
 import { isJsonObject, jsonAt, textIn } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { endpoints } from '../endpoints.ts';
@@ -56,8 +57,7 @@ export const buildArticleSearchQuery = (text: string, after?: string): string =>
 
 export const buildArticlesByIdQuery = (blogIds: readonly string[]): string => {
   const fields = blogIds.map(
-    (id, at) =>
-      `article${at}: article(id: ${quoted(`gid://shopify/Article/${id}`)}) { ${ARTICLE_FIELDS} }`,
+    (id, at) => `article${at}: article(id: ${quoted(articleIdOf(id))}) { ${ARTICLE_FIELDS} }`,
   );
   return `{\n${fields.join('\n')}\n}`;
 };

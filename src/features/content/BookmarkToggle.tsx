@@ -11,7 +11,11 @@ import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Article } from '#models/catalogue/article.ts';
-import { articleCategories, articleReadingMinutes } from '#models/catalogue/articleValues.ts';
+import {
+  articleCategories,
+  articleIdOf,
+  articleReadingMinutes,
+} from '#models/catalogue/articleValues.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
@@ -50,7 +54,7 @@ const propertiesOf =
   ({ contentId, type }: BookmarkToggleProps) =>
   (state: AppState) => {
     if (type === 'article') {
-      const article = state.articles?.get(`gid://shopify/Article/${contentId}`);
+      const article = state.articles?.get(articleIdOf(contentId));
       return article && articleProperties(article);
     }
     const { workouts, programs, completedWorkouts, completedPrograms } = state;

@@ -4,6 +4,9 @@ import type { Article } from './article.ts';
 export const articleBlogId = ({ id }: Pick<Article, 'id'>): number =>
   Number(id.slice(id.lastIndexOf('/') + 1));
 
+/** The way back: the shop's id for the article of that number. */
+export const articleIdOf = (blogId: string | number): string => `gid://shopify/Article/${blogId}`;
+
 /** Tags also say other things. "category:strength_training" is the category "strength training". */
 export const articleCategories = ({ tags = [] }: Article): readonly string[] =>
   tags

@@ -46,6 +46,6 @@ export const toggleMediaZoom = (zoom: Zoom, at: Point): Zoom =>
 /** Leaves no edge of the picture inside the view that it could fill. */
 export function keepInView(zoom: Zoom, picture: Size, view: Size): Zoom {
   const room = (side: keyof Size) => Math.max(0, (picture[side] * zoom.scale - view[side]) / 2);
-  const within = (value: number, limit: number) => Math.min(Math.max(value, -limit), limit) + 0;
+  const within = (value: number, limit: number) => Math.max(-limit, Math.min(value, limit));
   return { ...zoom, x: within(zoom.x, room('width')), y: within(zoom.y, room('height')) };
 }

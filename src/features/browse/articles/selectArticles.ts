@@ -1,4 +1,5 @@
 import type { Article } from '#models/catalogue/article.ts';
+import { articleIdOf } from '#models/catalogue/articleValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 
@@ -13,7 +14,7 @@ export const selectSavedArticles = createMemoizedSelector(
   (articles, favorites = []) =>
     articlesOf(
       articles,
-      favorites.map(({ contentId }) => `gid://shopify/Article/${contentId}`),
+      favorites.map(({ contentId }) => articleIdOf(contentId ?? '')),
     ),
 );
 

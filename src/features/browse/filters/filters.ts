@@ -113,18 +113,16 @@ export function toQuery(list: FilteredList, filters: Filters, isSuggestion = fal
   };
 }
 
+/** Without its last item, without the last two, until nothing is left. */
+const shortened = (items: readonly FilterItem[]) =>
+  items.map((_, at) => items.slice(0, items.length - 1 - at));
+
 /** Ever fewer filters, until enough passes them: without the last choice, then without the last exclusion. */
-export function relaxedFilters(filters: Filters): readonly Filters[] {
-  const { chosen, excluded } = filters;
-  if (chosen.length === 0) return [filters];
-  const withFewerChoices = [...chosen, undefined].map((_, dropped) => ({
-    ...filters,
-    chosen: chosen.slice(0, chosen.length - dropped),
-  }));
-  const withFewerExclusions = excluded.map((_, dropped) => ({
-    ...filters,
-    chosen: [],
-    excluded: excluded.slice(0, excluded.length - dropped - 1),
-  }));
-  return [...withFewerChoices, ...withFewerExclusions];
-}
+export const relaxedFilters = (filters: Filters): readonly Filters[] =>
+  filters.chosen.length === 0
+    ? [filters]
+    : [
+        filters,
+        ...shortened(filters.chosen).map((chosen) => ({ ...filters, chosen })),
+        ...shortened(filters.excluded).map((excluded) => ({ ...filters, chosen: [], excluded })),
+      ];

@@ -11,6 +11,7 @@ import type { ScreensLoad } from '#api/request/load.ts';
 import { loadFor, presentLoad } from '#api/request/load.ts';
 import { chainedPages, offsetPages } from '#api/request/paging.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
+import { articleIdOf } from '#models/catalogue/articleValues.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -57,7 +58,7 @@ async function findSavedArticles(tags: readonly string[]): Promise<readonly stri
   succeeded(await storefrontGraphQLRequest(buildArticlesByIdQuery(savedIds), 'savedArticles'));
   const articles = selectFromStore((state) => state.articles);
   return savedIds
-    .map((id) => `gid://shopify/Article/${id}`)
+    .map((id) => articleIdOf(id))
     .filter((id) => {
       const article = articles?.get(id);
       return article && (tags.length === 0 || article.tags?.some((tag) => tags.includes(tag)));
@@ -76,8 +77,8 @@ const articlesFrom =
       return { count: ids.length, next: undefined };
     }
     const savedIds = new Set(
-      selectFromStore((state) => state.articleFavorites)?.map(
-        ({ contentId }) => `gid://shopify/Article/${contentId}`,
+      selectFromStore((state) => state.articleFavorites)?.map(({ contentId }) =>
+        articleIdOf(contentId ?? ''),
       ),
     );
     let count = 0;
@@ -116,7 +117,7 @@ function sourcesOf(list: FilteredList, tellArticles: TellArticles): readonly Fin
 }
 
 /** With fewer than that the member gets suggestions, too. */
-const ENOUGH = 6;
+export const ENOUGH = 6;
 
 /** Looks for something similar: with ever fewer filters, until there is enough. */
 async function findSimilar(load: ScreensLoad, find: Find, filters: Filters) {

@@ -10,6 +10,7 @@ import { ArticleList } from '../articles/ArticleList.tsx';
 import { articlesOf, selectSuggestedArticles } from '../articles/selectArticles.ts';
 import { CURRENT_PROGRAM } from '../filters/filterIds.ts';
 import type { ExploreList } from '../filters/filters.ts';
+import { ENOUGH } from '../filters/findContent.ts';
 import { findAgain, readFiltersFor, useFilters, useFinding } from '../filters/filterState.ts';
 import { filterProperties } from '../filters/logFiltered.ts';
 import { AccessoryPromo } from './AccessoryPromo.tsx';
@@ -17,9 +18,6 @@ import css from './FilterResults.module.css';
 import type { TileList } from './resultRows.ts';
 import { resultRows, selectSources } from './resultRows.ts';
 import { SectionedTiles } from './SectionedTiles.tsx';
-
-/** With fewer than that, similar things follow. */
-const FEW = 6;
 
 /** A list of saved things loses what the member unsaves there, and one without them what they save. */
 function useIsStillWanted(list: ExploreList): (contentId: string) => boolean {
@@ -40,7 +38,7 @@ function TileResults({ list }: { readonly list: TileList }) {
     list,
     sortItem: applied.sortItem,
     isElevated,
-    hasSuggestions: (finding.count ?? 0) < FEW,
+    hasSuggestions: (finding.count ?? 0) < ENOUGH,
     filterProperties: filterProperties(list, applied),
     isStillWanted: useIsStillWanted(list),
   });
@@ -58,7 +56,7 @@ function ArticleResults() {
   return (
     <>
       <ArticleList pages={finding} articles={found} />
-      {(finding.count ?? 0) < FEW && (
+      {(finding.count ?? 0) < ENOUGH && (
         <ArticleList title={browseTexts.latestArticles} articles={suggested} />
       )}
     </>

@@ -3,12 +3,13 @@ import { openArticle } from '#features/articles/openArticle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goalTexts } from '#l10n/records/goalTexts.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { articleIdOf } from '#models/catalogue/articleValues.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 
 const articles = { goals: 610_244_296_986, metrics: 610_245_345_562, target: 610_245_312_794 };
 
 const read = (article: keyof typeof articles, fromWhere: string): void =>
-  void openArticle(`gid://shopify/Article/${articles[article]}`, {
+  void openArticle(articleIdOf(articles[article]), {
     fromWhere,
     fullScreenDialog: true,
   });
