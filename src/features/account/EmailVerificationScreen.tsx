@@ -1,11 +1,11 @@
 import { ArrowLeft } from 'lucide';
-import { useEffect } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -45,9 +45,7 @@ export function EmailVerificationScreen(destination: PageProps<'emailVerificatio
     logAnalyticsEvent('emailVerified');
     continueTo(destination);
   });
-  useEffect(() => {
-    if (!member) goTo(selectStartScreen(), {}); // the address can be opened by anybody
-  }, [member]);
+  useWhen(!member, () => goTo(selectStartScreen(), {})); // the address can be opened by anybody
   if (!member) return undefined;
 
   return (

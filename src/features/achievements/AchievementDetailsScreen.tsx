@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
@@ -6,13 +6,13 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
+import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { replacePage } from '#navigation/navigator.ts';
-import { useOnLeave, usePageTitle } from '#navigation/pageLife.ts';
+import { usePageTitle, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -79,11 +79,8 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const [entry] = earned;
   usePageTitle(entry.name);
 
-  const isHere = useRef(true);
-  useOnLeave(() => {
-    isHere.current = false;
-  });
-  const [sharing, share] = useTask(() => shareAchievement(entry, () => isHere.current));
+  const visit = useVisit();
+  const [sharing, share] = useTask(() => shareAchievement(entry, visit));
   const label = isSharedWithPhoto(entry) ? commonTexts.next : commonTexts.share;
   return (
     <div className={`${css.details} ${isNew ? css.new : ''} ${milestone ? css.afterIntro : ''}`}>
@@ -126,9 +123,7 @@ export function AchievementDetailsScreen({
   const achievements = known && earnedAchievements(known, ids);
   const first = achievements?.findIndex(([one]) => one.achievementId === ids[initialPage]) ?? 0;
   const isUnearned = !load.busy && achievements?.length === 0;
-  useEffect(() => {
-    if (isUnearned) replacePage('allAchievements', {});
-  }, [isUnearned]);
+  useWhen(isUnearned, () => replacePage('allAchievements', {}));
   return (
     <PageScaffold dark="page" testKey="e2e:achievement-details-screen" edgeToEdge>
       <Loaded load={load} value={achievements} empty={null}>

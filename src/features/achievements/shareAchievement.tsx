@@ -70,15 +70,12 @@ function openCards(entry: UserAchievement, workout: WorkoutHistory | undefined):
 }
 
 /** Lets the member share an achievement, and the workout that earned it, unless they have left by then. */
-export async function shareAchievement(
-  entry: UserAchievement,
-  isStillHere: () => boolean,
-): Promise<void> {
+export async function shareAchievement(entry: UserAchievement, visit: AbortSignal): Promise<void> {
   const { workoutActivityId: id } = entry;
   const workout = id === undefined ? undefined : await loadWorkout(id);
-  if (!isStillHere()) return;
+  if (visit.aborted) return;
   if (!isSharedWithPhoto(entry)) return openCards(entry, workout);
-  if (!(await requestPermission('camera')) || !isStillHere()) return;
+  if (!(await requestPermission('camera')) || visit.aborted) return;
   goTo('photoShare', {
     fileName: FILE_NAME,
     description: entry.name,

@@ -1,8 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -23,11 +24,8 @@ export function SignUpEmailScreen() {
   const { email, emailMarketingConsent = true } = signUpForm.use((form) => form);
   const field = useRef<HTMLInputElement>(null);
   const visit = useVisit();
-  const isVisible = usePageVisible();
-  useEffect(() => signUpForm.actions.begun(), []);
-  useEffect(() => {
-    if (isVisible) field.current!.focus();
-  }, [isVisible]);
+  useOnArrival(signUpForm.actions.begun);
+  useWhen(usePageVisible(), () => field.current!.focus());
 
   const [, goOn] = useTask(async () => {
     if (!isWholeEmailAddress(email)) return showAppSnackBar(accountTexts.invalidEmailError);

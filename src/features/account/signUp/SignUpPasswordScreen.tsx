@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ClockSkewError } from '#api/request/deviceToken.ts';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
@@ -6,6 +6,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
@@ -39,10 +40,7 @@ export function SignUpPasswordScreen({ close }: PageProps<'signUpPassword'>) {
   const rules = useFromStore((state) => state.passwordDetails);
   const load = useLoad(loadPasswordRules);
   const [areFailuresShown, setFailuresShown] = useState(false);
-  const isClockWrong = load.error instanceof ClockSkewError;
-  useEffect(() => {
-    if (isClockWrong) void askForRightTime();
-  }, [isClockWrong]);
+  useWhen(load.error instanceof ClockSkewError, () => void askForRightTime());
 
   const forget = () => {
     signUpForm.actions.changed({ password: '' });

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { goToOnly } from '#navigation/navigator.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 import { resumeSignUpForm } from './signUpForm.ts';
@@ -8,8 +8,7 @@ import { resumeSignUpForm } from './signUpForm.ts';
  * once the member has read the terms that may lie over the step.
  */
 export function useStartedSignUp(): void {
-  const isVisible = usePageVisible();
-  useEffect(() => {
-    if (isVisible && !resumeSignUpForm()) goToOnly('signUpEmail', {});
-  }, [isVisible]);
+  useWhen(usePageVisible(), () => {
+    if (!resumeSignUpForm()) goToOnly('signUpEmail', {});
+  });
 }

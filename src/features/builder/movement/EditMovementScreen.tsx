@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
@@ -8,6 +8,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { AccessoryRequiredNotice } from '#features/details/AccessoryRequiredNotice.tsx';
 import { MovementBanner } from '#features/details/movement/MovementBanner.tsx';
@@ -100,7 +101,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
     change(toggleWarmUp(form, isOn));
     if (isOn) explainWarmUp();
   };
-  const [busy, run] = useTask(async () => {
+  const [submitting, run] = useTask(async () => {
     if (isRemoval) deleteItem(blockNumber, built);
     else {
       const isUndescribed = action === 'add' && movement.isGeneric && !built.description;
@@ -134,7 +135,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
         <AppButton
           label={label}
           cta={{ buttonText: label }}
-          loading={busy.busy}
+          loading={submitting.busy}
           testKey={`${label.toLowerCase().replaceAll(' ', '-')}-button`}
           onTap={problem ? undefined : () => void run()}
         />
@@ -181,9 +182,7 @@ export function EditMovementScreen(page: PageProps<'editMovement'>) {
   const { load, value: movements } = useCatalogue('movements');
   // A reload forgets which item it was.
   const isLost = !readDraft().blocks[blockNumber] || (action !== 'add' && !item);
-  useEffect(() => {
-    if (isLost) openHomeTab('workoutBuilder');
-  }, [isLost]);
+  useWhen(isLost, () => openHomeTab('workoutBuilder'));
   const base = movements?.get(movementId);
   if (base && movements && !isLost)
     return <SettingsPage {...{ base, movements, blockNumber, numSets, action, item }} />;

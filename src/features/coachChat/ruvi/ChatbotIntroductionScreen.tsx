@@ -9,6 +9,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { openLinkInDocument } from '#features/account/terms/openLinkInDocument.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
@@ -126,13 +127,11 @@ export function ChatbotIntroductionScreen({ close }: PageProps<'chatbotIntroduct
   const load = useLoad(loadAgreement, useMemberId());
   const [at, setAt] = useState(0);
   const page = introductionPages[at]!;
-  const orb = useMovingOrb(load.result === false ? at : undefined);
+  const mustAgree = load.result === false;
+  const orb = useMovingOrb(mustAgree ? at : undefined);
   useBackHandler(() => setAt(at - 1), at);
-  useEffect(() => {
-    if (load.result) openRuvi();
-  }, [load.result]);
+  useWhen(load.result === true, openRuvi);
   const next = () => (at === introductionPages.length - 1 ? openRuvi() : setAt(at + 1));
-  const isNeeded = load.result === false || undefined;
 
   return (
     <PageScaffold
@@ -140,16 +139,16 @@ export function ChatbotIntroductionScreen({ close }: PageProps<'chatbotIntroduct
       title={at > 0 ? <RuviTitle /> : undefined}
       leftAction={at > 0 ? <BackAction /> : <CloseAction />}
       className={`${css.page} ${page.name === 'termsOfService' ? '' : css.short}`}
-      bottom={isNeeded && <Steps key={at} page={page} onNext={next} onDeclined={() => close()} />}
+      bottom={mustAgree && <Steps key={at} page={page} onNext={next} onDeclined={() => close()} />}
     >
-      <Loaded load={load} value={isNeeded}>
-        {() => (
+      <Loaded load={load} value={mustAgree ? page : undefined}>
+        {(shown) => (
           <div className={at === 0 ? css.middle : css.top}>
             <div ref={orb} className={css.orb}>
               <ChatOrb size={64} state="present" />
             </div>
-            <div key={page.name} className={css.content}>
-              <Content page={page} />
+            <div key={shown.name} className={css.content}>
+              <Content page={shown} />
             </div>
           </div>
         )}

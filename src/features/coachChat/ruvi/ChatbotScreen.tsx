@@ -9,6 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { usePages } from '#design/screen/usePages.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -43,9 +44,7 @@ function useClearing() {
   const { expiry, restarts = 0 } = ruvi.use();
   const minutes = useFromClock(() => minutesToClearing(expiry, now()));
   const isOver = useFromClock(() => expiry !== undefined && expiry <= now());
-  useEffect(() => {
-    if (isOver) refresh();
-  }, [isOver]);
+  useWhen(isOver, refresh);
   const known = useRef(restarts);
   useEffect(() => {
     if (restarts > known.current)
@@ -117,8 +116,6 @@ function RuviChat() {
 /** The chat with Ruvi, the second of the two coaches who are no humans. */
 export function ChatbotScreen() {
   const hasAgreed = useFromStore(selectHasAgreed);
-  useEffect(() => {
-    if (!hasAgreed) replacePage('chatbotIntroduction', {});
-  }, [hasAgreed]);
+  useWhen(!hasAgreed, () => replacePage('chatbotIntroduction', {}));
   return hasAgreed && <RuviChat />;
 }

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
@@ -27,23 +28,19 @@ const wantsToExit = () =>
 export function CvCameraScreen({ close }: PageProps<'cvCamera'>) {
   const [filming, setFilming] = useState(notFilming);
   const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
-  const isVisible = usePageVisible();
   const hasBegun = useRef(false);
   const until = useVisit();
   const leave = (why: 'ended' | 'lost') => {
     close();
     if (why === 'lost') goTo('computerVision', { showConnectionError: true });
   };
-  const begin = useEffectEvent(() => {
+  // The address of the instructions opens them over this page: nothing is to begin behind them.
+  useWhen(usePageVisible(), () => {
     if (hasBegun.current) return;
     hasBegun.current = true;
     if (hasAgreed) void film({ until, show: setFilming, leave });
     else replacePage('cvConsentPane', {});
   });
-  // The address of the instructions opens them over this page: nothing is to begin behind them.
-  useEffect(() => {
-    if (isVisible) begin();
-  }, [isVisible]);
 
   const { recording, isWorkoutOver } = filming;
   const isRecording = recording === 'inProgress';

@@ -1,5 +1,5 @@
 import { Info } from 'lucide';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { isSuccess } from '#api/request/answer.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
@@ -11,6 +11,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useToday } from '#design/screen/useToday.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { coachLine } from '#features/content/coachLine.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
@@ -76,9 +77,7 @@ function Review({ history, items, close }: ReviewProps) {
   const [page, setPage] = useState(0);
   const isEmpty = items.length === 0;
   const [hadClips] = useState(!isEmpty);
-  useEffect(() => {
-    if (isEmpty && hadClips) close(); // the last one was deleted
-  }, [isEmpty, hadClips, close]);
+  useWhen(isEmpty && hadClips, close); // the last one was deleted
   return (
     <>
       <div className={css.clips}>

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
+import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -77,10 +77,7 @@ export function WexalVisionSetFeedbackScreen({
   close,
 }: PageProps<'wexalVisionSetFeedback'>) {
   const load = useLoad(loadSetClipFeedback, useMemberId(), workoutHistoryId, workoutSetActivityId);
-  const isLoaded = load.result !== undefined;
-  useEffect(() => {
-    if (isLoaded) markReviewed(workoutSetActivityId);
-  }, [isLoaded, workoutSetActivityId]);
+  useWhen(load.result !== undefined, () => markReviewed(workoutSetActivityId));
   if (!load.result || load.busy)
     return (
       <PageScaffold dark="page">
