@@ -8,7 +8,7 @@ import { useFromStore } from '#store/appStore.ts';
 import css from './AchievementBadge.module.css';
 import { selectMilestoneProgress } from './milestoneLabels.ts';
 import { milestoneValue } from './milestoneValue.ts';
-import { highlightKindOf } from './openAchievementDetails.ts';
+import { highlightKindOf } from './highlightKind.ts';
 
 export const milestoneIcons = {
   streak: Flame,

@@ -24,7 +24,7 @@ import { loadOwnAchievements } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
 import { MilestoneIntro } from './MilestoneIntro.tsx';
-import { highlightKindOf } from './openAchievementDetails.ts';
+import { highlightKindOf } from './highlightKind.ts';
 import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 
 /** When it was earned: all dates, as far as there is room. */

@@ -3,7 +3,7 @@ import { useContrastingColor } from '#design/images/palette/dominantColor.ts';
 import type { EarnedBadgeProps } from './AchievementBadge.tsx';
 import { EarnedBadge } from './AchievementBadge.tsx';
 import css from './GlowingBadge.module.css';
-import { highlightKindOf } from './openAchievementDetails.ts';
+import { highlightKindOf } from './highlightKind.ts';
 
 /** Fills its parent: a badge on two discs of light in its own colour, which grow out from behind it. */
 export function GlowingBadge({ entry }: EarnedBadgeProps) {

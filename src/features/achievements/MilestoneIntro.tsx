@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
 import { milestoneIcons } from './AchievementBadge.tsx';
 import css from './MilestoneIntro.module.css';
-import type { HighlightKind } from './openAchievementDetails.ts';
+import type { HighlightKind } from './highlightKind.ts';
 
 /** The colour of a milestone fills the page, before the badge lands out of it. */
 export const MilestoneIntro = ({ kind }: { readonly kind: HighlightKind }) => (

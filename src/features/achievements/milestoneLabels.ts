@@ -6,8 +6,8 @@ import type { AppState } from '#models/AppState.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 import { selectStreak } from '#store/selectors.ts';
-import type { HighlightKind } from './openAchievementDetails.ts';
-import { highlightKindOf } from './openAchievementDetails.ts';
+import type { HighlightKind } from './highlightKind.ts';
+import { highlightKindOf } from './highlightKind.ts';
 
 type Progress = Readonly<Record<HighlightKind, number | undefined>>;
 
@@ -34,15 +34,11 @@ export const selectMilestoneProgress = createMemoizedSelector(
   }),
 );
 
-const pounds = (value: number) => homeTexts.weightInLbs(formatWholeNumber(value));
-
-/** Below a milestone that is still to come. */
-export function nextMilestoneLabel(achievement: Achievement, progress: Progress): string {
-  const kind = highlightKindOf(achievement);
-  const value = (kind && progress[kind]) ?? 0;
+/** So much of what a milestone counts: "2 Weeks", "10,000 lbs". */
+function amountText(kind: HighlightKind | undefined, value: number): string {
   switch (kind) {
     case 'volume':
-      return pounds(value);
+      return homeTexts.weightInLbs(formatWholeNumber(value));
     case 'streak':
       return commonTexts.numWeeks(value);
     case 'weeklyTargetHit':
@@ -54,20 +50,17 @@ export function nextMilestoneLabel(achievement: Achievement, progress: Progress)
   }
 }
 
+/** Below a milestone that is still to come. */
+export function nextMilestoneLabel(achievement: Achievement, progress: Progress): string {
+  const kind = highlightKindOf(achievement);
+  return amountText(kind, (kind && progress[kind]) ?? 0);
+}
+
 /** Below one that the member has reached. The name of a long streak begins with its years. */
 export function completedMilestoneLabel(achievement: Achievement): string {
   const { value = 0, name } = achievement;
   if (value === 0) return name;
-  switch (highlightKindOf(achievement)) {
-    case 'volume':
-      return pounds(value);
-    case 'streak': {
-      const years = Number(/^\d+(?= |$)/.exec(name)?.[0] ?? value);
-      return years < value ? homeTexts.numYears(years) : commonTexts.numWeeks(value);
-    }
-    case 'weeklyTargetHit':
-      return `${value}X`;
-    default:
-      return progressTexts.numWorkouts(value);
-  }
+  const kind = highlightKindOf(achievement);
+  const years = Number(/^\d+(?= |$)/.exec(name)?.[0] ?? value);
+  return kind === 'streak' && years < value ? homeTexts.numYears(years) : amountText(kind, value);
 }

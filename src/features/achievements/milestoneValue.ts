@@ -1,6 +1,6 @@
 import { formatCompactNumber } from '#l10n/format.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
-import { highlightKindOf } from './openAchievementDetails.ts';
+import { highlightKindOf } from './highlightKind.ts';
 
 /** What stands on a milestone: "250K", weeks of a streak or its full years "2Y", hours under tension. */
 export function milestoneValue(achievement: Achievement): string {

@@ -57,6 +57,7 @@ test.each([
   [milestone(STREAK, '4 Week Streak', 4), '4 Weeks'],
   [milestone(STREAK, 'Two Years', 104), '104 Weeks'],
   [milestone(VOLUME, '', 10_000), '10,000 lbs'],
+  [milestone(UNDER_TENSION, '', 7_200), '2 hours'],
   [milestone('a badge', 'Early Bird'), 'Early Bird'],
 ])('a milestone that was reached says %#: %s', (reached, label) => {
   expect(completedMilestoneLabel(reached)).toBe(label);

@@ -1,4 +1,4 @@
-import { highlightKindOf } from '#features/achievements/openAchievementDetails.ts';
+import { highlightKindOf } from '#features/achievements/highlightKind.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { ApiStatusError, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { withProgress } from '#design/layer/showAppModal.tsx';
-import { highlightKindOf } from '#features/achievements/openAchievementDetails.ts';
+import { highlightKindOf } from '#features/achievements/highlightKind.ts';
 import type { HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutActivityHeartRateData } from '#models/activity/workoutActivity.ts';
 import type { AppState } from '#models/AppState.ts';

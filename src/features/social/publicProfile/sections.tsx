@@ -2,10 +2,8 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
-import {
-  highlightKindOf,
-  openAchievementDetails,
-} from '#features/achievements/openAchievementDetails.ts';
+import { highlightKindOf } from '#features/achievements/highlightKind.ts';
+import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { TileFigure } from '#features/content/TileFigure.tsx';
 import { useTotalText } from '#features/content/useTotalText.ts';
 import { activityDays } from '#features/progress/streak.ts';
