@@ -36,9 +36,12 @@ function enrollmentOf({ userInfo, history }: Member, startDate: string): Challen
   });
 }
 
+const isInvited = ({ userInfo, challengeSince }: Member): boolean =>
+  challengeSince === undefined && dayOfMoment(userInfo.createdAt!) > dayAfter(today(), -DAYS);
+
 export const challengeAnswers = [
   answer(endpoints.availableChallenges, 'get', ({ owner }) =>
-    sayAll(Challenge, owner.challengeSince === undefined ? [newMemberChallenge] : []),
+    sayAll(Challenge, isInvited(owner) ? [newMemberChallenge] : []),
   ),
   answer(endpoints.challengeEnrollments, 'get', ({ owner }) =>
     sayAll(

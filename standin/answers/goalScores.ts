@@ -36,6 +36,9 @@ interface Week {
 function weeksOf({ history }: Member, metricId: string): readonly Week[] {
   const gain = gains[metricId] ?? countSets;
   const byWeek = groupBy(history.toReversed(), ({ utcTimestamp }) => weekKey(toDate(utcTimestamp)));
+  const thisWeek = weekKey(new Date());
+  // A week has its target from its first day on.
+  if (byWeek.size > 0 && !byWeek.has(thisWeek)) byWeek.set(thisWeek, []);
   const scores = Array.from(byWeek, ([weekNumber, workouts]) => ({
     weekNumber,
     score: sumOf(workouts, gain),

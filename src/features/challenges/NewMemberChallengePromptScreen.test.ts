@@ -14,7 +14,10 @@ test('a new member joins the challenge, also after a failure', async () => {
   });
 });
 
-test('whoever takes part already is not invited', async () => {
-  const app = await openScreen('newMemberChallengePrompt', {}, { as: 'beginner-member' });
-  expect(await app.seePage('notFound')).toBeDefined();
-});
+test.each(['beginner-member', 'active-member'])(
+  'whoever takes part already, or joined long ago, is not invited: %s',
+  async (as) => {
+    const app = await openScreen('newMemberChallengePrompt', {}, { as });
+    expect(await app.seePage('notFound')).toBeDefined();
+  },
+);
