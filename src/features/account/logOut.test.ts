@@ -1,7 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { writeOngoingWorkoutState } from '#features/player/session/ongoingWorkout.ts';
+import { recordSet, startWorkout } from '#features/player/upload/testing.ts';
 import { pushClient } from '#host/push.ts';
+import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
+import { minutes, now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
@@ -29,6 +33,24 @@ test('an outside service that hangs keeps nobody signed in', async () => {
   expect(isSignedIn()).toBe(false);
   expect(clearShown).toHaveBeenCalled();
   expect(registrations()).toMatchObject([{ body: { loggedIn: false } }]);
+});
+
+test('a workout that was interrupted is saved before the member leaves', async () => {
+  startWorkout();
+  recordSet('first');
+  writeOngoingWorkoutState(
+    OngoingWorkoutState.make({
+      lastShownDateTime: now(),
+      totalDurationBySession: new Map([[now(), minutes(5)]]),
+      restDuration: minutes(1),
+      loadingDuration: minutes(0),
+      position: minutes(5),
+    }),
+  );
+  await logOut();
+  expect(cloud.requests(endpoints.workoutActivityComplete)).toMatchObject([
+    { body: { totalDuration: 240, totalSets: 1 } },
+  ]);
 });
 
 test('a silent server hears of the log-out later, as from the member who has left', async () => {

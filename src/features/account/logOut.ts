@@ -3,6 +3,7 @@ import {
   endPushRegistrationLate,
   updatePushRegistration,
 } from '#features/notifications/personalDevice.ts';
+import { saveWhatWasInterrupted } from '#features/player/session/interruptedWorkout.ts';
 import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { pushClient } from '#host/push.ts';
@@ -26,6 +27,7 @@ const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> 
  */
 async function freeDevice(): Promise<boolean | undefined> {
   stopWhatIsUnderWay(); // it would wait in the queue of a hundred other requests
+  saveWhatWasInterrupted();
   await unlessLate(retryPendingWorkoutUploads());
   return unlessLate(updatePushRegistration(false));
 }

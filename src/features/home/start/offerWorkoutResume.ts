@@ -3,15 +3,14 @@ import { succeeded } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { readOngoingWorkoutState } from '#features/player/session/ongoingWorkout.ts';
+import {
+  interruptedWorkout,
+  saveInterruptedWorkout,
+} from '#features/player/session/interruptedWorkout.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
-import type { OngoingWorkoutState, WorkoutActivity } from '#models/activity/workoutActivity.ts';
-import {
-  elapsedDuration,
-  isWorthSaving,
-  makeWorkoutActivityComplete,
-} from '#models/activity/workoutCompletion.ts';
+import type { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
+import { isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -28,15 +27,6 @@ const resume = (workout: Workout, resumeInformation: OngoingWorkoutState) =>
     }),
   );
 
-const save = (activity: WorkoutActivity, place: OngoingWorkoutState) =>
-  storeActions().completeWorkoutActivity(
-    makeWorkoutActivityComplete(activity, {
-      endTime: place.lastShownDateTime,
-      elapsedDuration: elapsedDuration(place),
-      restDuration: place.restDuration,
-    }),
-  );
-
 /** It stays if the server doesn't delete it; one that the server has never heard of can go. */
 async function remove(id: string): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
@@ -48,20 +38,21 @@ async function remove(id: string): Promise<void> {
 
 /** Asks what shall become of a workout on the phone that was interrupted. */
 export async function offerWorkoutResume(): Promise<void> {
-  const { ongoingWorkoutActivityId: id = '', ...known } = selectFromStore((state) => state);
-  const activity = known.workoutActivities?.get(id);
-  const workout = known.workouts?.get(activity?.skeleton.workoutId ?? '');
-  const place = readOngoingWorkoutState();
-  if (!activity || activity.complete || !workout || !place) return;
+  const interrupted = interruptedWorkout();
+  if (!interrupted) return;
+  const { place } = interrupted;
+  const { workoutActivityId, workoutId } = interrupted.activity.skeleton;
+  const workout = selectFromStore((state) => state.workouts?.get(workoutId));
+  if (!workout) return;
   await showAppModal({
     title: homeTexts.resumeWorkout,
     message: homeTexts.resumeWorkoutDescription(workout.title ?? ''),
     buttons: [
       { label: commonTexts.continueText, action: () => resume(workout, place) },
       ...(isWorthSaving(place)
-        ? [{ label: commonTexts.save, action: () => save(activity, place) }]
+        ? [{ label: commonTexts.save, action: () => saveInterruptedWorkout(interrupted) }]
         : []),
-      { label: commonTexts.delete, action: () => remove(id) },
+      { label: commonTexts.delete, action: () => remove(workoutActivityId) },
     ],
   });
 }
