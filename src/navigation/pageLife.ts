@@ -30,7 +30,7 @@ const APP_NAME = 'Wexal';
 export function usePageTitle(title: string | undefined): void {
   const isVisible = usePageVisible();
   useLayoutEffect(() => {
-    if (!isVisible || title === undefined) return;
+    if (!isVisible || !title) return;
     document.title = `${title} – ${APP_NAME}`;
     return () => {
       document.title = APP_NAME;

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { use, useEffect, useRef } from 'react';
-import { headingIdOf, PageContext, usePageTitle } from '#navigation/pageLife.ts';
-import css from './AppBar.module.css';
+import { useEffect, useRef } from 'react';
 import { BarTitle, LeavePageAction } from '../buttons/HeaderAction.tsx';
+import { PageHeading } from '../text/PageHeading.tsx';
+import css from './AppBar.module.css';
 
 export interface AppBarProps {
   /** A text, or a picture that has a name. */
@@ -17,21 +17,19 @@ export interface AppBarProps {
 }
 
 interface TitleProps {
-  readonly id?: string | undefined;
-  readonly text: ReactNode;
+  /** None where the page itself has it. */
+  readonly heading: ReactNode;
   readonly subtitle?: ReactNode;
   readonly isShown: boolean;
   /** It names the page for a screen reader even while nobody sees it. */
   readonly isAlwaysRead?: boolean | undefined;
 }
 
-const Title = ({ id, text, subtitle, isShown, isAlwaysRead = false }: TitleProps) => (
+const Title = ({ heading, subtitle, isShown, isAlwaysRead = false }: TitleProps) => (
   <div
     className={`${css.title} ${isShown ? '' : css.unseen} ${isShown || isAlwaysRead ? '' : css.unread}`}
   >
-    <h1 id={id} className={css.text}>
-      {text}
-    </h1>
+    {heading}
     {subtitle && <p className={css.subtitle}>{subtitle}</p>}
   </div>
 );
@@ -46,11 +44,9 @@ export function AppBar({
   showDivider = false,
   isOverHeader = false,
 }: AppBarProps & { readonly isOverHeader?: boolean }) {
-  const { place } = use(PageContext);
   const bar = useRef<HTMLElement>(null);
   const left = useRef<HTMLDivElement>(null);
   const right = useRef<HTMLDivElement>(null);
-  usePageTitle(typeof title === 'string' ? title : undefined);
 
   useEffect(() => {
     const { style } = bar.current!;
@@ -71,13 +67,17 @@ export function AppBar({
         </div>
         <div className={css.titles}>
           <Title
-            id={title === undefined ? undefined : headingIdOf(place)}
-            text={title}
+            heading={title && <PageHeading className={css.text}>{title}</PageHeading>}
             subtitle={subtitle}
             isShown={title !== undefined && !isOverHeader}
             isAlwaysRead={title !== undefined && titleOverHeader === undefined}
           />
-          {titleOverHeader !== undefined && <Title text={titleOverHeader} isShown={isOverHeader} />}
+          {titleOverHeader !== undefined && (
+            <Title
+              heading={<h1 className={css.text}>{titleOverHeader}</h1>}
+              isShown={isOverHeader}
+            />
+          )}
         </div>
         <div ref={right} className={css.actions}>
           {rightActions}

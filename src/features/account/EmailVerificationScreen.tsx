@@ -6,6 +6,7 @@ import { tell } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -57,7 +58,7 @@ export function EmailVerificationScreen(destination: PageProps<'emailVerificatio
       }
     >
       <div className={css.content}>
-        <h2 className={css.heading}>{accountTexts.verifyEmail}</h2>
+        <PageHeading className={css.heading}>{accountTexts.verifyEmail}</PageHeading>
         <p data-testid="e2e:verify-your-email-subheader" className={css.explanation}>
           {accountTexts.emailVerificationSubheader1}
           <strong>{member.email}</strong>

@@ -12,6 +12,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSmallScreen } from '#design/measure/screenWidth.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -72,7 +73,7 @@ export function ForgotPasswordScreen({
         )
       }
     >
-      <h2 className={css.heading}>{accountTexts.forgotPasswordHeader}</h2>
+      <PageHeading className={css.heading}>{accountTexts.forgotPasswordHeader}</PageHeading>
       <p className={css.explanation}>{accountTexts.forgotPasswordSubheader}</p>
       <EmailField value={text} onChange={setText} onSubmitted={submit} enterKeyHint="go" />
     </PageScaffold>

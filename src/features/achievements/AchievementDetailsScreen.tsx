@@ -7,12 +7,13 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { replacePage } from '#navigation/navigator.ts';
-import { usePageTitle, useVisit } from '#navigation/pageLife.ts';
+import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -77,7 +78,6 @@ function Details({ achievements, initialPage }: DetailsProps) {
   };
   const earned = achievements[page]!;
   const [entry] = earned;
-  usePageTitle(entry.name);
 
   const visit = useVisit();
   const [sharing, share] = useTask(() => shareAchievement(entry, visit));
@@ -88,7 +88,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
       <AchievementCarousel achievements={achievements} initialPage={initialPage} onMoved={move} />
       {/* One text fades out as its badge leaves, and the next one in. */}
       <div className={css.texts} style={{ opacity: 1 - 2 * Math.abs(position - page) }}>
-        <h1 className={css.name}>{entry.name}</h1>
+        <PageHeading className={css.name}>{entry.name}</PageHeading>
         <p className={css.description}>{entry.achievement?.description ?? entry.description}</p>
         <Dates earned={earned} />
       </div>

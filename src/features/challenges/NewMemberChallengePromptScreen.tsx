@@ -8,6 +8,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -44,7 +45,7 @@ function Invitation({ challenge, close }: InvitationProps) {
         <ChallengeProgressRing isLarge filled={1} isAnimated />
       </div>
       <p className={css.caption}>{homeTexts.challenge}</p>
-      <h1 className={css.name}>{challenge.name}</h1>
+      <PageHeading className={css.name}>{challenge.name}</PageHeading>
       <p className={css.description}>{challenge.description}</p>
       <AppButton
         label={programsTexts.countMeIn}

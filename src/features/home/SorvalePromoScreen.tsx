@@ -4,6 +4,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
@@ -44,7 +45,7 @@ export function SorvalePromoScreen({
     <PageScaffold dark="page" className={css.page}>
       <div className={css.content}>
         <TagChip text={isPreOrder ? homeTexts.preOrder : homeTexts.availableNow} />
-        <h1 className={css.title}>{homeTexts.ruredadOzuvaReImagined}</h1>
+        <PageHeading className={css.title}>{homeTexts.ruredadOzuvaReImagined}</PageHeading>
         <p className={css.description}>
           {isPreOrder
             ? homeTexts.ruredadOzuvaPreOrderPromoDescription

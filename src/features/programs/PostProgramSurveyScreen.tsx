@@ -4,6 +4,7 @@ import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -40,7 +41,7 @@ export function PostProgramSurveyScreen({ close }: PageProps<'postProgramSurvey'
   return (
     <PageScaffold leftAction={<CloseAction onTap={close} />} bottom={stars && submit}>
       <div className={css.survey}>
-        <h2 className={css.question}>{programsTexts.programFeedbackQuestion}</h2>
+        <PageHeading className={css.question}>{programsTexts.programFeedbackQuestion}</PageHeading>
         <RatingBar label={programsTexts.programFeedbackQuestion} rating={stars} onChange={rate} />
         {stars !== undefined &&
           questionsByStars[stars - 1]!.map((question) => (

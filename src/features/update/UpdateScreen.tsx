@@ -3,6 +3,7 @@ import { appStoreAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { openLink } from '#host/links.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
@@ -23,9 +24,9 @@ export function UpdateScreen({ onLater }: UpdateScreenProps) {
   return (
     <PageScaffold leftAction={onLater ? <CloseAction onTap={onLater} /> : null}>
       <div className={css.request}>
-        <h1 ref={title} tabIndex={-1} className={css.title}>
+        <PageHeading ref={title} tabIndex={-1} className={css.title}>
           {onLater ? shellTexts.softForceUpdateHeader : shellTexts.forceUpdateHeader}
-        </h1>
+        </PageHeading>
         <p className={css.reason}>
           {onLater ? shellTexts.softForceUpdateContent : shellTexts.forceUpdateContent}
         </p>

@@ -3,6 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -18,7 +19,7 @@ const Introduction = () => (
     <BetaBadge />
     <p className={css.introducing}>{homeTexts.introducing}</p>
     <ChatOrb size={120} state="present" />
-    <h1 className={css.name}>{coachChatTexts.wexi}</h1>
+    <PageHeading className={css.name}>{coachChatTexts.wexi}</PageHeading>
     <p className={css.about}>{coachChatTexts.chatbotAnnoucementDescription}</p>
   </div>
 );

@@ -10,6 +10,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { hasNativeShell } from '#host/channel.ts';
 import { openHealthConnectManageData, requestHealthConnectInstall } from '#host/healthStore.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -124,7 +125,7 @@ export function ConnectToHealthConnectScreen() {
     <PageScaffold testKey="e2e:connect_to_health_connect_screen">
       <div className={css.page}>
         <Icon of={HeartPulse} size={74} />
-        <h1 className={css.title}>{settingsTexts.healthConnect}</h1>
+        <PageHeading className={css.title}>{settingsTexts.healthConnect}</PageHeading>
         {!hasNativeShell() && <p className={css.text}>{devicesTexts.healthConnectElsewhere}</p>}
         {hasNativeShell() && !available.result && (
           <>

@@ -3,6 +3,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import { useToday } from '#design/screen/useToday.ts';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { reviewYear } from '#features/yearInReview/reviewYear.ts';
 import css from './YearInReviewAnnouncement.module.css';
 
@@ -21,7 +22,7 @@ export const YearInReviewAnnouncement = () => (
   >
     <div className={css.content}>
       <span className={css.year}>{reviewYear(useToday())}</span>
-      <h1 className={css.name}>{commonTexts.yearInReview}</h1>
+      <PageHeading className={css.name}>{commonTexts.yearInReview}</PageHeading>
     </div>
   </PageScaffold>
 );

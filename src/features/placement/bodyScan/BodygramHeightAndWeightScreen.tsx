@@ -3,6 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -51,7 +52,7 @@ export function BodygramHeightAndWeightScreen({
         />
       }
     >
-      <h1 className={css.title}>{placementTexts.checkYourHeightAndWeight}</h1>
+      <PageHeading className={css.title}>{placementTexts.checkYourHeightAndWeight}</PageHeading>
       <p className={css.explanation}>{placementTexts.checkYourHeightAndWeightDescription}</p>
       <h2 className={css.label}>{commonTexts.height}</h2>
       <HeightPicker value={height} onChange={setHeight} />

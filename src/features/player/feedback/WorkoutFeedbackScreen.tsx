@@ -9,6 +9,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { fullSummaryProperties } from '#features/summaries/summaryProperties.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import type { SurveyAnswers } from '#features/surveys/surveyAnswers.ts';
@@ -77,9 +78,9 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
       <Loaded load={load} value={asked} empty={null}>
         {({ showStars, surveys = [] }) => (
           <div className={`${css.survey} ${isRated ? '' : css.onlyStars}`}>
-            <h1 className={css.heading}>
+            <PageHeading className={css.heading}>
               {showStars ? playerTexts.feedbackQuestion : playerTexts.surveyHeader}
-            </h1>
+            </PageHeading>
             {showStars && (
               <RatingBar label={playerTexts.feedbackQuestion} rating={stars} onChange={rate} />
             )}

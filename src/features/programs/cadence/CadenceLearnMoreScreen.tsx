@@ -3,6 +3,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { namesOf } from '#features/content/contentProperties.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
@@ -31,7 +32,7 @@ function ProgramHeader({ enrollment }: { readonly enrollment: ProgramEnrollment 
         <AssetImage assetId={assetId} />
       </span>
       <div className={css.text}>
-        <h2 className={css.name}>{programName}</h2>
+        <PageHeading className={css.name}>{programName}</PageHeading>
         {coach && <p>{commonTexts.coach(coach.name.trim().split(/\s/)[0]!)}</p>}
         <p>{facts.filter(Boolean).join(' • ')}</p>
       </div>

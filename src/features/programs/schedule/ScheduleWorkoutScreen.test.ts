@@ -28,7 +28,7 @@ test('what else is planned for the day can be removed', async () => {
   await app.tap(formatDate(tomorrow, 'MMMM d'));
   await app.see('Workout Added');
   await app.see('Morning Flow');
-  await app.tap('Utility Menu');
+  await app.tap('Utility Menu: Morning Flow');
   await app.tap('Remove');
   await app.see('Your updates have been saved');
   await app.dontSee('Morning Flow');

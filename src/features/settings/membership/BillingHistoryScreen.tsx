@@ -9,6 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -63,7 +64,7 @@ function InvoiceForm({ subscriber, close }: InvoiceFormProps) {
   });
   return (
     <div className={css.form}>
-      <h2 className={css.heading}>{shopTexts.billingHistory}</h2>
+      <PageHeading className={css.heading}>{shopTexts.billingHistory}</PageHeading>
       <HighlightedPhrasesText
         text={`${shopTexts.billingHistoryDescription} ${email}`}
         phrases={[{ text: email }]}

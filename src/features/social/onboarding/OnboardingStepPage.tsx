@@ -5,6 +5,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, CloseAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { playerTexts } from '#l10n/player.ts';
 import { OnboardingSteps } from './OnboardingSteps.ts';
 import css from './OnboardingStepPage.module.css';
@@ -56,7 +57,7 @@ export function OnboardingStepPage({
             <Icon of={illustration} size={56} />
           </span>
         )}
-        <h1 className={css.title}>{title}</h1>
+        <PageHeading className={css.title}>{title}</PageHeading>
         <p className={css.description}>{description}</p>
       </div>
       {children}

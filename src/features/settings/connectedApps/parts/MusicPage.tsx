@@ -2,6 +2,7 @@ import { Music } from 'lucide';
 import type { ReactNode } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import css from './MusicPage.module.css';
 
 interface MusicPageProps {
@@ -16,7 +17,7 @@ export const MusicPage = ({ testKey, title, explanation, children }: MusicPagePr
   <PageScaffold testKey={testKey}>
     <div className={css.content}>
       <Icon of={Music} size={32} />
-      <h1 className={css.title}>{title}</h1>
+      <PageHeading className={css.title}>{title}</PageHeading>
       <p className={css.explanation}>{explanation}</p>
       {children}
     </div>
