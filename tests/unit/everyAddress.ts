@@ -18,6 +18,7 @@ import type { LocalCloud } from '../../standin/localCloud.ts';
 import { goals } from '../../standin/worlds/catalogue/goals.ts';
 import { startWorld } from '../../standin/worlds/world.ts';
 import { openScreen } from '../openScreen.tsx';
+import { unclearControls } from './spokenNames.ts';
 
 const world = startWorld();
 const { catalogue, members } = world;
@@ -195,6 +196,7 @@ async function visit(name: Address): Promise<void> {
   });
   const seen = await readPage(endsAt);
   expect(seen).not.toContain(FAILED);
+  expect(unclearControls(document.body)).toEqual([]);
 
   showStack({ ...currentStack(), pages: [pageAt('/not-found')] });
   await readPage('notFound');

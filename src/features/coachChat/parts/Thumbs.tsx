@@ -15,6 +15,8 @@ const thumbs = [
 ];
 
 interface ThumbsProps {
+  /** The answer, by which a screen reader tells its thumbs from others. */
+  readonly about: string;
   /** "liked", "disliked" */
   readonly value: string | undefined;
   /** Told nothing when the member takes their opinion back. */
@@ -22,11 +24,11 @@ interface ThumbsProps {
 }
 
 /** Whether an answer was any good. */
-export const Thumbs = ({ value, onChange }: ThumbsProps) =>
+export const Thumbs = ({ about, value, onChange }: ThumbsProps) =>
   thumbs.map(({ opinion, label, icon, testKey }) => (
     <Tappable
       key={opinion}
-      label={label}
+      label={`${label}: ${about}`}
       aria-pressed={opinion === value}
       onTap={() => onChange(opinion === value ? undefined : opinion)}
       testKey={testKey}

@@ -11,7 +11,7 @@ test('a quick reply brings recommendations, which can be rated', async () => {
   await app.tap('Find me a workout');
   await app.tap('Show More Options');
   await app.see('Show Fewer Options');
-  await app.tap('Thumb Up');
+  await app.tap(/^Thumb Up/);
   await app.see('Thanks for the feedback');
 });
 

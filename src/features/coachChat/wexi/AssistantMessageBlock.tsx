@@ -29,6 +29,7 @@ export function AssistantMessageBlock({
   const writing = parts.findIndex(({ kind }, at) => kind === 'text' && at >= written);
   const isThinking = isPending || writing >= 0;
 
+  const said = parts.map((part) => (part.kind === 'text' ? part.text : '')).join(' ');
   const draw = (part: MessagePart, at: number) => {
     switch (part.kind) {
       case 'text':
@@ -50,7 +51,9 @@ export function AssistantMessageBlock({
     <div className={css.block} aria-busy={isThinking}>
       <ChatOrb state={isThinking ? 'thinking' : 'idle'} />
       {parts.slice(0, writing < 0 ? parts.length : writing + 1).map(draw)}
-      {message.id !== undefined && !isThinking && <MessageFeedbackButtons messageId={message.id} />}
+      {message.id !== undefined && !isThinking && (
+        <MessageFeedbackButtons messageId={message.id} text={said} />
+      )}
     </div>
   );
 }

@@ -2,11 +2,17 @@ import { useState } from 'react';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { beginningOf } from '../parts/beginningOf.ts';
 import { Thumbs } from '../parts/Thumbs.tsx';
 import css from './MessageFeedbackButtons.module.css';
 
+interface MessageFeedbackButtonsProps {
+  readonly messageId: string;
+  readonly text: string;
+}
+
 /** Whether an answer of WEXi was any good. Only analytics learn of it. */
-export function MessageFeedbackButtons({ messageId }: { readonly messageId: string }) {
+export function MessageFeedbackButtons({ messageId, text }: MessageFeedbackButtonsProps) {
   const [opinion, setOpinion] = useState<string>();
   const rate = (chosen: string | undefined) => {
     setOpinion(chosen);
@@ -19,7 +25,7 @@ export function MessageFeedbackButtons({ messageId }: { readonly messageId: stri
   };
   return (
     <div className={css.thumbs}>
-      <Thumbs value={opinion} onChange={rate} />
+      <Thumbs about={beginningOf(text)} value={opinion} onChange={rate} />
     </div>
   );
 }
