@@ -61,7 +61,7 @@ export const BookmarkButton = ({ size = 20, ...toggle }: ToggleProps) => (
   />
 );
 
-export const LikeToggleButton = (toggle: ToggleProps) => (
+export const LikeToggleButton = (toggle: ToggleProps & Pick<ToggleIconButtonProps, 'testKey'>) => (
   <ToggleIconButton
     {...toggle}
     icon={ThumbsUp}

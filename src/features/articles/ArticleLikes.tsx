@@ -46,7 +46,11 @@ export function ArticleLikes({ article }: { readonly article: Article }) {
   const showMembers = () => goTo('articleReactions', { articleId: article.id });
   return (
     <div className={css.bar}>
-      <LikeToggleButton isOn={isLiked} onChange={(isWanted) => void choose(isWanted)} />
+      <LikeToggleButton
+        isOn={isLiked}
+        onChange={(isWanted) => void choose(isWanted)}
+        testKey={`e2e:article-thumbs-up-button-${blogId}`}
+      />
       {count > 0 && (
         <Tappable
           onTap={isPrivate ? undefined : showMembers}

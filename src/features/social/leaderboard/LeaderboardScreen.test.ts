@@ -24,10 +24,12 @@ test('ranks that are saved can be seen without a connection', async () => {
   await app.see('AdaF626');
 });
 
-test('whoever takes no part sees the first ranks', async () => {
+test('whoever takes no part sees the first ranks, and has none to share', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'new-member' });
   const asked = () => app.cloud.requests(endpoints.leaderboardMembers).at(-1);
   await expect.poll(() => asked()?.query.get('start')).toBe('1');
+  await app.control('Scroll to the top of the leaderboard');
+  await app.dontSee('Share');
 });
 
 test('who hears a row knows what its figures are', async () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -68,6 +69,11 @@ test('whoever picks a username joins the leaderboards once, also at the second a
       given: (cloud) => cloud.fail(endpoints.member, 400, 1, 'post'),
     },
   );
+  trackedEvents.empty();
+  const told: object[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => {
+    if (event === 'accountUpdated') told.push(properties);
+  });
   const joins = () => app.cloud.requests(endpoints.member, 'post').length;
   await app.fill('Username', 'June C822!');
   await app.tap('Set username');
@@ -79,4 +85,8 @@ test('whoever picks a username joins the leaderboards once, also at the second a
   await app.seePage('notFound');
   expect(joins()).toBe(2);
   expect(app.cloud.requests(endpoints.user, 'patch')).toHaveLength(1);
+  stop();
+  expect(told).toMatchObject([{ userName: 'brand.new' }]);
+  for (const secret of ['email', 'birthday', 'height', 'weight'])
+    expect(told[0]).not.toHaveProperty(secret);
 });
