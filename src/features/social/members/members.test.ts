@@ -30,7 +30,7 @@ test('a member who leaves at once follows nobody any more whom they gave up', as
   const app = await openScreen('publicProfile', { userId: 'june' }, { as: 'active-member' });
   await app.see('Recent Activity');
   const isFollowed = () => appStore.getState().userProfiles?.get('june')?.following;
-  await app.user.click(screen.getByRole('button', { name: 'Following' }));
+  await app.user.click(screen.getByRole('button', { name: /^Following: / }));
   app.back();
   await expect.poll(isFollowed).toBe(false);
   expect(me(app).followings).not.toContain('june');
