@@ -70,7 +70,9 @@ export function LeaderboardMemberRow({
       label={spokenRow(member)}
       className={`${css.row} ${isMe ? css.me : ''}`}
       onTap={
-        isExample ? undefined : () => goTo('publicProfile', { userId, extra: { breadcrumbs } })
+        isExample
+          ? undefined
+          : () => goTo('publicProfile', { userId, extra: { breadcrumbs, member } })
       }
     >
       <LeaderboardAvatar member={member} rank={rank} />

@@ -35,7 +35,9 @@ export function ActivityUserPanel({ user, activity, breadcrumbs }: ActivityUserP
       <Tappable
         label={commonTexts.profile}
         cta={{ buttonText: 'Avatar' }}
-        onTap={() => goTo('publicProfile', { userId: user.userId, extra: { breadcrumbs } })}
+        onTap={() =>
+          goTo('publicProfile', { userId: user.userId, extra: { breadcrumbs, member: user } })
+        }
       >
         <MemberAvatar member={user} size={40} />
       </Tappable>

@@ -7,6 +7,7 @@ import type { Movement } from '../catalogue/movement.ts';
 import type { ProgramWorkout } from '../catalogue/program.ts';
 import type { Tile } from '../catalogue/tile.ts';
 import type { Workout } from '../catalogue/workout.ts';
+import type { Profile } from '../social/member.ts';
 import type { EventBreadcrumbs } from '../telemetry/events.ts';
 
 // What travels beside an address, never in it. A page that is opened by its address alone has none.
@@ -41,7 +42,15 @@ export interface WorkoutSummaryExtra extends Opened {
   readonly fadeIn: boolean;
 }
 
-export interface PublicProfileExtra extends Opened {}
+/** Whom a list names. */
+export type NamedMember = Partial<
+  Pick<Profile, 'username' | 'firstName' | 'lastName' | 'facebookId'>
+>;
+
+export interface PublicProfileExtra extends Opened {
+  /** Who it is, for as long as the profile itself doesn't tell. */
+  readonly member?: NamedMember | undefined;
+}
 
 export interface WorkoutCardOverflowExtra extends Opened {
   /** All that the row has, if there is no more to load. */

@@ -52,7 +52,7 @@ export function MemberRow({
   const open = () => {
     reportTap({ buttonText: username, extraProperties: { eventContext: context } });
     const breadcrumbs = fromTabs[currentStack().tabs.current];
-    goTo('publicProfile', { userId, extra: { breadcrumbs } });
+    goTo('publicProfile', { userId, extra: { breadcrumbs, member: user } });
   };
   return (
     <ListRow

@@ -44,6 +44,14 @@ test.each([
   expect(app.cloud.requests(endpoints.statisticTotals)).toHaveLength(0);
 });
 
+test('of a private profile the member knows whose it is from where they came', async () => {
+  const app = await openScreen('findFriends', {}, { as: 'active-member' });
+  await app.fill('Username or name', 'delphine');
+  await app.tap(/^Delphine/);
+  await app.see('This profile is private');
+  await app.see(/^Delphine/);
+});
+
 test('whoever shows nothing yet is invited to make a profile, and has none to edit', async () => {
   const app = await open('guest-member', { as: 'guest-member' });
   await app.see('Create your profile and share with friends!');

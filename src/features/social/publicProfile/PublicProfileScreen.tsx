@@ -9,12 +9,13 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { socialTexts } from '#l10n/social.ts';
+import type { NamedMember } from '#models/navigation/extras.ts';
 import type { Profile, SocialPermission } from '#models/social/member.ts';
 import { User } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useMemberId } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { CreateProfilePromo } from '../CreateProfilePromo.tsx';
 import { FollowButton } from '../members/FollowButton.tsx';
@@ -28,16 +29,12 @@ import type { ProfileAccess } from './profileSections.ts';
 import { profileAccess } from './profileSections.ts';
 import css from './PublicProfileScreen.module.css';
 
-const userOf = (userId: string, profile: Profile | undefined): User =>
-  User.make({
-    userId,
-    username: profile?.username ?? '',
-    following: profile?.following ?? false,
-    approved: profile?.approved,
-    facebookId: profile?.facebookId,
-    firstName: profile?.firstName,
-    lastName: profile?.lastName,
-  });
+/** A private profile doesn't even say whose it is: then the list does from which the member came. */
+function userOf(userId: string, profile: Profile | undefined, named: NamedMember = {}): User {
+  const { username = '', firstName, lastName, facebookId } = profile ?? named;
+  const { following = false, approved } = profile ?? {};
+  return User.make({ userId, username, firstName, lastName, facebookId, following, approved });
+}
 
 function BlockMenu({ user }: { readonly user: User }) {
   const [relation, choose] = useRelation(user);
@@ -103,7 +100,8 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
   const load = useLoad(loadProfile, memberId, userId);
   const profile = useFromStore((state) => state.userProfiles?.get(userId));
   const shown = useFromStore((state) => state.publicPermissions?.get(userId));
-  const user = userOf(userId, profile);
+  const me = useFromStore(selectSignedInMember);
+  const user = userOf(userId, profile, isMe ? me : extra?.member);
   const relation = useFromStore(selectRelation(user));
   const known = shown && profileAccess({ shown, isMe, relation });
   // Without a connection a friend's profile is as it was; whether others are friends nobody knows then.
@@ -128,8 +126,8 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
   );
   return (
     <PageScaffold
-      title={profile?.username ?? ''}
-      header={<ProfileHeader userId={userId} profile={profile} />}
+      title={user.username}
+      header={<ProfileHeader user={user} />}
       dark="header"
       rightActions={access && action}
     >
