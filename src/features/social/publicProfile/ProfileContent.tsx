@@ -1,15 +1,18 @@
 import { ChevronRight } from 'lucide';
 import type { ReactElement } from 'react';
+import { useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
+import { Waiting } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { socialTexts } from '#l10n/social.ts';
+import type { AppState } from '#models/AppState.ts';
 import type { SocialPermission, User } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { ActivityPost } from '../activity/ActivityPost.tsx';
 import { FollowButton } from '../members/FollowButton.tsx';
@@ -97,13 +100,22 @@ function drawSection(section: ProfileSection, content: ProfileContentProps): Rea
   }
 }
 
+/** Whether an earlier visit has left anything to show. */
+const hasSections =
+  (userId: string) =>
+  ({ activities, userStreaks, currentStrengthScores, statisticTotals }: AppState): boolean =>
+    [activities, userStreaks, currentStrengthScores, statisticTotals].some((known) =>
+      known?.has(userId),
+    );
+
 /** All that a member shows to those who follow them. */
 export function ProfileContent(content: ProfileContentProps) {
   const { user, shown } = content;
   const { userId } = user;
   const isMe = useMemberId() === userId;
   const isNarrow = useNarrowScreen();
-  useLoad(loadProfileSections, userId);
+  const load = useLoad(loadProfileSections, userId);
+  const [wasSeen] = useState(() => selectFromStore(hasSections(userId)));
   const profile = useFromStore((state) => state.userProfiles?.get(userId));
   const sections = useFromStore((state) => profileSections(state, userId).join());
   return (
@@ -113,14 +125,18 @@ export function ProfileContent(content: ProfileContentProps) {
         <FollowCounts userId={userId} />
         {!isMe && <FollowButton user={user} context="profile" width={isNarrow ? 113 : 153} />}
       </div>
-      {sections
-        .split(',')
-        .filter(Boolean)
-        .map((section) => (
-          <section key={section} className={css.section}>
-            {drawSection(section as ProfileSection, content)}
-          </section>
-        ))}
+      {load.busy && !wasSeen ? (
+        <Waiting />
+      ) : (
+        sections
+          .split(',')
+          .filter(Boolean)
+          .map((section) => (
+            <section key={section} className={css.section}>
+              {drawSection(section as ProfileSection, content)}
+            </section>
+          ))
+      )}
     </>
   );
 }

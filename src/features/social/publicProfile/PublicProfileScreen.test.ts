@@ -44,6 +44,13 @@ test.each([
   expect(app.cloud.requests(endpoints.statisticTotals)).toHaveLength(0);
 });
 
+test('nobody seems to have no streak before it is known', async () => {
+  const app = await open('june', { given: (cloud) => cloud.hang(endpoints.streaks) });
+  await expect.poll(() => app.cloud.requests(endpoints.streaks)).toHaveLength(1);
+  await app.see('Asheville, NC');
+  await app.dontSee('Week Streak');
+});
+
 test('of a private profile the member knows whose it is from where they came', async () => {
   const app = await openScreen('findFriends', {}, { as: 'active-member' });
   await app.fill('Username or name', 'delphine');
