@@ -51,14 +51,17 @@ function fit(elements: readonly HTMLElement[], { lines, smallest }: Limits): voi
   for (const { style } of elements) style.overflowWrap = 'anywhere';
 }
 
-const textsOfGroup = (group: string) =>
-  document.querySelectorAll<HTMLElement>(`[data-size-group="${CSS.escape(group)}"]`);
-
 /** The groups that are to be fitted before the next drawing. */
 const waiting = new Map<string, Limits>();
 
 function fitWaiting(): void {
-  for (const [group, limits] of waiting) fit([...textsOfGroup(group)], limits);
+  const texts = Array.from(document.querySelectorAll<HTMLElement>('[data-size-group]'));
+  // Those that are hidden have no height. All are asked first: the first change lays out the page anew.
+  const shown = texts.filter(({ offsetHeight }) => offsetHeight > 0);
+  for (const [group, limits] of waiting) {
+    const ofGroup = shown.filter(({ dataset }) => dataset['sizeGroup'] === group);
+    fit(ofGroup, limits);
+  }
   waiting.clear();
 }
 
