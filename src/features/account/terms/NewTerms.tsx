@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
-import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
@@ -11,10 +10,12 @@ import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import type { requiredTerms } from '#models/account/termsValues.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { ConsentRow } from './ConsentRow.tsx';
 import css from './NewTerms.module.css';
+import { signTerms } from './signTerms.ts';
 
 export type RequiredDocument = (typeof requiredTerms)[number];
 
@@ -27,19 +28,9 @@ export interface TermsStep {
 const loadDocuments = (...types: readonly RequiredDocument[]) =>
   Promise.all(types.map((code) => apiRequest(endpoints.termsOfService, { query: { code } })));
 
-async function sign(documents: readonly TermsOfService[]): Promise<boolean> {
-  const { id: userId, firstName, lastName, email } = selectFromStore(selectSignedInMember)!;
-  const answer = await apiPost(endpoints.userTermsOfService, {
-    params: { userId },
-    body: {
-      signedFirstName: firstName,
-      signedLastName: lastName,
-      signedEmail: email,
-      signedDate: new Date().toISOString(),
-      termsIds: documents.map(({ id }) => id),
-    },
-  });
-  return isSuccess(answer);
+function sign(documents: readonly TermsOfService[]): Promise<boolean> {
+  const member = selectFromStore(selectSignedInMember)!;
+  return signTerms(member.id, member, { termsIds: documents.map(({ id }) => id) }, now());
 }
 
 interface NewTermsProps {

@@ -25,11 +25,11 @@ async function unsignedDocuments(userId: string): Promise<readonly RequiredDocum
 }
 
 /** Covers the app until the member has accepted all, or goes on to read a document. */
-async function ask(needed: readonly RequiredDocument[], accepted: readonly RequiredDocument[]) {
+function ask(needed: readonly RequiredDocument[], accepted: readonly RequiredDocument[]) {
   const title = needed.includes('terms-of-service')
     ? homeTexts.termsOfServiceModalTitle
     : homeTexts.privacyUpdatesModalTitle;
-  const dialog = openDialog<TermsStep>(
+  return openDialog<TermsStep>(
     (controls) => (
       <AppModal
         {...controls}
@@ -41,8 +41,7 @@ async function ask(needed: readonly RequiredDocument[], accepted: readonly Requi
       />
     ),
     { label: title, isBusy: true },
-  );
-  return dialog.result;
+  ).result;
 }
 
 /** Whoever goes on from the terms reads the privacy policy next. */
@@ -69,10 +68,10 @@ export async function askForNewTerms(): Promise<void> {
   if (userId === undefined) return;
   const needed = await unsignedDocuments(userId);
   if (needed.length === 0) return;
-  let accepted = requiredTerms.filter((one) => !needed.includes(one));
+  let accepted: readonly RequiredDocument[] = requiredTerms.filter((one) => !needed.includes(one));
   for (;;) {
     const step = await ask(needed, accepted);
     if (step?.reads === undefined) return;
-    accepted = [...(await read(step))];
+    accepted = await read(step);
   }
 }

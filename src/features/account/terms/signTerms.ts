@@ -1,19 +1,19 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import type { UserInfo } from '#models/account/userInfo.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
-interface Signer {
-  readonly firstName: string;
-  readonly lastName: string;
-  readonly email: string;
-}
+type Signer = Pick<UserInfo, 'firstName' | 'lastName' | 'email'>;
 
-/** What is signed: the present documents of these types, or the one with this id. */
-type Terms = { readonly codes: readonly string[] } | { readonly termsId: string };
+/** What is signed: the present documents of these types, or those with these ids. */
+type Terms =
+  | { readonly codes: readonly string[] }
+  | { readonly termsId: string }
+  | { readonly termsIds: readonly string[] };
 
 /** Has the cloud note that the member agrees, and says whether it did. */
 export async function signTerms(

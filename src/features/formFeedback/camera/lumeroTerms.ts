@@ -41,9 +41,7 @@ export async function signLumeroTerms(): Promise<boolean> {
   const member = selectFromStore(selectSignedInMember);
   const terms = selectFromStore(selectLumeroTerms);
   if (!member || !isLumeroComplete(terms)) return false;
-  const { id: userId, firstName = '', lastName = '', email = '' } = member;
-  const signer = { firstName, lastName, email };
-  const signing = terms.map(({ id }) => signTerms(userId, signer, { termsId: id }, now()));
+  const signing = terms.map(({ id }) => signTerms(member.id, member, { termsId: id }, now()));
   return (await Promise.all(signing)).every(Boolean);
 }
 
