@@ -29,13 +29,8 @@ import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './CustomWorkoutsScreen.module.css';
-import {
-  buildYourOwn,
-  deleteWorkout,
-  duplicateWorkout,
-  loadDailyLift,
-  ownWorkoutPages,
-} from './ownWorkouts.ts';
+import { buildYourOwn, deleteWorkout, duplicateWorkout, ownWorkoutPages } from './ownWorkouts.ts';
+import { loadMissingDailyLift } from './dailyLift/dailyLiftRequests.ts';
 import { OwnContentRow } from './parts/OwnContentRow.tsx';
 import { UnsavedDraft } from './parts/UnsavedDraft.tsx';
 import { createProgram, deleteProgram, openOwnProgram } from './programs/ownPrograms.ts';
@@ -194,12 +189,12 @@ function CustomFilterButton() {
 
 /** What the member has put together, and the way to more of it. */
 export function CustomWorkoutsScreen() {
-  useLoad(loadDailyLift);
+  useLoad(loadMissingDailyLift);
   const hasPrograms = useFeatureFlag('mobile_custom_programs');
   const [tab, selectTab] = useState(0);
   const showsPrograms = hasPrograms && tab === 1;
   const ways = useWaysToBuild();
-  const hasWorkouts = useFromStore((state) => state.userWorkouts?.length) ?? 0;
+  const hasWorkouts = useFromStore((state) => (state.userWorkouts?.length ?? 0) > 0);
   const label = detailsTexts.addCustomWorkout;
   const icon = <Icon of={Plus} />;
   const look = {
@@ -213,7 +208,7 @@ export function CustomWorkoutsScreen() {
       testKey="custom-workouts-screen"
       bottom={
         <div className={css.foot}>
-          {!showsPrograms && hasWorkouts > 0 && <CustomFilterButton />}
+          {!showsPrograms && hasWorkouts && <CustomFilterButton />}
           <span className={css.corner}>
             {showsPrograms ? (
               <Tappable {...look} onTap={() => void createProgram(fromWhere)}>

@@ -9,7 +9,6 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { selectFromStore } from '#store/appStore.ts';
 import { openDraft } from './draft/openDraft.ts';
 import { askForWorkoutName, titleOfCopy } from './names.ts';
 
@@ -47,9 +46,4 @@ export async function duplicateWorkout(workout: Workout, fromWhere: string): Pro
 export async function buildYourOwn(fromWhere: string, name?: string): Promise<void> {
   const title = await askForWorkoutName(name);
   if (title !== undefined) await openDraft({ howCreated: 'scratch', title, fromWhere });
-}
-
-export async function loadDailyLift(): Promise<void> {
-  if (selectFromStore((state) => state.dailyLift) === undefined)
-    await apiRequest(endpoints.userWorkouts, { query: { types: 'DailyLift' } });
 }

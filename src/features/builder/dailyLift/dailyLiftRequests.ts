@@ -4,14 +4,23 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { WorkoutGeneratorParams } from '#models/builder/generator.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list } from '#models/kernel/collections.ts';
+import { selectFromStore } from '#store/appStore.ts';
 
-/** Today's, unless it is another one. Throws if there is none. */
+const requestDailyLift = () =>
+  apiRequest(endpoints.userWorkouts, { query: { types: 'DailyLift' } });
+
+/** For whoever only has to know that there is one. */
+export async function loadMissingDailyLift(): Promise<void> {
+  if (selectFromStore((state) => state.dailyLift) === undefined) await requestDailyLift();
+}
+
+/** Which of the member's workouts is today's, if there is one. Throws if nobody can say. */
+export const findDailyLiftId = async (): Promise<string | undefined> =>
+  bodyOf(await requestDailyLift(), list(Workout))[0]?.id;
+
+/** Today's workout as a whole, or another day's by its id. */
 export async function loadDailyLift(id?: string): Promise<Workout | undefined> {
-  let workoutId = id;
-  if (workoutId === undefined) {
-    const found = await apiRequest(endpoints.userWorkouts, { query: { types: 'DailyLift' } });
-    workoutId = bodyOf(found, list(Workout))[0]?.id;
-  }
+  const workoutId = id ?? (await findDailyLiftId());
   if (workoutId === undefined) return undefined;
   const answer = await apiRequest(endpoints.userWorkout, { params: { id: workoutId } });
   return bodyOf(answer, Workout);

@@ -11,11 +11,11 @@ import { commonTexts } from '#l10n/common.ts';
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
-import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import type { HowCreated } from '#models/navigation/choices.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
 import { readDraft } from './currentDraft.ts';
 import { toWorkout } from './draftSets.ts';
 
@@ -65,11 +65,7 @@ const confirmDailyLiftUpdate = (): Promise<boolean | undefined> =>
   });
 
 async function putDailyLift(draft: DraftWorkout): Promise<string | undefined> {
-  const found = await apiRequest(endpoints.userWorkouts, { query: { types: 'DailyLift' } });
-  const id =
-    isSuccess(found) && Array.isArray(found.body)
-      ? list(Workout).read(found.body)[0]?.id
-      : undefined;
+  const id = await findDailyLiftId().catch(() => undefined); // the member is told
   if (id === undefined) return undefined;
   const body = Workout.write(change(toWorkout(draft), { id, type: 'dailyLift' }));
   const answer = await apiPut(endpoints.userWorkout, { params: { id }, body });
