@@ -35,8 +35,6 @@ interface ProgramWorkoutView extends DetailsView {
   readonly film?: Workout | undefined;
 }
 
-const isShown = <T>(one: T | undefined): one is T => one !== undefined;
-
 function actionsOf(
   state: AppState,
   { workoutId, workout }: ProgramEntry,
@@ -55,7 +53,7 @@ function actionsOf(
     hasBookmark ? { kind: 'bookmark', contentId: workoutId, type: 'workout' } : undefined,
     hasMenu ? { kind: 'programMenu', program, enrollment, offers } : undefined,
   ];
-  return actions.filter(isShown);
+  return actions.filter((one) => one !== undefined);
 }
 
 /** The page of one workout of a program, among the others. */
@@ -102,8 +100,8 @@ function entryView(
   return {
     ...header,
     actions,
-    buttons: buttons.filter(isShown),
-    sections: sections.filter(isShown),
+    buttons: buttons.filter((one) => one !== undefined),
+    sections: sections.filter((one) => one !== undefined),
   };
 }
 

@@ -32,7 +32,6 @@ export const RowSamples = () => (
   <SampleGroup title="Rows">
     <Sample title="List rows">
       <PageWide>
-        {' '}
         <ListRow title="Notifications" onTap={doNothing} />
         <ListRow title="Units" trailing="lbs" onTap={doNothing} />
         <ListRow
@@ -53,7 +52,6 @@ export const RowSamples = () => (
     </Sample>
     <Sample title="Large, with a tag and chips; without anything; too long">
       <PageWide>
-        {' '}
         <ListRow
           title={
             <>

@@ -2,6 +2,7 @@ import { forgetKeptImages } from '#design/images/keeping/keptImages.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import { HEALTH_REFUSALS } from '#features/devices/health/healthPermissions.ts';
 import { unavailable } from '#host/channel.ts';
 import { crashHost } from '#host/developerTools.ts';
 import { writePreference } from '#host/preferences.ts';
@@ -23,7 +24,7 @@ async function crashNatively(): Promise<void> {
 }
 
 function resetHealthConnectCounter(): void {
-  writePreference('healthConnectRequestCounterKey', '0');
+  writePreference(HEALTH_REFUSALS, '0');
   showAppSnackBar('Health Connect request counter was reset');
 }
 

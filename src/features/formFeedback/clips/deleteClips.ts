@@ -1,5 +1,4 @@
-import { hasNetworkConnection } from '#host/connectivity.ts';
-import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
@@ -17,7 +16,7 @@ interface Deletion {
 
 /**
  * Deletes the films of some sets if the member is sure, and tells how it went. Gives the sets whose films
- * are gone; nothing if the member has thought better of it.
+ * are gone; nothing if the member has thought better of it, or has no connection.
  */
 export async function confirmAndDeleteClips({
   counts,
@@ -33,11 +32,9 @@ export async function confirmAndDeleteClips({
     buttons: [{ label, kind: 'alert', action: () => true }, { label: commonTexts.cancel }],
   });
   if (!isSure) return undefined;
-  if (!hasNetworkConnection()) {
-    runWhenOnline(() => {});
-    return undefined;
-  }
-  const deleted = await withProgress(() => deleteSetClips([...counts.keys()]));
+  const deletion = () => deleteSetClips([...counts.keys()]);
+  const deleted = await runWithProgressWhenOnline(deletion, withProgress);
+  if (!deleted) return undefined;
   const failed = count - sum(deleted);
   if (failed > 0) showAppSnackBar(trainerLinkTexts.deleteClipError(failed));
   else {

@@ -96,13 +96,8 @@ async function loadFilmsOfSet(userId: string, setId: string, again: boolean): Pr
   await Promise.all(
     uploads.map(async (upload) => {
       const view = viewOf(upload);
-      if (
-        metadataIn(
-          selectFromStore((state) => state),
-          { view, uploadId: upload.id },
-        )
-      )
-        return;
+      const clip = { view, uploadId: upload.id };
+      if (selectFromStore((state) => metadataIn(state, clip))) return;
       const endpoint =
         view === 'front'
           ? endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata

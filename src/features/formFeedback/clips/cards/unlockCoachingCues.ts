@@ -1,8 +1,7 @@
-import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -22,6 +21,5 @@ export function unlockCoachingCues(): void {
     title: browseTexts.wexalLumero,
     duration: 0,
   });
-  const onExit = () => void saveSeen('hasSeenLumeroInfoVid');
-  runWhenOnline(() => goTo('infoVidPlayer', { extra: { videos: [video], onExit } }));
+  openInfoVideoPlayer([video], { onExit: () => void saveSeen('hasSeenLumeroInfoVid') });
 }

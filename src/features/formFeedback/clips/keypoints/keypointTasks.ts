@@ -36,8 +36,8 @@ async function buildOverlays({
     const start = (filmStart ??= filmStartOf(recordingStartMs, timestamp));
     const offset = timestamp - start;
     if (offset > end) break;
-    const isBetween = wishes.every(({ startMs, endMs }) => offset < startMs || offset > endMs);
-    if (!isBetween) frames.push(readLine(line));
+    const isUnseen = wishes.every(({ startMs, endMs }) => offset < startMs || offset > endMs);
+    if (!isUnseen) frames.push(readLine(line));
   }
   const start = filmStart ?? 0;
   return wishes.map((wish) =>
