@@ -1,4 +1,5 @@
 import type { PictureSize } from '#host/formCamera.ts';
+import { eventChannel } from './eventSource.ts';
 import type { PlayedChannel } from './playPhone.ts';
 import { newPicture, paint, photoOf } from './picture.ts';
 import type { StanceName } from './poses.ts';
@@ -11,20 +12,6 @@ const TURN_MS = 1_000;
 
 /** How members come before the camera, until they stand right. */
 const story: readonly StanceName[] = ['nobody', 'tooClose', 'turned'];
-
-function eventChannel(name: string) {
-  const listeners = new Set<(event: unknown) => void>();
-  const tell = (listener: (event: unknown) => void) => {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  };
-  return {
-    channel: { name, methods: {}, tell } satisfies PlayedChannel,
-    send: (event: unknown) => {
-      for (const listener of listeners) listener(event);
-    },
-  };
-}
 
 /**
  * Films a member who comes before the camera as the story says, and turns to the side after the first photo.
@@ -46,8 +33,8 @@ export function formCamera(stances?: readonly StanceName[]) {
 
   const look = () => {
     paint(picture, stance);
-    poses.send(poseOf(stance));
-    previewInfo.send(JSON.stringify(previewInfoOf(stance)));
+    poses.say(poseOf(stance));
+    previewInfo.say(JSON.stringify(previewInfoOf(stance)));
   };
   const show = (shown: StanceName) => {
     next = [];
@@ -85,16 +72,16 @@ export function formCamera(stances?: readonly StanceName[]) {
       },
       onWorkoutStart: (started: typeof workout) => void (workout = started),
       onSetBegin: ({ skipVideoRecording }: { skipVideoRecording: boolean }) => {
-        if (!skipVideoRecording) recordingStatus.send('inProgress');
+        if (!skipVideoRecording) recordingStatus.say('inProgress');
       },
-      onSetEnd: () => recordingStatus.send('completed'),
-      onStartRecording: () => recordingStatus.send('inProgress'),
+      onSetEnd: () => recordingStatus.say('completed'),
+      onStartRecording: () => recordingStatus.say('inProgress'),
       onPauseRecording: done,
       onResumeRecording: done,
-      onStopRecording: () => recordingStatus.send('completed'),
+      onStopRecording: () => recordingStatus.say('completed'),
       onWorkoutStop: () => {
         if (workout?.isTimelapseRecordingEnabled)
-          timeLapses.send(
+          timeLapses.say(
             JSON.stringify({ workoutName: workout.workoutName, filePath: '/timelapse.mp4' }),
           );
         workout = undefined;
@@ -107,6 +94,8 @@ export function formCamera(stances?: readonly StanceName[]) {
     name: 'com.wexal.mobile/textures',
     methods: { open: () => picture.captureStream() },
   };
-  const events = [poses, previewInfo, recordingStatus, timeLapses].map(({ channel }) => channel);
-  return { channels: [camera, textures, ...events], show };
+  return {
+    channels: [camera, textures, poses, previewInfo, recordingStatus, timeLapses],
+    show,
+  };
 }

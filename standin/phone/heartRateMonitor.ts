@@ -1,6 +1,7 @@
+import { eventSource } from './eventSource.ts';
 import type { PlayedChannel } from './playPhone.ts';
 
-type Tell = (event: readonly [name: string, value?: unknown]) => void;
+type Say = (event: readonly [name: string, value?: unknown]) => void;
 
 const monitors = [
   ['chest-strap', 'Pulse Strap 9'],
@@ -12,11 +13,9 @@ const beatsAfter = (seconds: number): number =>
   Math.round(115 - 45 * Math.cos((seconds / 120) * Math.PI));
 
 /** Two monitors near by. The member wears whichever is connected. */
-export function heartRateMonitor(): PlayedChannel & { readonly say: Tell } {
-  const listeners = new Set<(event: unknown) => void>();
-  const say: Tell = (event) => {
-    for (const listener of listeners) listener(event);
-  };
+export function heartRateMonitor(): PlayedChannel & { readonly say: Say } {
+  const { tell, ...events } = eventSource();
+  const say: Say = events.say;
   let beat: ReturnType<typeof setInterval> | undefined;
   let seconds = 0;
   const rest = () => clearInterval(beat);
@@ -34,10 +33,7 @@ export function heartRateMonitor(): PlayedChannel & { readonly say: Tell } {
       },
       unsubscribeHeartRate: rest,
     },
-    tell: (listener) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    tell,
     say,
   };
 }

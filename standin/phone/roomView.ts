@@ -1,4 +1,5 @@
 import type { ARManualWallState, ARTrackedWallsState } from '#models/devices/placement.ts';
+import { eventChannel } from './eventSource.ts';
 import { photoOf } from './picture.ts';
 import type { PlayedChannel } from './playPhone.ts';
 
@@ -66,7 +67,10 @@ function paint(canvas: HTMLCanvasElement, { isLit, marker, hasTrainer }: Room): 
  *     vi.stubGlobal('wexalHost', playPhone(roomView()));
  */
 export function roomView(): readonly PlayedChannel[] {
-  const listeners = new Map<string, (event: unknown) => void>();
+  const light = eventChannel(`com.wexal.ar/litEnoughChanged-${ID}`);
+  const walls = eventChannel(`com.wexal.ar/trackedWallsState-${ID}`);
+  const marker = eventChannel(`com.wexal.ar/manualWallState-${ID}`);
+  const trainer = eventChannel(`com.wexal.ar/modelPinned-${ID}`);
   const canvas = Object.assign(document.createElement('canvas'), SIZE);
   let room = emptyRoom;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -76,20 +80,12 @@ export function roomView(): readonly PlayedChannel[] {
     if (!step) return;
     room = { ...room, ...step };
     paint(canvas, room);
-    listeners.get('litEnoughChanged')?.(room.isLit);
-    listeners.get('trackedWallsState')?.(room.walls);
-    listeners.get('manualWallState')?.(room.marker);
-    listeners.get('modelPinned')?.(room.hasTrainer);
+    light.say(room.isLit);
+    walls.say(room.walls);
+    marker.say(room.marker);
+    trainer.say(room.hasTrainer);
     timer = setTimeout(() => take(next), STEP_MS);
   };
-  const eventChannel = (name: string): PlayedChannel => ({
-    name: `com.wexal.ar/${name}-${ID}`,
-    methods: {},
-    tell(listener) {
-      listeners.set(name, listener);
-      return () => void listeners.delete(name);
-    },
-  });
   return [
     { name: 'com.wexal.ar/main', methods: { init: () => null, isSupported: () => true } },
     {
@@ -115,8 +111,9 @@ export function roomView(): readonly PlayedChannel[] {
         dispose: () => clearTimeout(timer),
       },
     },
-    ...['modelPinned', 'trackedWallsState', 'manualWallState', 'litEnoughChanged'].map(
-      eventChannel,
-    ),
+    light,
+    walls,
+    marker,
+    trainer,
   ];
 }

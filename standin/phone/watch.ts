@@ -1,4 +1,5 @@
 import type { HostAnswers } from '#host/channel.ts';
+import { eventSource } from './eventSource.ts';
 import type { PlayedChannel } from './playPhone.ts';
 
 type State = readonly [state: number, flags: readonly boolean[], ...rest: unknown[]];
@@ -8,15 +9,9 @@ const LAST_WORKOUT_SAVED = 3;
 /** A watch on the member's wrist, which feels their heart and swaps summaries at the end of a workout. */
 export function watch() {
   const shown: Record<string, unknown> = {};
-  const listeners = new Set<(event: unknown) => void>();
-  const reachListeners = new Set<(event: unknown) => void>();
-  const follow = (all: typeof listeners) => (listener: (event: unknown) => void) => {
-    all.add(listener);
-    return () => void all.delete(listener);
-  };
-  const say = (name: string, value?: unknown): void => {
-    for (const listener of listeners) listener([name, value]);
-  };
+  const events = eventSource();
+  const reach = eventSource();
+  const say = (name: string, value?: unknown): void => events.say([name, value]);
   let answers: HostAnswers = {};
   let beat: ReturnType<typeof setInterval> | undefined;
   let isReachable = true;
@@ -50,13 +45,13 @@ export function watch() {
       setProgressBar: show('progress'),
       setHeartRateZones: show('zones'),
     },
-    tell: follow(listeners),
+    tell: events.tell,
     ask: (given) => (answers = given),
   };
   const utilities: PlayedChannel = {
     name: 'com.wexal.mobile/watch_utilities',
     methods: { isPaired: () => true, isReachable: () => isReachable },
-    tell: follow(reachListeners),
+    tell: reach.tell,
   };
   return {
     channels: [workout, utilities],
@@ -65,7 +60,7 @@ export function watch() {
     say,
     comeIntoReach(value: boolean): void {
       isReachable = value;
-      for (const listener of reachListeners) listener(value);
+      reach.say(value);
     },
   };
 }

@@ -1,6 +1,6 @@
 import { SignalingMessage } from '#models/devices/trainerLink.ts';
 import type { LocalCloud } from '../localCloud.ts';
-import type { PlayedChannel } from '../phone/playPhone.ts';
+import { eventChannel } from '../phone/eventSource.ts';
 import { playPhone } from '../phone/playPhone.ts';
 import { switchboardOf } from './switchboard.ts';
 
@@ -23,9 +23,14 @@ const socketTo = ({ world }: LocalCloud) =>
  */
 export function playLink(cloud: LocalCloud) {
   const calls: (readonly [method: string, args: object])[] = [];
-  const listeners = new Map<string, (event: unknown) => void>();
-  /** Something that the phone reports of its connection, such as its "connection_state". */
-  const report = (name: string, event: unknown): void => listeners.get(name)?.(event);
+  const events = {
+    messages: eventChannel(`${CLIENT}_messages`),
+    ice_candidates: eventChannel(`${CLIENT}_ice_candidates`),
+    connection_state: eventChannel(`${CLIENT}_connection_state`),
+    renegotiations: eventChannel(`${CLIENT}_renegotiations`),
+  };
+  /** Something that the phone reports of its connection. */
+  const report = (name: keyof typeof events, event: unknown): void => events[name].say(event);
   const results: Record<string, () => unknown> = {
     createOffer: () => 'offer',
     setRemoteAnswer: () => report('connection_state', 'connected'),
@@ -35,16 +40,6 @@ export function playLink(cloud: LocalCloud) {
     return results[method]?.() ?? null;
   };
   const methods = new Proxy({}, { get: (_none, method: string) => call(method) });
-  const events = ['messages', 'ice_candidates', 'connection_state', 'renegotiations'].map(
-    (name): PlayedChannel => ({
-      name: `${CLIENT}_${name}`,
-      methods: {},
-      tell(listener) {
-        listeners.set(name, listener);
-        return () => listeners.delete(name);
-      },
-    }),
-  );
 
   return {
     calls,
@@ -53,7 +48,7 @@ export function playLink(cloud: LocalCloud) {
     results,
     globals: {
       WebSocket: socketTo(cloud),
-      wexalHost: playPhone([{ name: CLIENT, methods }, ...events]),
+      wexalHost: playPhone([{ name: CLIENT, methods }, ...Object.values(events)]),
     },
     /** Turns a trainer on, until the returned function is called. It takes every offer. */
     turnOn(userId: string, deviceId: string): () => void {

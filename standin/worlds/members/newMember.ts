@@ -3,7 +3,7 @@ import { TermsOfServiceRecord } from '#models/account/terms.ts';
 import { requiredTerms } from '#models/account/termsValues.ts';
 import { Subscriber, Subscription, SubscriptionPlan } from '#models/account/membership.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
-import { fromDate } from '#models/kernel/dateTime.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { Permissions, SocialSettings, UserPermissionStatus } from '#models/social/member.ts';
 import { terms } from '../catalogue/terms.ts';
 import { momentAt } from '../days.ts';
@@ -84,7 +84,6 @@ interface About {
   readonly subscription?: Partial<Subscription>;
 }
 
-/** A member with a membership and a public profile who has not done anything yet, but for `more`. */
 /** Else the home tab would begin with news, whoever opens the app. */
 export const toldEverything = UserSettings.make({
   hasSeenYearInReviewPromo: true,
@@ -94,6 +93,7 @@ export const toldEverything = UserSettings.make({
   hasDismissedChatbotTooltip: true,
 });
 
+/** A member with a membership and a public profile who has not done anything yet, but for `more`. */
 export function newMember(
   id: string,
   { firstName, lastName, joinedDaysAgo, userInfo = {}, subscription }: About,
@@ -106,7 +106,7 @@ export function newMember(
     firstName,
     lastName,
     username: `${firstName}${lastName.replace(/\W/g, '').slice(0, 1)}${joinedDaysAgo}`,
-    createdAt: joinedDaysAgo === 0 ? fromDate(new Date()) : momentAt(-joinedDaysAgo, 8),
+    createdAt: joinedDaysAgo === 0 ? now() : momentAt(-joinedDaysAgo, 8),
     wexalStatus: 'installed',
     primaryDeviceType: 'mk2',
     purpose: 'residential',

@@ -7,9 +7,8 @@ const weekdayOf = (day: string) => WEEKDAYS[new Date(`${day}T00:00`).getDay()]!;
 /** The weekdays on which these days fall. */
 export function cadenceOf(days: readonly string[]): WeekDays {
   const chosen = new Set(days.map(weekdayOf));
-  return WeekDays.make(
-    Object.fromEntries(WEEKDAYS.map((weekday) => [weekday, chosen.has(weekday)])) as never,
-  );
+  const entries = WEEKDAYS.map((weekday) => [weekday, chosen.has(weekday)]);
+  return WeekDays.make(Object.fromEntries(entries) as WeekDays);
 }
 
 /** The next days on which a cadence plans something. Without one, the next workout waits on the first day. */
