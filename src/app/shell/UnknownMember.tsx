@@ -1,4 +1,4 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { isSignedIn, selectStartScreen } from '#navigation/redirects.ts';
@@ -11,8 +11,4 @@ async function openWithMember(): Promise<void> {
 }
 
 /** Stands for the tabs while a session was restored without its member. */
-export const UnknownMember = () => (
-  <Loaded load={useLoad(openWithMember)} value={undefined}>
-    {() => null}
-  </Loaded>
-);
+export const UnknownMember = () => <LoadStatus load={useLoad(openWithMember)} />;

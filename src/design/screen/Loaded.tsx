@@ -25,11 +25,14 @@ function isNothing(value: unknown): boolean {
  */
 export function Loaded<Value>({ load, value, empty, children }: LoadedProps<Value>) {
   if (value !== undefined && !isNothing(value)) return children(value);
-  if (load.busy) return <Waiting />;
   const isMissing = value === undefined && empty === undefined;
-  if (load.error !== undefined || isMissing) return <LoadErrorPanel onRetry={load.reload} />;
+  if (load.busy || load.error !== undefined || isMissing) return <LoadStatus load={load} />;
   return empty;
 }
+
+/** In the place of what a load has not brought: a spinner, or what went wrong. */
+export const LoadStatus = ({ load }: { readonly load: Load }) =>
+  load.busy ? <Waiting /> : <LoadErrorPanel onRetry={load.reload} />;
 
 export const Waiting = () => (
   <div className={css.waiting}>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useDeferredValue } from 'react';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
@@ -56,15 +56,7 @@ export function DetailsPage({
   // What is out of sight is drawn once the rest is there, also when the page turns to another workout.
   const late = useDeferredValue(view?.sections ?? none, none);
   if (gone || !view)
-    return (
-      <PageScaffold testKey={page.testKey}>
-        {gone || (
-          <Loaded load={load} value={view}>
-            {() => null}
-          </Loaded>
-        )}
-      </PageScaffold>
-    );
+    return <PageScaffold testKey={page.testKey}>{gone || <LoadStatus load={load} />}</PageScaffold>;
   const { title, actions, buttons, sections } = view;
   const draw = (section: DetailsSection) => drawSection(section, origin, place);
   return (
@@ -94,11 +86,7 @@ export function DetailsPage({
         {sections.slice(0, FIRST_SECTIONS).map(draw)}
         {late.slice(FIRST_SECTIONS).map(draw)}
       </div>
-      {view.isPreview && (
-        <Loaded load={load} value={undefined}>
-          {() => null}
-        </Loaded>
-      )}
+      {view.isPreview && <LoadStatus load={load} />}
     </PageScaffold>
   );
 }

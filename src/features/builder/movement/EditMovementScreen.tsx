@@ -5,7 +5,7 @@ import { AppTextField } from '#design/fields/AppTextField.tsx';
 import type { TextBox } from '#design/fields/textFilters.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
@@ -186,13 +186,5 @@ export function EditMovementScreen(page: PageProps<'editMovement'>) {
   const base = movements?.get(movementId);
   if (base && movements && !isLost)
     return <SettingsPage {...{ base, movements, blockNumber, numSets, action, item }} />;
-  return (
-    <PageScaffold>
-      {!isLost && (
-        <Loaded load={load} value={base}>
-          {() => undefined}
-        </Loaded>
-      )}
-    </PageScaffold>
-  );
+  return <PageScaffold>{!isLost && <LoadStatus load={load} />}</PageScaffold>;
 }

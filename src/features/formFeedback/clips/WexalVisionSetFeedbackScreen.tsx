@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
@@ -81,9 +81,7 @@ export function WexalVisionSetFeedbackScreen({
   if (!load.result || load.busy)
     return (
       <PageScaffold dark="page">
-        <Loaded load={load} value={undefined}>
-          {() => undefined}
-        </Loaded>
+        <LoadStatus load={load} />
       </PageScaffold>
     );
   return <SetPage set={load.result} fromWhere={fromWhere} close={close} reload={load.reload} />;
