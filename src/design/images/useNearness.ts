@@ -38,3 +38,9 @@ export function useNearness(place: RefObject<Element | null>): Nearness | undefi
   );
   return nearness;
 }
+
+/** Whether a place is near the screen; before the first drawing nobody knows, and `atFirst` counts. */
+export function useIsNear(place: RefObject<Element | null>, atFirst = false): boolean {
+  const nearness = useNearness(place);
+  return nearness === undefined ? atFirst : nearness !== 'far';
+}

@@ -10,6 +10,7 @@ test.each([
   { text: 'abc', code: undefined },
   { text: linkAddress('/sign-in/abc'), code: 'abc' },
   { text: linkAddress('/sign-in/abc/def'), code: undefined },
+  { text: linkAddress('/sign-in/%'), code: undefined },
   { text: 'https://elsewhere.test/sign-in/abc', code: undefined },
   { text: 'https://elsewhere.test/?code=abc', code: undefined },
 ])('$text has the code $code', ({ text, code }) => expect(parseQrLoginCode(text)).toBe(code));

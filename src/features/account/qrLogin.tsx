@@ -9,6 +9,7 @@ import { showAppModal, tell, withProgressOrBack } from '#design/layer/showAppMod
 import { permissionStatus } from '#host/permissions.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { decode } from '#navigation/location.ts';
 import { openPage } from '#navigation/navigator.ts';
 import { QrCameraPage } from './parts/QrCameraPage.tsx';
 import css from './qrLogin.module.css';
@@ -21,7 +22,7 @@ export function parseQrLoginCode(text: string): string | undefined {
   const link = /^https?:/i.test(text) ? URL.parse(text) : null;
   if (link && link.origin !== new URL(linkAddress('/')).origin) return undefined;
   const [, inPath] = /^\/sign-in\/([^/]+)\/?$/.exec(link?.pathname ?? '') ?? [];
-  if (inPath !== undefined) return decodeURIComponent(inPath);
+  if (inPath !== undefined) return decode(inPath);
   const [, code, ...rest] = text.split('=');
   return rest.length === 0 ? code : undefined;
 }

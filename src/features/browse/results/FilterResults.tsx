@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import { useOnChange } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { articleBlogId } from '#models/catalogue/articleValues.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -66,12 +66,9 @@ function ArticleResults() {
 /** The workouts of the member's program are others once they have joined another one. */
 function useCurrentProgram(list: ExploreList): void {
   const programId = useFromStore((state) => selectCurrentEnrollment(state)?.programId);
-  const known = useRef(programId);
-  useEffect(() => {
-    if (known.current === programId) return;
-    known.current = programId;
+  useOnChange(programId, () => {
     if (readFiltersFor(list).chosen.some(({ id }) => id === CURRENT_PROGRAM)) findAgain(list);
-  }, [programId, list]);
+  });
 }
 
 /** What passes the filters of a tab, in place of what the tab shows without any. */

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useNearness } from '#design/images/useNearness.ts';
+import { useIsNear } from '#design/images/useNearness.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { TileCard } from '#features/content/TileCard.tsx';
@@ -14,8 +14,7 @@ const FIRST = 10;
 /** A thousand cards that follow the store would hold the page with each of its changes. */
 function TilePlace({ tile, place }: Pick<TileRow, 'tile' | 'place'>) {
   const element = useRef<HTMLDivElement>(null);
-  const nearness = useNearness(element);
-  const isDrawn = nearness === undefined ? place.position <= FIRST : nearness !== 'far';
+  const isDrawn = useIsNear(element, place.position <= FIRST);
   return (
     <div ref={element} className={css.place}>
       {isDrawn && <TileCard size="card" tile={tile} place={place} />}

@@ -1,5 +1,5 @@
 import { Info } from 'lucide';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { CloseAction, HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -9,7 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { usePages } from '#design/screen/usePages.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
+import { useOnChange, useWhen } from '#design/screen/useWhen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -45,12 +45,9 @@ function useClearing() {
   const minutes = useFromClock(() => minutesToClearing(expiry, now()));
   const isOver = useFromClock(() => expiry !== undefined && expiry <= now());
   useWhen(isOver, refresh);
-  const known = useRef(restarts);
-  useEffect(() => {
-    if (restarts > known.current)
-      showAppSnackBar(coachChatTexts.chatHasBeenRefreshed, { atTop: true });
-    known.current = restarts;
-  }, [restarts]);
+  useOnChange(restarts, (before) => {
+    if (restarts > before) showAppSnackBar(coachChatTexts.chatHasBeenRefreshed, { atTop: true });
+  });
   return isOver ? undefined : minutes;
 }
 

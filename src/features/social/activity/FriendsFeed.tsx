@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
+import { useOnChange } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -72,12 +72,9 @@ function NothingYet() {
 function useReloadWithFriends(reload: () => void): void {
   const userId = useMemberId();
   const count = useFromStore((state) => state.relationshipStats?.get(userId)?.totalFollowings);
-  const before = useRef(count);
-  const startAnew = useEffectEvent(reload);
-  useEffect(() => {
-    if (before.current !== undefined && before.current !== count) startAnew();
-    before.current = count;
-  }, [count]);
+  useOnChange(count, (before) => {
+    if (before !== undefined) reload();
+  });
 }
 
 /** What the member's friends did, for those who share their own profile. */

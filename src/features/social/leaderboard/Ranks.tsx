@@ -8,7 +8,7 @@ import {
   useRef,
 } from 'react';
 import { LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
-import { useNearness } from '#design/images/useNearness.ts';
+import { useIsNear } from '#design/images/useNearness.ts';
 import { smoothly } from '#design/motion/isStill.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -42,8 +42,7 @@ const FIRST = 10;
 // Fifty come at a time: only those near the screen are drawn, and not again when others come.
 const Rank = memo(({ member, isAmongFirst }: RankProps) => {
   const place = useRef<HTMLLIElement>(null);
-  const nearness = useNearness(place);
-  const isDrawn = nearness === undefined ? isAmongFirst : nearness !== 'far';
+  const isDrawn = useIsNear(place, isAmongFirst);
   return (
     <li ref={place} data-member={member.userId} className={css.rank}>
       {isDrawn && <LeaderboardMemberRow member={member} breadcrumbs={breadcrumbs} />}
