@@ -23,13 +23,29 @@ const userReactions: AnswerReducer = (state, { request, response }) => {
   return { articleReactions: putEntry(state.articleReactions, id, next) };
 };
 
+/** Holds until the counts are asked for again. */
+const withLike = (article: ArticleReaction, reactionType: 'Like' | undefined): ArticleReaction =>
+  article.reactionType === reactionType
+    ? article
+    : change(article, {
+        reactionType,
+        likeCount: Math.max(0, (article.likeCount ?? 0) + (reactionType ? 1 : -1)),
+      });
+
+const liked: AnswerReducer = (state, { request }) => {
+  const id = toInteger(param(request, 'blogId'));
+  if (id === undefined) return {};
+  const article = state.articleReactions?.get(id) ?? ArticleReaction.make({ id });
+  return { articleReactions: putEntry(state.articleReactions, id, withLike(article, 'Like')) };
+};
+
 const takenBack: AnswerReducer = (state, { request, response }) => {
   const id = toInteger(param(request, 'blogId'));
   const userId = param(request, 'userId');
   if (response.statusCode !== NO_CONTENT || id === undefined) return {};
   return {
     articleReactions: changeEntry(state.articleReactions, id, (article) =>
-      change(article, {
+      change(withLike(article, undefined), {
         userReactions: without(article.userReactions, (one) => one.userId === userId),
       }),
     ),
@@ -76,6 +92,7 @@ const unsaved: AnswerReducer = (state, { request }) => {
 
 export const articleReactionRows = [
   on(endpoints.articleUserReactions, userReactions, 'get'),
+  on(endpoints.articleUserReactions, liked, 'post'),
   on(endpoints.articleUserReactions, takenBack, 'delete'),
   on(endpoints.articleReactionMetrics, metrics),
   on(endpoints.articleFavorites, favorites),

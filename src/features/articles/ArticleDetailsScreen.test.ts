@@ -24,6 +24,12 @@ test('a like shows at once, is counted, and goes back if it can’t be saved', a
   await app.tap('Like');
   await app.see('Article liked');
   await app.see(`${likes + 1} likes`);
+  app.cloud.fail(endpoints.articleReactionMetrics, 500, Infinity);
+  await app.tap('Unlike');
+  await app.see('Article unliked');
+  await app.see(`${likes} likes`);
+  await app.tap('Like');
+  await app.see(`${likes + 1} likes`);
   app.cloud.fail(endpoints.articleUserReactions, 400, Infinity);
   await app.tap('Unlike');
   await app.see('Failed to unlike Article');
