@@ -5,7 +5,7 @@ import { socialTexts } from '#l10n/social.ts';
 interface ConnectCardProps {
   readonly title: string;
   readonly explanation: string;
-  readonly busy: boolean;
+  readonly busy?: boolean | undefined;
   readonly onConnect: () => void;
 }
 

@@ -4,7 +4,6 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
-import { useTask } from '#design/screen/useTask.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { connectFacebook } from '#features/settings/connectedApps/facebook.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -15,15 +14,18 @@ import { MemberRow } from '../members/MemberRow.tsx';
 import { ConnectCard } from './ConnectCard.tsx';
 import { facebookFriendPages, maySeeFacebookFriends } from './friendRequests.ts';
 
-/** Whether Facebook may tell us of the member's friends, and what asks them for it. */
+/**
+ * Whether Facebook may tell us of the member's friends, and what asks them for it: as often as they like,
+ * since nobody hears when they close its page.
+ */
 export function useFacebookAccess() {
   const userId = useMemberId();
   const visit = useVisit();
   const access = useLoad(maySeeFacebookFriends);
-  const [{ busy }, connect] = useTask(async () => {
+  const connect = async () => {
     if (await connectFacebook(userId, visit, ['user_friends'])) access.reload();
-  });
-  return { access, isConnecting: busy, connect: () => void connect() };
+  };
+  return { access, connect: () => void connect() };
 }
 
 /** The members among the member's friends on Facebook. */
@@ -42,7 +44,7 @@ export function FacebookFriendList({ empty }: { readonly empty?: ReactNode }) {
 
 /** The same, once the member has connected Facebook. */
 export function FacebookFriends() {
-  const { access, isConnecting, connect } = useFacebookAccess();
+  const { access, connect } = useFacebookAccess();
   return (
     <Loaded load={access} value={access.result}>
       {(isAllowed) =>
@@ -59,7 +61,6 @@ export function FacebookFriends() {
           <ConnectCard
             title={socialTexts.connectToFacebook}
             explanation={socialTexts.facebookConnectionExplanation}
-            busy={isConnecting}
             onConnect={connect}
           />
         )

@@ -34,6 +34,15 @@ test('contacts that could not all be looked for are no success', async () => {
   Reflect.deleteProperty(navigator, 'contacts');
 });
 
+test('whoever closes the page of Facebook without an answer can open it again', async () => {
+  const opened = vi.spyOn(window, 'open').mockReturnValue(null);
+  const app = await open();
+  await app.tap('Connect');
+  await expect.poll(() => opened.mock.calls).toHaveLength(1);
+  await app.tap('Connect');
+  await expect.poll(() => opened.mock.calls).toHaveLength(2);
+});
+
 test('a phone that lets nobody see contacts or friends shows the way to its settings', async () => {
   const openSettings = vi.fn<() => void>();
   const always = (answer: string) => ({ status: () => answer, request: () => answer });

@@ -95,7 +95,7 @@ export function SetLocation() {
 
 export function Facebook() {
   const { goOn } = use(OnboardingSteps);
-  const { access, isConnecting, connect } = useFacebookAccess();
+  const { access, connect } = useFacebookAccess();
   const count = useFromStore((state) => state.facebookFriends?.length);
   if (!access.result)
     return (
@@ -105,7 +105,6 @@ export function Facebook() {
         illustration={UserRoundSearch}
         button={socialTexts.connect}
         onContinue={connect}
-        busy={isConnecting}
       />
     );
   const { sorryNoFacebookFriends, followFacebookFriendsTitle } = socialTexts;
