@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
@@ -32,6 +33,20 @@ test('a profile is shared when the member agrees, but for what they hide', async
   expect(shown()?.activity).not.toBe('public');
   await app.tap("Yes, I'll share");
   await expect.poll(() => shown()?.activity).toBe('public');
+});
+
+test('whoever goes back while a step is saved is not led on by it', async () => {
+  const app = await openScreen(
+    'socialOnboarding',
+    { flow: 'start' },
+    { as: 'active-member', world: neverShared },
+  );
+  await app.tap('Get started');
+  app.cloud.slow(endpoints.userPermissions, 300, 1, 'post');
+  await app.tap('Continue');
+  act(app.back);
+  await expect.poll(() => app.cloud.requests(endpoints.userSettings, 'post')).toHaveLength(1);
+  expect(await app.see('Get started')).toBeDefined();
 });
 
 test('what the member has hidden on another phone stays hidden', async () => {

@@ -42,15 +42,16 @@ const presentSteps = () => {
 /** Leads a member to a profile that others can see, and to their friends. */
 export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboarding'>) {
   const [steps] = useState(presentSteps);
-  const [at, goTo] = useState(() => firstStepAt(flow));
-  const goBack = () => goTo((before) => Math.max(before - 1, 0));
+  const [at, setAt] = useState(() => firstStepAt(flow));
+  const goBack = () => setAt(at - 1);
   useBackHandler(goBack, at);
   const step = steps[at]!;
   const Page = pages[step];
   return (
     <OnboardingSteps
       value={{
-        goOn: () => goTo((before) => Math.min(before + 1, steps.length - 1)),
+        // Whoever has gone back while a step was being saved stays there.
+        goOn: () => setAt((present) => (present === at ? at + 1 : present)),
         goBack: at > 0 ? goBack : undefined,
         close: () => close(),
       }}
