@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
@@ -50,6 +51,20 @@ test('goals that did not load can be tried again, and Back leads through the que
   await app.see('What result is most important to you?');
   app.back();
   await app.see('What is your overall fitness goal?');
+});
+
+test('whoever goes back while their goals are saved may choose others', async () => {
+  const app = await openScreen('primaryGoal', {}, { as: 'active-member' });
+  await app.tap('Continue');
+  await app.tap(/^None of the above/);
+  await app.tap('Continue');
+  app.cloud.slow(endpoints.userGoals, 300, 1, 'put');
+  await app.tap('Done');
+  await expect.poll(() => app.cloud.requests(endpoints.userGoals, 'put')).toHaveLength(1);
+  act(app.back);
+  await expect.poll(() => app.cloud.requests(endpoints.goalMetrics)).toHaveLength(1);
+  await app.control('Done');
+  expect((await app.seePage('primaryGoal')).name).toBe('primaryGoal');
 });
 
 test('the summary leads to workouts for the first two goals', async () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -16,7 +17,7 @@ import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { noGoalId, withTapped } from './goalChoices.ts';
+import { withTapped } from './goalChoices.ts';
 import type { GoalDraft } from './goalDraft.ts';
 import { goalSteps } from './goalDraft.ts';
 import { GoalOptionList } from './GoalOptionList.tsx';
@@ -55,11 +56,12 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
   };
 
   const visit = useVisit();
-  const [saving, save] = useTask(async () => {
+  const [, save] = useTask(async () => {
     if (primaryId === undefined || secondaryId === undefined) return;
-    const others = tertiaryIds.filter((id) => id !== noGoalId);
-    const isSaved = await saveGoals({ primaryId, secondaryId, tertiaryIds: others });
-    if (visit.aborted) return;
+    const isSaved = await withProgressOrBack(() =>
+      saveGoals({ primaryId, secondaryId, tertiaryIds }),
+    );
+    if (visit.aborted || isSaved === undefined) return;
     if (isSaved) goTo('goalSummary', {});
     else showAppSnackBar(programsTexts.goalsUpdatedError);
   });
@@ -74,7 +76,6 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
       bottom={
         <AppButton
           label={label}
-          loading={saving.busy}
           onTap={isAnswered ? goOn : undefined}
           cta={{ buttonText: label }}
         />

@@ -6,7 +6,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ChosenGoals } from './goalChoices.ts';
-import { goalsOfTier } from './goalChoices.ts';
+import { goalsOfTier, noGoalId } from './goalChoices.ts';
 
 export const loadGoalCatalogue = () => apiRequest(endpoints.trainingEffectGoals);
 
@@ -27,7 +27,8 @@ const namesOf = (goals: readonly Goal[] = []): string | undefined =>
 export async function saveGoals(chosen: ChosenGoals): Promise<boolean> {
   const userId = selectFromStore(selectSignedInMember)?.id;
   if (userId === undefined) return false;
-  const { primaryId, secondaryId, tertiaryIds } = chosen;
+  const { primaryId, secondaryId } = chosen;
+  const tertiaryIds = chosen.tertiaryIds.filter((id) => id !== noGoalId);
   const [primary = [], secondary = [], tertiary = []] = ownGoals();
   const isUnchanged =
     primary[0]?.id === primaryId &&

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { noGoalId, tertiaryOptions, withTapped } from '#features/goals/goalChoices.ts';
+import { tertiaryOptions, withTapped } from '#features/goals/goalChoices.ts';
 import { saveGoals } from '#features/goals/saveGoals.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
@@ -19,9 +19,8 @@ export function SignUpTertiaryGoalScreen({
   const [chosen, setChosen] = useState<readonly string[]>([]);
   const visit = useVisit();
   const [, save] = useTask(async () => {
-    const tertiaryIds = chosen.filter((id) => id !== noGoalId);
     const isSaved = await withProgressOrBack(() =>
-      saveGoals({ primaryId, secondaryId, tertiaryIds }),
+      saveGoals({ primaryId, secondaryId, tertiaryIds: chosen }),
     );
     if (visit.aborted || isSaved === undefined) return;
     if (isSaved) goTo('signUpGoalSummaryScreen', {});
