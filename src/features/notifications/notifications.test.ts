@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
@@ -13,6 +14,9 @@ import { newAppState } from '#store/newAppState.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { openProgramWorkout } from './openers.ts';
+import { payloadOf } from './payload.ts';
 import { followNotificationTaps, notificationTapped } from './taps.ts';
 
 const member = UserInfo.make({ id: 'alex' });
@@ -129,6 +133,17 @@ test('a summary opens also if the notification does not name the workout', async
   const { id } = cloud.world.members.get('active-member')!.history.at(-1)!;
   notificationTapped({ type: 'postWorkoutNotification', workoutSummaryId: id });
   await expect.poll(() => seen()[1]).toContain(`summary/${id}/`);
+});
+
+test('whoever goes back while a program is still loading stays where they are', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  app.cloud.slow(endpoints.programDetails, 300);
+  const ids = { programId: 'three-strong-weeks', workoutId: 'three-strong-weeks-2' };
+  const opening = openProgramWorkout(payloadOf(ids));
+  await expect.poll(() => app.cloud.requests(endpoints.programDetails)).toHaveLength(1);
+  act(app.back);
+  await opening;
+  expect(currentStack().pages.at(-1)?.name).toBe('help');
 });
 
 test('a live class opens until it begins, by the time in its own zone', () => {

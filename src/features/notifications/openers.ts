@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
@@ -44,7 +45,8 @@ export async function openSummary(of: Payload): Promise<void> {
       void apiRequest(endpoints.workoutSummaries, { params: { userId }, headers });
     openHomeTab('activity');
   }
-  const workoutId = of('workoutId') ?? (await loadWorkoutId(userId, workoutHistoryId));
+  const workoutId =
+    of('workoutId') ?? (await withProgressOrBack(() => loadWorkoutId(userId, workoutHistoryId)));
   if (workoutId !== undefined)
     openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs);
 }
@@ -79,21 +81,24 @@ export function openProgram(of: Payload): void {
   goTo('programDetails', { programId, fromDynamicLink: true, fullScreenDialog: true, extra });
 }
 
-/**
- * Opens a program at one of its workouts, which either of two ids may name. A variation of it counts
- * with the adjustments that belong to it, else those of the member do.
- */
-export async function openProgramWorkout(of: Payload): Promise<void> {
-  const [programId, programWorkoutId] = [of('programId'), of('programWorkoutId')];
-  if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;
+/** A variation of a workout counts with the adjustments that belong to it, else those of the member do. */
+async function loadProgramWorkout(programId: string, programWorkoutId: string | undefined) {
   const variation =
     programWorkoutId === undefined ? undefined : await loadVariation(programWorkoutId);
   const adjustmentIds =
     variation?.adjustmentItemIds ?? selectFromStore(selectProgramAdjustmentIds).get(programId);
   await apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
   const program = selectFromStore((state) => state.programs?.get(programId));
-  if (program)
-    openProgramWorkoutPager(program, of('workoutId') ?? variation?.workoutId, breadcrumbs);
+  return { program, workoutId: variation?.workoutId };
+}
+
+/** Opens a program at one of its workouts, which either of two ids may name. */
+export async function openProgramWorkout(of: Payload): Promise<void> {
+  const [programId, programWorkoutId] = [of('programId'), of('programWorkoutId')];
+  if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;
+  const { program, workoutId } =
+    (await withProgressOrBack(() => loadProgramWorkout(programId, programWorkoutId))) ?? {};
+  if (program) openProgramWorkoutPager(program, of('workoutId') ?? workoutId, breadcrumbs);
 }
 
 export function openMovement(of: Payload): void {
@@ -117,7 +122,10 @@ export async function openAchievement(of: Payload): Promise<void> {
   const [id, userId] = [of('achievementId'), memberId()];
   if (id === undefined || userId === undefined) return;
   const find = () => selectFromStore(achievementWith(id));
-  if (!find()) await apiRequest(endpoints.achievementCategories, { params: { userId } });
+  if (!find())
+    await withProgressOrBack(() =>
+      apiRequest(endpoints.achievementCategories, { params: { userId } }),
+    );
   const achievement = find();
   if (achievement) openAchievementDetails([achievement], { fullScreenDialog: true });
 }
