@@ -6,9 +6,7 @@ import { encodePhoto } from './encodePhoto.ts';
 const main = hostChannel('com.wexal.ar/main');
 
 /** Lets the phone get ready, so that the room opens at once when the member wants it. */
-export const prepareAr = (): void => {
-  main.call('init').catch(() => {});
-};
+export const prepareAr = () => main.call('init');
 
 /** Whether the phone can show the trainer in the member's room; a browser can't. */
 export const isArSupported = async (): Promise<boolean> =>

@@ -1,4 +1,5 @@
 import type { BarcodeDetector } from 'qr/decode.js';
+import { wait } from './wait.ts';
 
 declare global {
   interface Window {
@@ -35,7 +36,7 @@ export async function scanQrCode(
     while (!until.aborted) {
       const [code] = await reader.detect(video);
       if (code) return code.rawValue;
-      await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+      await wait(PAUSE_MS, until);
     }
     return undefined;
   } finally {

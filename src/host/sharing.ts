@@ -1,3 +1,4 @@
+import type { Unavailable } from './channel.ts';
 import { hostChannel, unavailable } from './channel.ts';
 
 const storage = hostChannel('com.wexal.mobile/files');
@@ -54,7 +55,25 @@ export const canSharePictures = (): boolean => {
   return Boolean(window.wexalHost ?? navigator.canShare?.({ files: [sample] }));
 };
 
-/** Opens the share sheet with some files, on a large screen beside the element that was tapped. */
+/** A file that the shell has. */
+interface HostFile {
+  readonly title: string;
+  /** Where the shell finds it. */
+  readonly fileName: string;
+  readonly mimeType: string;
+}
+
+/** Opens the phone's own share sheet, on a large screen beside the element that was tapped. */
+export function shareHostFile(
+  file: HostFile,
+  anchor?: Element | null,
+): Promise<ShareAnswer | Unavailable> {
+  const { left, top, width, height } = anchor?.getBoundingClientRect() ?? {};
+  const rect = anchor ? [left, top, width, height] : null;
+  return sheet.call<ShareAnswer>('file', { ...file, text: '', rect });
+}
+
+/** Opens the share sheet with some files. */
 export async function shareFiles(
   files: readonly SharedFile[],
   anchor?: Element | null,
@@ -65,17 +84,11 @@ export async function shareFiles(
     files.forEach(download); // there is no sheet, or none that takes such files
     return { success: true };
   }
-  const { left, top, width, height } = anchor?.getBoundingClientRect() ?? {};
   let last: ShareAnswer = { success: false };
   for (const { title, name, content } of files) {
     // A phone's own sheet takes one at a time.
-    const answer = await sheet.call<ShareAnswer>('file', {
-      title,
-      fileName: await phonePath(name, content),
-      mimeType: content.type,
-      text: '',
-      rect: anchor ? [left, top, width, height] : null,
-    });
+    const fileName = await phonePath(name, content);
+    const answer = await shareHostFile({ title, fileName, mimeType: content.type }, anchor);
     if (answer === unavailable || !answer.success) return last;
     last = answer;
   }

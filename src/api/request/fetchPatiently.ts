@@ -1,5 +1,5 @@
+import { wait } from '#host/wait.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { wait } from './wait.ts';
 
 const log = namedLogger('appHttpClient');
 const BUSY = 503;

@@ -1,8 +1,8 @@
+import { wait } from '#host/wait.ts';
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { localAnswer } from './answer.ts';
-import { wait } from './wait.ts';
 
 const log = namedLogger('Api');
 const MAX_ATTEMPTS = 6;

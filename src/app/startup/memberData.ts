@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { wait } from '#api/request/wait.ts';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
+import { wait } from '#host/wait.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';

@@ -1,6 +1,7 @@
 import { identityDomain } from '#api/hosts.ts';
 import { setTabularFiguresSwitch } from '#design/theme/tabularFigures.ts';
 import { followVersionRequirements } from '#features/update/versionCheck.ts';
+import { prepareAr } from '#host/ar.ts';
 import { hostChannel } from '#host/channel.ts';
 import { appBuildInfo } from '#host/device.ts';
 import { SecureStorage } from '#models/account/session.ts';
@@ -30,7 +31,7 @@ function dropForeignSession(): void {
 function wakeHostServices(): void {
   const player = hostChannel('com.wexal.timelinePlayer/player');
   player.call('setAdaptivePlaybackEnabled', { isEnabled: true }).catch(reportCaughtError);
-  hostChannel('com.wexal.ar/main').call('init').catch(reportCaughtError);
+  prepareAr().catch(reportCaughtError);
 }
 
 /** Everything that the sign-in form can do without: it is loaded while the member types. */

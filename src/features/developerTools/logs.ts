@@ -1,8 +1,7 @@
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { unavailable } from '#host/channel.ts';
 import { collectHostLogs, deleteHostLogs } from '#host/log.ts';
-import { shareHostFile } from '#host/share.ts';
-import { shareFiles } from '#host/sharing.ts';
+import { shareFiles, shareHostFile } from '#host/sharing.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { joinLogFiles } from '#telemetry/logs/logFiles.ts';
 

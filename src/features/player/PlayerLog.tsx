@@ -4,7 +4,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { collectHostLogs, setNativeLoggingEnabled } from '#host/log.ts';
-import { shareHostFile } from '#host/share.ts';
+import { shareHostFile } from '#host/sharing.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';

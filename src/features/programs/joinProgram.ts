@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { wait } from '#api/request/wait.ts';
+import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
 import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
 import {
   breadcrumbProperties,
@@ -15,12 +15,8 @@ import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
-import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { logProgramEnded } from './programEnded.ts';
-
-/** So long at least the member sees that something happens. */
-const SHORTEST_WAIT = 300;
 
 export const isEnrolledIn = ({ id }: Program): boolean =>
   selectFromStore(selectCurrentEnrollment)?.programId === id;
@@ -45,13 +41,7 @@ export async function requestJoinProgram(program: Program, userId: string): Prom
 
 /** Asks those who would leave another program for it; nothing if they think better of it. */
 async function askAndJoin(program: Program, userId: string): Promise<boolean | undefined> {
-  const join = async () => {
-    const [hasJoined] = await Promise.all([
-      requestJoinProgram(program, userId),
-      wait(SHORTEST_WAIT, currentSession()),
-    ]);
-    return hasJoined;
-  };
+  const join = () => atLeastAMoment(requestJoinProgram(program, userId));
   const current = selectFromStore(selectCurrentEnrollment);
   if (!current?.programName) return withProgress(join);
   return showAppModal<boolean>({

@@ -1,18 +1,14 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
-import { wait } from '#api/request/wait.ts';
+import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
-import { currentSession } from '#store/session.ts';
 import { logProgramEnded } from './programEnded.ts';
-
-/** So long at least the dialog shows that something happens. */
-const SHORTEST_WAIT = 300;
 
 async function requestLeaveProgram(
   userId: string,
@@ -34,13 +30,7 @@ export async function confirmLeaveProgram(
   userId: string,
   enrollment: ProgramEnrollment | undefined,
 ): Promise<boolean> {
-  const leave = async () => {
-    const [hasLeft] = await Promise.all([
-      requestLeaveProgram(userId, enrollment),
-      wait(SHORTEST_WAIT, currentSession()),
-    ]);
-    return hasLeft;
-  };
+  const leave = () => atLeastAMoment(requestLeaveProgram(userId, enrollment));
   const hasLeft = await showAppModal<boolean>({
     title: detailsTexts.areYouSure,
     message: detailsTexts.leaveProgramDialogContent,

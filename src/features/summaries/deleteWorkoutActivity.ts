@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import { forgetAnswers } from '#api/request/cache.ts';
-import { wait } from '#api/request/wait.ts';
+import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
 import { deleteHealthWorkout } from '#host/healthStore.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -10,13 +10,9 @@ import { commonTexts } from '#l10n/common.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import { fullSummaryProperties } from './summaryProperties.ts';
-
-/** So long at least the dialog shows that something happens. */
-const SHORTEST_WAIT = 300;
 
 /** The phone may not let us. */
 async function removeFromHealthStore(id: string): Promise<void> {
@@ -34,15 +30,8 @@ export async function deleteWorkoutActivity(
 ): Promise<boolean> {
   const { id, activityType } = history;
   const isExternal = activityType === 'external';
-  const request = async () => {
-    const [answer] = await Promise.all([
-      apiDelete(isExternal ? endpoints.externalActivity : endpoints.workoutActivity, {
-        params: { userId, id },
-      }),
-      wait(SHORTEST_WAIT, currentSession()),
-    ]);
-    return answer;
-  };
+  const endpoint = isExternal ? endpoints.externalActivity : endpoints.workoutActivity;
+  const request = () => atLeastAMoment(apiDelete(endpoint, { params: { userId, id } }));
   const answer = await showAppModal({
     title: builderTexts.deleteWorkoutQuestion,
     message: summariesTexts.cannotBeUndone,

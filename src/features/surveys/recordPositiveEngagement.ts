@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
-import { wait } from '#api/request/wait.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { requestNativeReview } from '#host/storeReview.ts';
+import { wait } from '#host/wait.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { PositiveEngagementType } from '#models/activity/survey.ts';

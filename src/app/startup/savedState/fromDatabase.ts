@@ -1,4 +1,4 @@
-import { inTime } from '#host/pause.ts';
+import { inTime } from '#host/wait.ts';
 
 /** Some databases never answer. */
 export const fromDatabase = <T>(work: Promise<T>): Promise<T> =>

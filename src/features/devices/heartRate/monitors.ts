@@ -8,7 +8,7 @@ import {
   startHrmScanning,
   stopHrmScanning,
 } from '#host/heartRateMonitor.ts';
-import { inTime } from '#host/pause.ts';
+import { inTime } from '#host/wait.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { now } from '#models/kernel/dateTime.ts';

@@ -3,8 +3,8 @@ import { computePoseStatus } from '#features/formFeedback/camera/poseStatus.ts';
 import { encodePhoto } from '#host/encodePhoto.ts';
 import { followPoses, formCamera } from '#host/formCamera.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
-import { pause } from '#host/pause.ts';
 import { speak } from '#host/speech.ts';
+import { wait } from '#host/wait.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { namedLogger } from '#telemetry/logger.ts';
@@ -19,18 +19,18 @@ export interface ScanPhotos {
 }
 
 async function repeatHint(hint: string, signal: AbortSignal): Promise<void> {
-  await pause(1_000, signal);
+  await wait(1_000, signal);
   while (!signal.aborted) {
     await speak(hint);
-    await pause(3_000, signal);
+    await wait(3_000, signal);
   }
 }
 
 /** None if the member has moved, or the camera fails. */
 async function takePhoto(signal: AbortSignal): Promise<Blob | undefined> {
-  await pause(1_000, signal);
+  await wait(1_000, signal);
   if (!signal.aborted) await speak(placementTexts.dontMove);
-  await pause(2_000, signal);
+  await wait(2_000, signal);
   const photo = signal.aborted ? undefined : await formCamera.takePhoto();
   if (!photo || signal.aborted) return undefined;
   const picture = await encodePhoto(photo, 'image/jpeg').catch(() => undefined); // a damaged one is taken again

@@ -1,5 +1,5 @@
 import { tell } from '#design/layer/showAppModal.tsx';
-import { pause } from '#host/pause.ts';
+import { wait } from '#host/wait.ts';
 import type { WatchEvent } from '#host/watch.ts';
 import {
   answerWatch,
@@ -57,7 +57,7 @@ async function startWatchApp(until: AbortSignal): Promise<void> {
       await startWatchWorkout();
       return;
     } catch {
-      await pause(RETRY_MS, until);
+      await wait(RETRY_MS, until);
     }
   }
 }

@@ -1,4 +1,4 @@
-import { inTime } from '#host/pause.ts';
+import { inTime } from '#host/wait.ts';
 import { answerWatch, followWatch } from '#host/watch.ts';
 import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.ts';
 import { namedLogger } from '#telemetry/logger.ts';

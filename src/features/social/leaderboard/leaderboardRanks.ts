@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { wait } from '#api/request/wait.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { wait } from '#host/wait.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { list } from '#models/kernel/collections.ts';

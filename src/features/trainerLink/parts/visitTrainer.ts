@@ -1,6 +1,7 @@
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { followPoses } from '#host/formCamera.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
+import { wait } from '#host/wait.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -57,7 +58,7 @@ export function followLink({ until, show, close }: Visit): void {
   async function leadOn(): Promise<void> {
     log('_onConnected');
     lightImpactHaptic();
-    await new Promise((resolve) => setTimeout(resolve, SUCCESS_MS));
+    await wait(SUCCESS_MS, until);
     if (until.aborted) return;
     const isUsedToIt = selectFromStore(
       ({ userSettings }) => userSettings?.hasConnectedVisionCamera ?? false,

@@ -11,3 +11,12 @@ export function wait(milliseconds: number, signal: AbortSignal): Promise<void> {
     if (signal.aborted) finish();
   });
 }
+
+/** Fails if the task takes too long: what is out of reach may never answer. */
+export async function inTime<T>(task: Promise<T>, ms: number, failure: string): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => reject(new Error(failure)), ms);
+  });
+  return Promise.race([task, late]).finally(() => clearTimeout(timer));
+}
