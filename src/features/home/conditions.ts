@@ -1,6 +1,15 @@
 import type { AppState } from '#models/AppState.ts';
+import { selectIsClinicAccount } from '#store/selectors.ts';
 
 export type Condition = (state: AppState, today: string) => boolean;
+
+export const always: Condition = () => true;
+
+/** For members who don't share their account, as the patients of a clinic do. */
+export const unlessClinic =
+  (condition: Condition): Condition =>
+  (state, today) =>
+    !selectIsClinicAccount(state) && condition(state, today);
 
 /**
  * Gives the names whose condition holds, in the order of the table. Nothing is drawn anew while they stay

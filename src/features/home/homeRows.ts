@@ -4,11 +4,9 @@ import { selectSignedInMember } from '#store/member.ts';
 import { selectIncompleteIntroInfoVidTiles, selectIsClinicAccount } from '#store/selectors.ts';
 import { homeAlerts } from './alerts/homeAlerts.ts';
 import type { Condition } from './conditions.ts';
-import { whichHold } from './conditions.ts';
+import { always, unlessClinic, whichHold } from './conditions.ts';
 import { homePromos } from './promos/homePromos.ts';
 import { selectHasNoStrengthScore, selectHasYearInReviewStats } from './selectors.ts';
-
-const isOrdinary: Condition = (state) => !selectIsClinicAccount(state);
 
 const isNew: Condition = (state) =>
   selectHasNoStrengthScore(state) && selectIncompleteIntroInfoVidTiles(state).length > 0;
@@ -22,7 +20,7 @@ const isInvitedToLeaderboard: Condition = (state) => {
 /** All that the home tab can show, from top to bottom, and to whom. */
 const conditions = {
   title: selectIsClinicAccount,
-  today: isOrdinary,
+  today: unlessClinic(always),
   alerts: (state, today) => homeAlerts(state, today).length > 0,
   introductionVideos: isNew,
   promos: (state, today) => homePromos(state, today).length > 0,
@@ -30,23 +28,21 @@ const conditions = {
   coaches: isNew,
   newMemberChallenge: (state) => selectNewMemberChallenge(state) !== undefined,
   trainingGoals: ({ targetScores, goalMetrics }) => !!targetScores?.size && !!goalMetrics?.length,
-  monthlyReviewAndStreak: isOrdinary,
-  strengthScore: () => true,
-  muscleReadiness: (state, today) => isOrdinary(state, today) && !!state.muscleReadiness?.length,
-  achievements: isOrdinary,
-  leaderboardInvitation: (state, today) =>
-    isOrdinary(state, today) && isInvitedToLeaderboard(state, today),
-  leaderboard: (state, today) =>
-    isOrdinary(state, today) &&
-    !isInvitedToLeaderboard(state, today) &&
-    state.optedIntoLeaderboard === true,
-  progressTotals: () => true,
+  monthlyReviewAndStreak: unlessClinic(always),
+  strengthScore: always,
+  muscleReadiness: unlessClinic((state) => !!state.muscleReadiness?.length),
+  achievements: unlessClinic(always),
+  leaderboardInvitation: unlessClinic(isInvitedToLeaderboard),
+  leaderboard: unlessClinic(
+    (state, today) => !isInvitedToLeaderboard(state, today) && state.optedIntoLeaderboard === true,
+  ),
+  progressTotals: always,
   articles: (state) =>
     selectFeatureFlag('mobile_disable_for_you_tab')(state) && !!state.articles?.size,
-  yearInReview: (state, today) =>
-    isOrdinary(state, today) &&
-    selectHasYearInReviewStats(state) &&
-    state.userSettings?.hasSeenYearInReviewBanner === true,
+  yearInReview: unlessClinic(
+    (state) =>
+      selectHasYearInReviewStats(state) && state.userSettings?.hasSeenYearInReviewBanner === true,
+  ),
 } satisfies Record<string, Condition>;
 
 export type HomeRow = keyof typeof conditions;

@@ -3,9 +3,8 @@ import { firstOfMonth } from '#design/calendar/months.ts';
 import { dayAfter, startOfDay } from '#models/kernel/calendarDay.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
-import { selectIsClinicAccount } from '#store/selectors.ts';
 import type { Condition } from '../conditions.ts';
-import { whichHold } from '../conditions.ts';
+import { unlessClinic, whichHold } from '../conditions.ts';
 import { selectHasYearInReviewStats } from '../selectors.ts';
 import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
@@ -20,11 +19,6 @@ const isMonthlyReviewWaiting: Condition = ({ monthlyStatistics, hasSeenMonthlyRe
   const { total = 0 } = monthlyStatistics?.get(day)?.get('workouts') ?? {};
   return total > 0 && !hasSeenMonthlyReview?.get(monthKey(toDate(startOfDay(day))));
 };
-
-const unlessClinic =
-  (condition: Condition): Condition =>
-  (state, today) =>
-    !selectIsClinicAccount(state) && condition(state, today);
 
 /** What may call for the member's attention, the most urgent first. */
 const conditions = {
