@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
 import { useLayoutEffect, useRef } from 'react';
 import css from './PageBubble.module.css';
 
@@ -6,7 +6,7 @@ interface PageBubbleProps {
   /** Stands below it, somewhere in its parent, which has a `position`. */
   readonly anchor: Element;
   readonly label: string;
-  /** The member has tapped it. */
+  /** The member has tapped it, and no button in it. */
   readonly onClose: () => void;
   readonly children: ReactNode;
 }
@@ -30,8 +30,11 @@ export function PageBubble({ anchor, label, onClose, children }: PageBubbleProps
     observer.observe(parentElement!);
     return () => observer.disconnect();
   }, [anchor]);
+  const tap = ({ target }: MouseEvent) => {
+    if (!(target as Element).closest('button')) onClose();
+  };
   return (
-    <div ref={bubble} role="presentation" className={css.bubble} onClick={onClose}>
+    <div ref={bubble} role="presentation" className={css.bubble} onClick={tap}>
       <section aria-live="polite" aria-label={label}>
         {children}
       </section>

@@ -37,7 +37,9 @@ test('days of the calendar tell what was done, one after the other', async () =>
   const app = await openScreen('monthlyReview', month, { as: 'veteran-member' });
   const day = /^[A-Z][a-z]+ \d{1,2}$/;
   const time = /^\d+:\d\d [AP]M \(\d+ Min\)$/;
+  app.cloud.fail(endpoints.workoutSummariesByDate, 400);
   await app.tap(day);
+  await app.tap('Try Again');
   expect(await app.see(time)).toBeVisible();
   const second = screen.getAllByRole('button', { name: day })[1]!;
   const [name = '', number = ''] = second.getAttribute('aria-label')!.split(' ');

@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { decodeWorkoutHistory } from '#api/responses/history.ts';
-import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -20,13 +20,10 @@ import css from './DayWorkouts.module.css';
 const MOST_ROWS = 6;
 
 async function fetchDayWorkouts(userId: string, date: string): Promise<readonly WorkoutHistory[]> {
-  const answer = await apiRequest(endpoints.workoutSummariesByDate, {
-    params: { userId },
-    query: { date },
-  });
-  return isSuccess(answer) && Array.isArray(answer.body)
-    ? answer.body.map(decodeWorkoutHistory)
-    : [];
+  const params = { userId };
+  const answer = await apiRequest(endpoints.workoutSummariesByDate, { params, query: { date } });
+  const { body } = succeeded(answer);
+  return Array.isArray(body) ? body.map(decodeWorkoutHistory) : [];
 }
 
 function DayWorkout({ history }: { readonly history: WorkoutHistory }) {
@@ -53,21 +50,21 @@ function DayWorkout({ history }: { readonly history: WorkoutHistory }) {
 
 /** What the member did on a day. */
 export function DayWorkouts({ day }: { readonly day: string }) {
-  const { result } = useLoad(fetchDayWorkouts, useMemberId(), day);
-  if (!result)
-    return (
-      <div className={css.waiting}>
-        <LoadingSpinner />
-      </div>
-    );
+  const load = useLoad(fetchDayWorkouts, useMemberId(), day);
   return (
-    <ul className={css.workouts}>
-      {result.slice(0, MOST_ROWS).map((history) => (
-        <DayWorkout key={history.id} history={history} />
-      ))}
-      {result.length > MOST_ROWS && (
-        <li className={css.more}>{browseTexts.plusXMore(result.length - MOST_ROWS)}</li>
-      )}
-    </ul>
+    <div className={css.day}>
+      <Loaded load={load} value={load.result}>
+        {(histories) => (
+          <ul className={css.workouts}>
+            {histories.slice(0, MOST_ROWS).map((history) => (
+              <DayWorkout key={history.id} history={history} />
+            ))}
+            {histories.length > MOST_ROWS && (
+              <li className={css.more}>{browseTexts.plusXMore(histories.length - MOST_ROWS)}</li>
+            )}
+          </ul>
+        )}
+      </Loaded>
+    </div>
   );
 }

@@ -4,13 +4,13 @@ import { Section } from '#design/screen/Section.tsx';
 import { Film } from '#features/player/film/StreamingVideoView.tsx';
 import { useLoopingPreview } from '#features/player/film/useLoopingPreview.ts';
 import { loadDemoTimeline } from '#features/player/playerRequests.ts';
-import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './MonthHighlights.module.css';
+import { mostPerformed } from '../monthTexts.ts';
 
 interface HighlightProps {
   readonly title: string;
@@ -63,7 +63,7 @@ export function MonthHighlights({ month, topMovementId = '' }: MonthHighlightsPr
       ? [
           <Highlight
             key="movement"
-            title={capitalizeWords(summariesTexts.mostPerformedMovement.replace('\n', ' '))}
+            title={mostPerformed}
             name={movement.name}
             assetId={movement.imageAssetId}
             movement={movement}

@@ -49,7 +49,7 @@ export const PageFigure = ({ value, unit, gain, name }: FigureProps) => (
   </div>
 );
 
-export const VolumeFigure = ({ volume: { value, gain } }: Pick<MonthFigures, 'volume'>) => (
+export const PageVolume = ({ volume: { value, gain } }: Pick<MonthFigures, 'volume'>) => (
   <PageFigure
     value={formatWholeNumber(value)}
     unit={commonTexts.lbs}
@@ -58,7 +58,7 @@ export const VolumeFigure = ({ volume: { value, gain } }: Pick<MonthFigures, 'vo
   />
 );
 
-export const TimeFigure = ({ time: { value, gain } }: Pick<MonthFigures, 'time'>) => (
+export const PageTime = ({ time: { value, gain } }: Pick<MonthFigures, 'time'>) => (
   <PageFigure
     value={hoursMinutesParts(value).join(' ')}
     gain={gain}

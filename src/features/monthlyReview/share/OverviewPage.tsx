@@ -5,8 +5,8 @@ import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
-import { achievementCounts, mostPerformed } from './monthTexts.ts';
-import { FigureRow, MonthPage, TimeFigure, VolumeFigure } from './MonthPage.tsx';
+import { achievementCounts, mostPerformed } from '../monthTexts.ts';
+import { FigureRow, MonthPage, PageTime, PageVolume } from './MonthPage.tsx';
 import css from './MonthPages.module.css';
 import type { MonthToShare } from './monthToShare.ts';
 
@@ -62,7 +62,7 @@ export function OverviewPage({ month, figures, achievements, coach, movement }: 
   ];
   return (
     <MonthPage month={month}>
-      {volume.value >= 1 ? <VolumeFigure {...figures} /> : <TimeFigure {...figures} />}
+      {volume.value >= 1 ? <PageVolume {...figures} /> : <PageTime {...figures} />}
       <div>
         {highlights}
         {others.slice(0, 3 - highlights.length)}

@@ -11,9 +11,9 @@ import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { MonthFigures } from '../monthFigures.ts';
 import { badgeRows } from './badgeRows.ts';
-import { MonthPage, PageFigure, TimeFigure, VolumeFigure } from './MonthPage.tsx';
+import { MonthPage, PageFigure, PageTime, PageVolume } from './MonthPage.tsx';
 import css from './MonthPages.module.css';
-import { achievementCounts, mostPerformed } from './monthTexts.ts';
+import { achievementCounts, mostPerformed } from '../monthTexts.ts';
 import type { MonthToShare } from './monthToShare.ts';
 import { monthToShare } from './monthToShare.ts';
 import { OverviewPage } from './OverviewPage.tsx';
@@ -90,13 +90,13 @@ function pagesOf(shared: MonthToShare) {
     <CalendarPage key="calendar" {...shared} />,
     movement && (
       <MonthPage key="movement" month={month} picture={movement.imageAssetId}>
-        <TimeFigure {...figures} />
+        <PageTime {...figures} />
         <Caption name={movement.name} title={mostPerformed} />
       </MonthPage>
     ),
     figures.volume.value > 0 && coach && (
       <MonthPage key="coach" month={month} picture={coach.assetId}>
-        <VolumeFigure {...figures} />
+        <PageVolume {...figures} />
         <Caption name={coachDisplayName(coach)} title={progressTexts.coachOfTheMonth} />
       </MonthPage>
     ),
