@@ -42,17 +42,17 @@ export const hostChannel = (name: string) => ({
 
 /**
  * Hands on a channel's events until the returned function is called. One that can't be read is reported
- * and left out.
+ * and left out, as is one that says nothing.
  */
 export const eventsOf =
-  <T>(name: string, read: (event: unknown) => T) =>
+  <T>(name: string, read: (event: unknown) => T | undefined) =>
   (listener: (event: T) => void): (() => void) =>
     hostChannel(name).listen((event) => {
-      let value: T;
+      let value: T | undefined;
       try {
         value = read(event);
       } catch (error) {
         return reportError(error);
       }
-      listener(value);
+      if (value !== undefined) listener(value);
     });

@@ -2,7 +2,7 @@ import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import type { PigeonBleState } from '#models/devices/nativeHeartRate.ts';
 import { BleAvailabilityMessage, HrmDeviceMessage } from '#models/devices/nativeHeartRate.ts';
 import { integer } from '#models/kernel/kinds.ts';
-import { hostChannel, unavailable } from './channel.ts';
+import { eventsOf, hostChannel, unavailable } from './channel.ts';
 import {
   browserBluetooth,
   connectInBrowser,
@@ -20,7 +20,8 @@ export type MonitorEvent =
   | { readonly kind: 'heartRate'; readonly heartRate: number }
   | { readonly kind: 'lost' };
 
-const channel = hostChannel('com.wexal.mobile/heart_rate_monitor');
+const CHANNEL = 'com.wexal.mobile/heart_rate_monitor';
+const channel = hostChannel(CHANNEL);
 const listeners = new Set<(event: MonitorEvent) => void>();
 
 function tell(event: MonitorEvent): void {
@@ -44,12 +45,11 @@ function readEvent(event: unknown): MonitorEvent | undefined {
   }
 }
 
+const followPhone = eventsOf(CHANNEL, readEvent);
+
 export function followHeartRateMonitor(listener: (event: MonitorEvent) => void): () => void {
   listeners.add(listener);
-  const stop = channel.listen((told) => {
-    const event = readEvent(told);
-    if (event) listener(event);
-  });
+  const stop = followPhone(listener);
   return () => {
     stop();
     listeners.delete(listener);

@@ -16,12 +16,14 @@ import type {
 import { list } from '#models/kernel/collections.ts';
 import { now, seconds } from '#models/kernel/dateTime.ts';
 import { bool, integer } from '#models/kernel/kinds.ts';
-import { hostChannel } from './channel.ts';
+import { eventsOf, hostChannel } from './channel.ts';
 
 // A watch that shows the workout on the phone. Without a watch every call is in vain.
 
-const workout = hostChannel('com.wexal.mobile/watch_workout');
-const utilities = hostChannel('com.wexal.mobile/watch_utilities');
+const WORKOUT = 'com.wexal.mobile/watch_workout';
+const workout = hostChannel(WORKOUT);
+const UTILITIES = 'com.wexal.mobile/watch_utilities';
+const utilities = hostChannel(UTILITIES);
 
 const stateMessage = ({ flags, ...data }: WorkoutWatchWrappedStateData) =>
   WatchStateMessage.make({ ...data, flags: WatchStateFlagsMessage.make(flags) });
@@ -36,7 +38,7 @@ export const isWatchBusyByTrainer = async (): Promise<boolean> =>
 
 /** Tells whether the watch can be reached, at each change, until the returned function is called. */
 export function followWatchReachability(listener: (isReachable: boolean) => void): () => void {
-  const stop = utilities.listen((event) => listener(bool.read(event)));
+  const stop = eventsOf(UTILITIES, (event) => bool.read(event))(listener);
   void utilities.call('subscribeReachability');
   return () => {
     stop();
@@ -77,27 +79,30 @@ export type WatchEvent =
   | { readonly kind: 'heartRate'; readonly value: HeartRateValue }
   | { readonly kind: 'summary'; readonly summary: WatchWorkoutInfo };
 
+function readSummary(event: unknown): WatchWorkoutInfo {
+  const { maxHeartRate, avgHeartRate, minHeartRate, caloriesBurned } =
+    WatchSummaryMessage.read(event);
+  if (maxHeartRate === undefined || avgHeartRate === undefined || minHeartRate === undefined)
+    throw new Error('The summary of the watch has no heart rates');
+  return { maxHeartRate, avgHeartRate, minHeartRate, caloriesBurned };
+}
+
 /** Hears what the member does on the watch, and what that measures, until the returned function is called. */
 export function followWatch(listener: (event: WatchEvent) => void): () => void {
   let lastRate: number | undefined;
-  return workout.listen((event) => {
+  const read = (event: unknown): WatchEvent | undefined => {
     const [name, argument] = event as readonly [string, unknown];
-    if (name === 'updateHeartRate') {
-      // A watch that has lost the heart says 0.
-      const measured = integer.read(argument);
-      lastRate = measured || lastRate;
-      if (lastRate === undefined) return;
-      const reading = { timestamp: now(), heartRate: lastRate, isStalled: measured === 0 };
-      listener({ kind: 'heartRate', value: HeartRateValue.make(reading) });
-    } else if (name === 'sendWatchWorkoutSummary') {
-      const { maxHeartRate, avgHeartRate, minHeartRate, caloriesBurned } =
-        WatchSummaryMessage.read(argument);
-      if (maxHeartRate === undefined || avgHeartRate === undefined || minHeartRate === undefined)
-        throw new Error('The summary of the watch has no heart rates');
-      const summary = { maxHeartRate, avgHeartRate, minHeartRate, caloriesBurned };
-      listener({ kind: 'summary', summary });
-    } else listener({ kind: name } as WatchEvent);
-  });
+    if (name === 'sendWatchWorkoutSummary')
+      return { kind: 'summary', summary: readSummary(argument) };
+    if (name !== 'updateHeartRate') return { kind: name } as WatchEvent;
+    // A watch that has lost the heart says 0.
+    const measured = integer.read(argument);
+    lastRate = measured || lastRate;
+    if (lastRate === undefined) return undefined;
+    const reading = { timestamp: now(), heartRate: lastRate, isStalled: measured === 0 };
+    return { kind: 'heartRate', value: HeartRateValue.make(reading) };
+  };
+  return eventsOf(WORKOUT, read)(listener);
 }
 
 interface WatchAnswers {
