@@ -5,7 +5,7 @@ import { routes } from '#navigation/routes.ts';
 import { screenFiles } from '../../src/app/routes/screenFiles.ts';
 import { componentOf } from '../../src/app/routes/screens.ts';
 
-// Names by which files find each other, where neither compiler nor build misses one that isn't there.
+// What neither compiler nor build minds: names of files, classes and variables that aren't there, and the like.
 
 const sources = new Map(
   ['src', 'tests/gallery']
@@ -113,6 +113,11 @@ test('every CSS variable that is read is set somewhere', () => {
       .map((name) => `${file}: ${name}`),
   );
   expect(missing).toEqual([]);
+});
+
+test('no script moves the page without asking whether the member wants it to', () => {
+  const moving = scripts.filter(([, source]) => /'smooth'|prefers-reduced-motion/.test(source));
+  expect(moving.map(([file]) => file)).toEqual(['src/design/motion/isStill.ts']);
 });
 
 test('the models that the README names are there', () => {
