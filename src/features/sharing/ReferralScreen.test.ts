@@ -26,6 +26,11 @@ test('a link is copied only once there is one, and the friends who came by it ar
   await app.tap('OK');
   app.setOnline(true);
 
+  copied.mockRejectedValueOnce(new DOMException('Refused', 'NotAllowedError'));
+  await app.tap('Copy Link');
+  await app.see('Something went wrong. Please try again.');
+  await app.dontSee('Link copied!');
+
   await app.tap('Copy Link');
   await app.see('Link copied!');
   expect(copied.mock.lastCall).toEqual([expect.stringContaining('/refer/active-member')]);

@@ -26,16 +26,20 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
   const [panel, show] = useState<Panel>();
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const open = () => {
+  const open = (instruction: string) => {
     clearTimeout(timer.current);
     lightImpactHaptic();
-    show({ instruction: socialTexts.reactionPanelInstructions });
+    show({ instruction });
   };
   const close = () => show(undefined);
   const isOpen = panel !== undefined;
   useBackHandler(close, isOpen);
   useEffect(() => {
-    if (isOpen) icons.current!.scrollIntoView({ block: 'nearest', behavior: smoothly() });
+    if (!isOpen) return;
+    icons.current!.scrollIntoView({ block: 'nearest', behavior: smoothly() });
+    const leave = ({ key }: KeyboardEvent) => key === 'Escape' && show(undefined);
+    addEventListener('keydown', leave);
+    return () => removeEventListener('keydown', leave);
   }, [isOpen]);
   const choose = (type: ReactionType | undefined) => {
     close();
@@ -49,7 +53,7 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
     timer.current = window.setTimeout(() => {
       press.current.isHeld = true;
       currentTarget.setPointerCapture(pointerId);
-      open();
+      open(socialTexts.reactionPanelInstructions);
     }, HOLD_MS);
   };
   const move = ({ clientX, clientY }: PointerEvent) => {
@@ -90,7 +94,7 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
       // The way there for a mouse and a keyboard; a long touch may come this way, too.
       onContextMenu: (event: { preventDefault: () => void }) => {
         event.preventDefault();
-        if (!panel) open();
+        if (!panel) open(socialTexts.tapReaction);
       },
     },
   };
