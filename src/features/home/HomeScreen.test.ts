@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { formatDate } from '#l10n/format.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -87,4 +90,30 @@ test('a member who comes back to the tab after midnight sees the new day', async
   vi.setSystemTime(Date.now() + 24 * 3_600_000);
   await app.tap('Home');
   await app.see('Welcome, Alex');
+});
+
+async function comeBackAfterAWeek(trouble: (cloud: LocalCloud) => void) {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  await app.control('Three Strong Weeks');
+  await app.tap('Activity');
+  vi.setSystemTime(Date.now() + 9 * 24 * 3_600_000);
+  trouble(app.cloud);
+  await app.tap('Home');
+  return app;
+}
+
+test('after a week without the app no workout of long ago stands for today', async () => {
+  const app = await comeBackAfterAWeek((cloud) => cloud.slow(endpoints.todayTile, 2_000));
+  await app.dontSee('Three Strong Weeks');
+  await app.see('Three Strong Weeks');
+});
+
+test('the day comes with the connection', async () => {
+  const app = await comeBackAfterAWeek((cloud) => cloud.fail(endpoints.todayTile, 400, Infinity));
+  const pill = formatDate(dayOf(now()), 'EEEE MMMM d, yyyy');
+  expect(await app.see(pill)).toBeDisabled();
+  app.cloud.reset();
+  window.dispatchEvent(new Event('online'));
+  await app.control(pill);
 });

@@ -40,16 +40,24 @@ import { YearInReviewTile } from './tiles/YearInReviewTile.tsx';
 import { TodayArea } from './today/TodayArea.tsx';
 import { useHomeData } from './useHomeData.ts';
 
+function DayAndItsNeighbours({ today }: { readonly today: string }) {
+  const load = useLoad(loadTodayTile, useMemberId());
+  const calendar = useFromStore((state) => state.homeCalendar);
+  // After a week without the app it would show a workout of long ago until the answer comes.
+  const isOutdated = calendar?.dailySchedules.every(({ dateString }) => dateString < today);
+  return (
+    <Loaded load={load} value={load.busy && isOutdated ? undefined : calendar}>
+      {(known) => <TodayArea calendar={known} today={today} />}
+    </Loaded>
+  );
+}
+
 function Today() {
   useDarkStatusBar();
   const today = useToday();
-  const load = useLoad(loadTodayTile, useMemberId());
-  const calendar = useFromStore((state) => state.homeCalendar);
   return (
     <div className={css.today}>
-      <Loaded load={load} value={calendar}>
-        {(known) => <TodayArea key={today} calendar={known} today={today} />}
-      </Loaded>
+      <DayAndItsNeighbours key={today} today={today} />
     </div>
   );
 }

@@ -3,6 +3,7 @@ import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
+import { followNetworkConnection } from '#host/connectivity.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import type { Stack } from '#navigation/stack.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -51,7 +52,11 @@ function useHiddenInvitation(): void {
   }, [isUnheard]);
 }
 
-/** Asks for what the home tab shows: now, and whenever the member comes back to the tab or to the app. */
+function loadIfInSight(): void {
+  if (isHomeTabOpen(currentStack())) void loadHome();
+}
+
+/** Asks for what the home tab shows: now, and whenever the member or the connection comes back. */
 export function useHomeData(): Load {
   useEffect(
     () =>
@@ -60,9 +65,8 @@ export function useHomeData(): Load {
       }),
     [],
   );
-  useOnResume(() => {
-    if (isHomeTabOpen(currentStack())) void loadHome();
-  });
+  useOnResume(loadIfInSight);
+  useEffect(() => followNetworkConnection((isOnline) => isOnline && loadIfInSight()), []);
   useFurtherData();
   useHiddenInvitation();
   return useLoad(loadHome);
