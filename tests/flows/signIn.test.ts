@@ -36,10 +36,14 @@ test('without the member’s data the sign-in is undone', async ({ app, standin 
   await expect(app.field('Email')).toBeVisible();
 });
 
-test('without a connection the form waits', async ({ app }) => {
+test('without a connection the form waits, and an impatient finger is no empty password', async ({
+  app,
+}) => {
   await app.open('login', {});
   await app.field('Email').fill('active-member@wexal.test');
-  await app.button('Next').click();
+  await app.button('Next').dblclick();
+  await expect(app.field('Password')).toBeFocused();
+  await expect(app.text('Please enter a password')).toBeHidden();
   await app.field('Password').fill('wexal-sample');
   await goOffline(app);
   await app.button('Next').click();

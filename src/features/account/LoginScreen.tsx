@@ -41,9 +41,10 @@ export function LoginScreen() {
   const visit = useVisit();
   const isVisible = usePageVisible();
   useBackHandler(() => setStep('email'), step === 'password');
+  const field = step === 'email' ? emailField : passwordField;
   useEffect(() => {
-    if (isVisible) (step === 'email' ? emailField : passwordField).current!.focus();
-  }, [isVisible, step, emailError]);
+    if (isVisible) field.current!.focus();
+  }, [isVisible, field, emailError]);
 
   const askEmailAgain = (error: string) => {
     setPassword('');
@@ -97,7 +98,7 @@ export function LoginScreen() {
     }
   });
 
-  const answer = step === 'email' ? email : password;
+  const isAnswered = (step === 'email' ? email : password).trim() !== '';
   const goOn = step === 'email' ? askPassword : signIn;
   return (
     <div role="presentation" className={css.screen} onClick={checkEmail} {...swipe}>
@@ -109,9 +110,10 @@ export function LoginScreen() {
             trailingIcon={<Icon of={ArrowRight} />}
             loading={signingIn.busy}
             cta={{ buttonText: commonTexts.next }}
-            onTap={goOn}
+            // What is tapped while it goes away is the second tap of an impatient finger.
+            onTap={isAnswered ? goOn : () => field.current!.focus()}
             testKey="e2e:login-next-button"
-            className={`${css.next} ${answer.trim() === '' ? css.away : ''}`}
+            className={`${css.next} ${isAnswered ? '' : css.away}`}
           />
         }
       >
