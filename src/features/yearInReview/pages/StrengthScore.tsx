@@ -39,7 +39,9 @@ export function StrengthScore({ scores }: YearInReview) {
         {regions.map((region, at) => (
           <div key={region}>
             <Enter delay={1_600 + at * 400} from={[0, 60]}>
-              <dd className={css.region}>{formatWholeNumber(latest[region])}</dd>
+              <dd className={css.region}>
+                {latest[region] > 0 ? formatWholeNumber(latest[region]) : '—'}
+              </dd>
             </Enter>
             <Enter delay={1_800 + at * 400} from={[0, 60]}>
               <dt className={voices.caption}>{commonTexts[region]}</dt>
