@@ -37,7 +37,7 @@ function save(member: Member, workout: Workout): Answer {
     targetArea: workout.targetArea ?? known?.targetArea ?? 'full',
     userId: member.userInfo.id,
     publishState: 'published',
-    publishedAt: now(),
+    publishedAt: known?.publishedAt ?? now(),
     duration: durationOf(workout.sets ?? []),
     sets: completeSets(workout),
   };

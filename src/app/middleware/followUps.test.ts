@@ -41,7 +41,7 @@ test('only a finished body scan without a measurement is asked for', () => {
 });
 
 test.each([
-  ['userWorkout', 'delete', 1],
+  ['userWorkout', 'delete', 2],
   ['userWorkouts', 'get', 0],
   ['favorites', 'post', 4],
   ['favorites', 'delete', 0],

@@ -91,6 +91,8 @@ const totals: NextRequests = () => [
 ];
 
 const forYou = ask(endpoints.personalizedTileGroups);
+/** The member may have planned what they have changed or deleted. */
+const forYouAndPlans = ask(endpoints.personalizedTileGroups, endpoints.todayTile);
 
 /** What a success makes stale, or names for the first time. */
 const followUps = [
@@ -100,7 +102,7 @@ const followUps = [
   on(endpoints.articleFavorite, ask(endpoints.articleFavorites), 'post', 'delete'),
   on(endpoints.subscriberInfo, subscriptions),
   on(endpoints.claimOrder, ask(endpoints.userInfo)),
-  on(endpoints.userWorkout, forYou, 'post', 'put', 'patch', 'delete'),
+  on(endpoints.userWorkout, forYouAndPlans, 'post', 'put', 'patch', 'delete'),
   on(endpoints.userWorkouts, forYou, 'post', 'put', 'patch', 'delete'),
   on(endpoints.bodyMeasurementImageUploads, bodyMeasurements, 'get'),
   on(endpoints.chatbotMessages, chatSessions, 'post'),

@@ -4,6 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { change } from '#models/kernel/record.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { changeDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
@@ -26,6 +27,8 @@ test('a changed workout is not left without a question, and saved once though th
   await app.see('Your workout has been updated');
   await app.seePage('notFound');
   expect(app.cloud.requests(endpoints.userWorkout, 'put')).toHaveLength(1);
+  const { customWorkouts } = app.cloud.world.members.get('active-member')!;
+  expect(dayOfMoment(customWorkouts[0]!.publishedAt!)).toBe(dayOfMoment(workout!.publishedAt!));
 });
 
 test('a member builds a workout: names it, picks movements, sets one up, saves it', async () => {
