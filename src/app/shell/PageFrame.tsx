@@ -46,6 +46,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
     <section
       ref={element}
       tabIndex={-1}
+      role="group" // oxlint-disable-line jsx-a11y/prefer-tag-over-role -- that tag is for fields
       aria-labelledby={headingIdOf(page.id)}
       inert={!isTop}
       data-page={page.name}

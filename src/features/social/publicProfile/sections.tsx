@@ -136,7 +136,10 @@ export function ProgressTotal({ userId, kind }: ProgressTotalProps) {
   const total = useFromStore((state) => state.statisticTotals?.get(userId)?.[field]);
   const text = useTotalText(total);
   return (
-    <span data-testid={`e2e:${label.toLowerCase().replace('\n', '-')}-profile-tile`}>
+    <span
+      data-testid={`e2e:${label.toLowerCase().replace('\n', '-')}-profile-tile`}
+      className={css.total}
+    >
       <TileFigure value={total === undefined ? '—' : text} caption={label} />
     </span>
   );
