@@ -44,9 +44,9 @@ const Card = ({ title, toggle, children }: CardProps) => (
 
 const totalTitles = {
   volume: commonTexts.totalVolume,
-  workouts: commonTexts.totalWorkouts('allCaps').replace('\n', ' '),
-  movements: homeTexts.completedMovements('allCaps').replace('\n', ' '),
-  programs: homeTexts.totalPrograms('allCaps').replace('\n', ' '),
+  workouts: commonTexts.totalWorkouts('titleCase'),
+  movements: homeTexts.completedMovements('titleCase'),
+  programs: homeTexts.totalPrograms('titleCase'),
 };
 
 /** The member's own profile, part by part, with what shows it to others. */
