@@ -4,7 +4,8 @@ import { formatDate } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
-import { storeActions } from '#store/appStore.ts';
+import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 test.each<[string, (cloud: LocalCloud) => void]>([
@@ -63,6 +64,19 @@ test('what does not come says so in its place, and comes with the next try', asy
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see(/COMPLETED\s+MOVEMENTS/);
+});
+
+test('the members next to one on the leaderboard are tried again if they do not come', async () => {
+  const total = new Map([[DAYS_AND_TIME_LEADERBOARD, 499]]);
+  const given = (cloud: LocalCloud) => {
+    appStore.replaceState({ ...appStore.getState(), totalLeaderboardMembers: total });
+    cloud.fail(endpoints.leaderboardMembers, 400, Infinity);
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  await app.see('Failed to load data');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see('AlexS160');
 });
 
 test('a promotion that was closed stays away', async () => {

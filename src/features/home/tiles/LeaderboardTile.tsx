@@ -1,6 +1,5 @@
-import { useEffect } from 'react';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
+import type { LoadArgument } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { RankFigure } from '#features/social/leaderboard/RankFigure.tsx';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
@@ -10,8 +9,12 @@ import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { HomeCard } from './HomeCard.tsx';
-import { HomeValue } from './HomeValue.tsx';
+import { HomeLoad, HomeValue } from './HomeValue.tsx';
 import css from './LeaderboardTile.module.css';
+
+/** Asks anew whenever the member's place changes. */
+const loadAround = (userId: string, ..._place: readonly LoadArgument[]) =>
+  loadMiniLeaderboard(userId);
 
 /** The member's place on the leaderboard, and who is next to them. */
 export function LeaderboardTile() {
@@ -21,9 +24,7 @@ export function LeaderboardTile() {
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
   const around = useFromStore((state) => state.miniLeaderboards?.get(userId)?.get(id));
   useLoad(loadLeaderboardPlace, userId, id);
-  useEffect(() => {
-    if (own && total !== undefined) void loadMiniLeaderboard(userId);
-  }, [userId, own, total]);
+  const aroundLoad = useLoad(loadAround, userId, id, own?.rank, own?.score, total);
 
   const isRanked = own !== undefined && own.rank > 0;
   return (
@@ -41,13 +42,15 @@ export function LeaderboardTile() {
       {isRanked && (
         <div className={css.members}>
           <LeaderboardCaptions leaderboardId={id} />
-          {around ? (
-            around.map((member) => (
-              <LeaderboardMemberRow key={member.userId} member={member} isExample />
-            ))
-          ) : (
-            <Waiting />
-          )}
+          <HomeLoad value={aroundLoad}>
+            <HomeValue value={around}>
+              {(members) =>
+                members.map((member) => (
+                  <LeaderboardMemberRow key={member.userId} member={member} isExample />
+                ))
+              }
+            </HomeValue>
+          </HomeLoad>
         </div>
       )}
       {own && !isRanked && <p className={css.hint}>{homeTexts.leaderboardTileEmptyData}</p>}
