@@ -1,11 +1,12 @@
 import { fireEvent, screen } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-const today = new Date();
-const thisMonth = { year: today.getFullYear(), month: today.getMonth() + 1 };
+const thisMonth = { year: 2026, month: 6 };
+// On the first of a month there is nothing to review.
+beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] }));
 
 test('a member looks at a month, and at the one before it', async () => {
   const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
@@ -32,8 +33,7 @@ test('a month without a workout has nothing to share, and one that fails can be 
 });
 
 test('days of the calendar tell what was done, one after the other', async () => {
-  const before = new Date(today.getFullYear(), today.getMonth() - 1);
-  const month = { year: before.getFullYear(), month: before.getMonth() + 1 };
+  const month = { year: 2026, month: 5 };
   const app = await openScreen('monthlyReview', month, { as: 'veteran-member' });
   const day = /^[A-Z][a-z]+ \d{1,2}$/;
   const time = /^\d+:\d\d [AP]M \(\d+ Min\)$/;

@@ -1,5 +1,5 @@
 import { screen, within } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -22,6 +22,7 @@ test('all that the member has lifted, set by set, is their total volume', async 
 });
 
 test('the chart of a year counts the workouts of each month', async () => {
+  vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] }); // in January there are few
   const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
   const history = historyIn(app.cloud);
   await app.see(String(history.length));

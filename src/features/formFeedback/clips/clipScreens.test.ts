@@ -16,15 +16,19 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const as = 'active-member';
 
-/** A workout of the member with such a film, and its sets to which there are cues. */
+/** A workout of the member with such a film and with cues, and its sets to which there are some. */
 function filmedWorkout(isWanted: (set: WorkoutSetActivity) => boolean = () => true) {
   const world = startWorld();
   const member = world.members.get(as)!;
   const filmedSets = (history: WorkoutHistory) =>
     setActivitiesOf({ history, member }).filter((set) => isFilmed(set, world));
-  const history = member.history.find((one) => one.isInProgram && filmedSets(one).some(isWanted))!;
+  const hasCues = (set: WorkoutSetActivity) => feedbackOn(set, world).length > 0;
+  const history = member.history.find((one) => {
+    const sets = one.isInProgram ? filmedSets(one) : [];
+    return sets.some(isWanted) && sets.some(hasCues);
+  })!;
   const sets = filmedSets(history);
-  return { history, sets, withCues: sets.filter((set) => feedbackOn(set, world).length > 0) };
+  return { history, sets, withCues: sets.filter(hasCues) };
 }
 
 beforeEach(() => {

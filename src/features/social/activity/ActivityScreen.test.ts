@@ -8,7 +8,7 @@ test('a member looks at their friends, then at themselves, whatever is known of 
   app.cloud.fail(endpoints.workoutSummary, 500, Infinity);
   app.cloud.fail(endpoints.reactionMetrics, 500, Infinity);
   openHomeTab('activity');
-  await app.see('Today');
+  await app.see(/completed a/);
   await app.tap('Only You');
   await app.see(/\d Min\)/);
   await app.dontSee('Find Friends');
@@ -27,7 +27,7 @@ test('the workouts of a new friend are loaded at once', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   const loads = () => app.cloud.requests(endpoints.activityFeed).length;
   openHomeTab('activity');
-  await app.see('Today');
+  await app.see(/completed a/);
   const before = loads();
   goTo('publicProfile', { userId: 'kofi' });
   await app.tap('Follow');
