@@ -20,5 +20,5 @@ function labelOf(id: string): string {
 export function drawMedal(id: string): string {
   const hue = kinds.find(([words]) => words.test(id))![1];
   const ribbon = `hsl(${hue} 45% 40%)`;
-  return `<path d="M-14 8L-4 40" stroke="hsl(${hue} 45% 48%)" stroke-width="9"/><path d="M14 8L4 40" stroke="${ribbon}" stroke-width="9"/><circle cy="62" r="30" fill="hsl(${hue} 45% 55%)"/><circle cy="62" r="25" fill="none" stroke="#fff5" stroke-width="1.5"/><g fill="#0008">${labelOf(id)}</g>`;
+  return `<g transform="translate(0 -17) scale(1.4)"><path d="M-14 8L-4 40" stroke="hsl(${hue} 45% 48%)" stroke-width="9"/><path d="M14 8L4 40" stroke="${ribbon}" stroke-width="9"/><circle cy="62" r="30" fill="hsl(${hue} 45% 55%)"/><circle cy="62" r="25" fill="none" stroke="#fff5" stroke-width="1.5"/><g fill="#0008">${labelOf(id)}</g></g>`;
 }

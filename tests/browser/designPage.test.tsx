@@ -38,21 +38,19 @@ test('a field that gets the focus is in sight, not behind the button at the bott
   }
 });
 
-test('a title stays in the middle and clear of the actions, however long it is', async () => {
+test.each([
+  { title: 'Steps', isInMiddle: true },
+  { title: 'Strength Score '.repeat(9), isInMiddle: false },
+])('"$title" stands as near to the middle as the actions beside it allow', async (sample) => {
   const actions = ['Share', 'Menu'].map((label) => (
     <HeaderAction key={label} label={label} onTap={doNothing}>
       <svg />
     </HeaderAction>
   ));
-  render(
-    <Page title={'Strength Score '.repeat(9)} leftAction={<BackAction />} rightActions={actions} />,
-  );
-  const title = page.getByRole('heading').element();
-  const sides = () => {
-    const { left, right } = title.getBoundingClientRect();
-    return [left, innerWidth - right];
-  };
-  await expect.poll(sides).toEqual([96, 96]);
+  render(<Page title={sample.title} leftAction={<BackAction />} rightActions={actions} />);
+  const { left, right } = page.getByRole('heading').element().getBoundingClientRect();
+  if (sample.isInMiddle) expect(left).toBeCloseTo(innerWidth - right, 0);
+  else expect([left, innerWidth - right]).toEqual([56, 96]);
 });
 
 const statusBarColour = () =>

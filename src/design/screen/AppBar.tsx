@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { useEffect, useRef } from 'react';
 import { BarTitle, LeavePageAction } from '../buttons/HeaderAction.tsx';
 import { PageHeading } from '../text/PageHeading.tsx';
 import css from './AppBar.module.css';
@@ -44,27 +43,10 @@ export function AppBar({
   showDivider = false,
   isOverHeader = false,
 }: AppBarProps & { readonly isOverHeader?: boolean }) {
-  const bar = useRef<HTMLElement>(null);
-  const left = useRef<HTMLDivElement>(null);
-  const right = useRef<HTMLDivElement>(null);
-
-  useEffect(() => {
-    const { style } = bar.current!;
-    const sides = [left.current!, right.current!];
-    // Called once they are laid out: to ask for their width here would lay out the page an extra time.
-    const observer = new ResizeObserver(() => {
-      style.setProperty('--side', `${Math.max(...sides.map((side) => side.offsetWidth))}px`);
-    });
-    for (const side of sides) observer.observe(side);
-    return () => observer.disconnect();
-  }, []);
-
   return (
     <BarTitle value={typeof title === 'string' ? title : undefined}>
-      <header ref={bar} className={`${css.bar} ${showDivider ? css.divided : ''}`}>
-        <div ref={left} className={css.actions}>
-          {leftAction}
-        </div>
+      <header className={`${css.bar} ${showDivider ? css.divided : ''}`}>
+        <div className={css.actions}>{leftAction}</div>
         <div className={css.titles}>
           <Title
             heading={title && <PageHeading className={css.text}>{title}</PageHeading>}
@@ -79,9 +61,7 @@ export function AppBar({
             />
           )}
         </div>
-        <div ref={right} className={css.actions}>
-          {rightActions}
-        </div>
+        <div className={css.actions}>{rightActions}</div>
       </header>
     </BarTitle>
   );
