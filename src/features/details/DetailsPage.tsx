@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useDeferredValue } from 'react';
 import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
@@ -55,8 +56,19 @@ export function DetailsPage({
   useOnResume(load.reload);
   // What is out of sight is drawn once the rest is there, also when the page turns to another workout.
   const late = useDeferredValue(view?.sections ?? none, none);
-  if (gone || !view)
-    return <PageScaffold testKey={page.testKey}>{gone || <LoadStatus load={load} />}</PageScaffold>;
+  if (gone || !view) {
+    const isComing = !gone && load.busy;
+    return (
+      <PageScaffold
+        testKey={page.testKey}
+        // As dark as the picture will be, which would flash on a light page.
+        header={isComing && <PictureHeader picture={null} />}
+        dark={isComing ? 'header' : undefined}
+      >
+        {gone || <LoadStatus load={load} />}
+      </PageScaffold>
+    );
+  }
   const { title, actions, buttons, sections } = view;
   const draw = (section: DetailsSection) => drawSection(section, origin, place);
   return (

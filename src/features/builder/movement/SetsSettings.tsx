@@ -95,6 +95,7 @@ function AllSetsToggle({
       kind="text"
       size="small"
       upperCase
+      className={css.toggle}
       label={label}
       cta={{ buttonText: label }}
       trailingIcon={<Icon of={allSetsShown ? ChevronUp : ChevronDown} size={16} />}
