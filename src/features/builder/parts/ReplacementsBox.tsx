@@ -105,7 +105,7 @@ function Replacements({ blockNumber, numSets, item }: ReplacementsProps) {
 
 /** What could be done in place of a movement, once the member wants to know. */
 export const ReplacementsBox = (props: ReplacementsProps) => (
-  <DropdownSection title={builderTexts.movementReplacements}>
+  <DropdownSection title={builderTexts.movementReplacements} className={css.replacements}>
     <Replacements {...props} />
   </DropdownSection>
 );
