@@ -11,11 +11,9 @@ interface HeroTransitionProps {
   readonly children: ReactNode;
 }
 
-const FLIGHT = {
-  duration: 280,
-  easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)',
-  fill: 'forwards',
-} as const;
+/** In milliseconds. The new page begins to fade in, or the old one is gone, as the picture arrives. */
+const THERE = { duration: 360, fading: { delay: 360, duration: 240 } };
+const BACK = { duration: 280, fading: { delay: 200, duration: 80 } };
 
 function frameOf(element: Element): Keyframe {
   const { left, top, width, height } = element.getBoundingClientRect();
@@ -23,15 +21,16 @@ function frameOf(element: Element): Keyframe {
 }
 
 /** A copy flies above both pages: the new one comes into sight only when it has arrived. */
-function fly(from: HTMLElement, to: HTMLElement, arrival: KeyframeAnimationOptions): void {
+function fly(from: HTMLElement, to: HTMLElement, { duration, fading }: typeof THERE): void {
   const copy = from.cloneNode(true) as HTMLElement;
   delete copy.dataset.hero;
   copy.className = css.flying!;
   document.body.append(copy);
   for (const begunAnew of copy.getAnimations({ subtree: true })) begunAnew.finish();
-  copy.animate([frameOf(from), frameOf(to)], FLIGHT);
-  const fading = copy.animate({ opacity: [1, 0] }, { ...arrival, fill: 'forwards' });
-  fading.onfinish = () => copy.remove();
+  const easing = 'cubic-bezier(0.4, 0, 0.2, 1)';
+  copy.animate([frameOf(from), frameOf(to)], { duration, easing, fill: 'forwards' });
+  const end = copy.animate({ opacity: [1, 0] }, { ...fading, fill: 'forwards' });
+  end.onfinish = () => copy.remove();
 }
 
 /**
@@ -48,8 +47,8 @@ export function HeroTransition({ tag, className, children }: HeroTransitionProps
     const others = document.querySelectorAll<HTMLElement>(`[data-hero="${CSS.escape(tag)}"]`);
     const other = Array.from(others).findLast((one) => !page.contains(one));
     if (!other?.offsetWidth || !hero.offsetWidth) return;
-    if (isLeft) fly(hero, other, { delay: 200, duration: 80 });
-    else fly(other, hero, { delay: 360, duration: 240 });
+    if (isLeft) fly(hero, other, BACK);
+    else fly(other, hero, THERE);
   }, [tag, isLeft]);
   return (
     <div ref={element} data-hero={tag} className={className}>
