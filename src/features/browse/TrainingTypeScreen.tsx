@@ -47,7 +47,7 @@ const Header = ({ type }: { readonly type: TrainingType }) => (
         size="medium"
         label={builderTexts.watchThePreview}
         className={css.preview}
-        onTap={() => void previewTrainingType(type)}
+        onTap={() => previewTrainingType(type)}
       />
     )}
   </PictureHeader>

@@ -39,9 +39,9 @@ export const previewCoachIntro = ({ id, infoVidId = '' }: Coach): void =>
   );
 
 /** Shows what a kind of training is about. */
-export async function previewTrainingType({ id, infoVidId }: TrainingType): Promise<void> {
+export function previewTrainingType({ id, infoVidId }: TrainingType): void {
   const select: SelectIntro = (state) => state.trainingTypeInfoVids?.get(id);
   const known = selectFromStore(select);
   if (known) play(known);
-  else await loadAndPlay(infoVidId, { trainingTypeId: id }, select);
+  else runWhenOnline(() => void loadAndPlay(infoVidId, { trainingTypeId: id }, select));
 }

@@ -8,6 +8,7 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import type { ChatMessage } from '#models/chat/chat.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { beginningOf } from '../parts/beginningOf.ts';
+import type { Opinion } from '../parts/Thumbs.tsx';
 import { Thumbs } from '../parts/Thumbs.tsx';
 import css from './MessageActions.module.css';
 import { plainTextOf } from './messageText.ts';
@@ -37,7 +38,7 @@ export function MessageActions({ message: { id = '', reaction }, text }: Message
     showAppSnackBar(coachChatTexts.messageCopied, { atTop: true });
     logAnalyticsEvent('chatbotMessageCopied', { id });
   };
-  const react = (opinion: string | undefined) => {
+  const react = (opinion: Opinion | undefined) => {
     if (opinion) showAppSnackBar(coachChatTexts.thanksForMessageFeedback, { atTop: true });
     ruvi.react(id, opinion);
   };

@@ -3,6 +3,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { beginningOf } from '../parts/beginningOf.ts';
+import type { Opinion } from '../parts/Thumbs.tsx';
 import { Thumbs } from '../parts/Thumbs.tsx';
 import css from './MessageFeedbackButtons.module.css';
 
@@ -13,8 +14,8 @@ interface MessageFeedbackButtonsProps {
 
 /** Whether an answer of WEXi was any good. Only analytics learn of it. */
 export function MessageFeedbackButtons({ messageId, text }: MessageFeedbackButtonsProps) {
-  const [opinion, setOpinion] = useState<string>();
-  const rate = (chosen: string | undefined) => {
+  const [opinion, setOpinion] = useState<Opinion>();
+  const rate = (chosen: Opinion | undefined) => {
     setOpinion(chosen);
     if (chosen === undefined) return;
     showAppSnackBar(coachChatTexts.thanksForTheFeedback);
