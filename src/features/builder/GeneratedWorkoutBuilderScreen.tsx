@@ -61,6 +61,8 @@ const goals = [
   builderTexts.improveFitness,
 ];
 
+// The generator takes a duration and a style. What else is asked here only the page remembers.
+
 function Scale({ label, stops }: { readonly label: string; readonly stops: readonly string[] }) {
   const [index, choose] = useState(0);
   return (
