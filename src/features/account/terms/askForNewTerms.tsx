@@ -10,6 +10,7 @@ import { list } from '#models/kernel/collections.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { currentSession } from '#store/session.ts';
 import type { RequiredDocument, TermsStep } from './NewTerms.tsx';
 import { NewTerms } from './NewTerms.tsx';
 
@@ -66,10 +67,12 @@ async function read({ reads, accepted }: TermsStep): Promise<readonly RequiredDo
 export async function askForNewTerms(): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
+  const session = currentSession();
   const needed = await unsignedDocuments(userId);
   if (needed.length === 0) return;
   let accepted: readonly RequiredDocument[] = requiredTerms.filter((one) => !needed.includes(one));
-  for (;;) {
+  // A log-out closes what the member reads: nothing is asked over the pages of whoever comes next.
+  while (!session.aborted) {
     const step = await ask(needed, accepted);
     if (step?.reads === undefined) return;
     accepted = await read(step);

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { writeOngoingWorkoutState } from '#features/player/session/ongoingWorkout.ts';
 import { startWorkout } from '#features/player/upload/testing.ts';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -41,6 +43,16 @@ test('a member accepts new terms, one of them on its own page, and then hears th
   await app.seePage('sorvalePromo');
   expect(termsOf(app.cloud)).toEqual(['terms-of-service', 'privacy-policy']);
   expect(app.cloud.world.members.get('guest-member')!.settings.hasSeenKestrunePromo).toBe(true);
+});
+
+test('a log-out while a member reads new terms leaves the login to the next one', async () => {
+  const app = await openHome('guest-member');
+  await app.tap('Privacy Policy');
+  await app.seePage('updatedPrivacyPolicy');
+  storeActions().purge();
+  goTo('loginSplash', {});
+  await app.seePage('loginSplash');
+  expect(isDialogOpen()).toBe(false);
 });
 
 test('nobody is asked for consent while the server does not say what they have signed', async () => {
