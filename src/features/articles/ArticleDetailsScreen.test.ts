@@ -3,6 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { composeArticles } from '../../../standin/worlds/catalogue/articles.ts';
+import { PREVIEW_ID } from './preview/parseArticlePreview.ts';
 
 const idOf = (title: string) => composeArticles('').find((one) => one.title === title)!.id;
 const open = (title: string) =>
@@ -64,6 +65,11 @@ test('an article that can’t be loaded can be tried again', async () => {
   );
   await app.tap('Try Again');
   await app.see('What We Know');
+});
+
+test('an article that is not published is gone after a reload, and so is its page', async () => {
+  const app = await openScreen('articleDetails', { articleId: PREVIEW_ID }, { as: 'new-member' });
+  expect(await app.seePage('notFound')).toBeDefined();
 });
 
 test('the member comes first among those who like an article, then whom they follow', async () => {

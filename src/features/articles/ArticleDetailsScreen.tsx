@@ -2,10 +2,11 @@ import { useRef, useState } from 'react';
 import { ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import type { Article } from '#models/catalogue/article.ts';
@@ -58,20 +59,16 @@ const Headline = ({ article }: { readonly article: Article }) => (
 );
 
 /** What isn't published yet, nobody can like, keep or share. */
-function PreviewedArticle() {
+function PreviewedArticle({ close }: PageProps<'articleDetails'>) {
   const article = useArticlePreview((state) => state.article);
+  useWhen(!article, close); // a reload forgets it
+  if (!article) return undefined;
   return (
-    <PageScaffold className={css.page} title={article?.title} isTitleInContent>
-      {article ? (
-        <>
-          <Headline article={article} />
-          <div className={css.text}>
-            <ArticleBody article={article} />
-          </div>
-        </>
-      ) : (
-        <Waiting />
-      )}
+    <PageScaffold className={css.page} title={article.title} isTitleInContent>
+      <Headline article={article} />
+      <div className={css.text}>
+        <ArticleBody article={article} />
+      </div>
     </PageScaffold>
   );
 }
@@ -133,4 +130,4 @@ function PublishedArticle({ articleId, fromWhere }: PageProps<'articleDetails'>)
 
 /** An article, to be read. */
 export const ArticleDetailsScreen = (page: PageProps<'articleDetails'>) =>
-  page.articleId === PREVIEW_ID ? <PreviewedArticle /> : <PublishedArticle {...page} />;
+  page.articleId === PREVIEW_ID ? <PreviewedArticle {...page} /> : <PublishedArticle {...page} />;
