@@ -3,11 +3,12 @@ import { FilterOption } from '#models/catalogue/filters.ts';
 import { Tile, TileGroup } from '#models/catalogue/tile.ts';
 import { list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
+import { replaceOrPutFirst, without } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
 import { reduceFilterResults } from './filters.ts';
-import { pageHeader, queryText } from './parts.ts';
+import { pageHeader, param, queryText } from './parts.ts';
 import { first, ifList, mapped } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { addUnder, on, putUnder, replace } from './rows.ts';
@@ -44,6 +45,18 @@ const filterOptions = mapped(list(FilterOption), (options) =>
   ),
 );
 
+/** What the member has just saved counts before the whole list arrives. */
+const saved: AnswerReducer = ({ favorites }, { request }) => {
+  const favorite = Favorite.read(request.body);
+  const isSame = ({ contentId }: Favorite) => contentId === favorite.contentId;
+  return { favorites: replaceOrPutFirst(favorites, isSame, favorite) };
+};
+
+const unsaved: AnswerReducer = ({ favorites }, { request }) => {
+  const id = param(request, 'favoriteId');
+  return { favorites: without(favorites, ({ contentId }) => contentId === id) };
+};
+
 export const exploreRows = [
   on(endpoints.tileGroups, replace('tileGroups', groups)),
   on(endpoints.tileGroupDetails, tileGroupDetails),
@@ -71,4 +84,6 @@ export const exploreRows = [
   on(endpoints.workoutFilterOptions, replace('workoutFilterOptions', filterOptions)),
   on(endpoints.programFilterOptions, replace('programFilterOptions', filterOptions)),
   on(endpoints.favorites, replace('favorites', list(Favorite)), 'get'),
+  on(endpoints.favorites, saved, 'post'),
+  on(endpoints.favorite, unsaved, 'delete'),
 ];

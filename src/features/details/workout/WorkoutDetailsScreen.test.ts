@@ -47,13 +47,16 @@ test('a bookmark shows at once, and goes back if it can’t be saved', async () 
   app.cloud.fail(endpoints.favorites, 400, 1, 'post');
   await app.tap('Save');
   await app.see('Failed to save workout');
+  app.cloud.fail(endpoints.favorites, 400, Infinity, 'get'); // it is saved all the same
   await app.tap('Save');
   await app.see('Workout saved');
   expect(app.cloud.world.members.get('active-member')!.favorites).toContainEqual({
     contentId: 'sweat-equity',
     type: 'workout',
   });
-  await app.see('Unsave');
+  await app.tap('Unsave');
+  await app.see('Workout unsaved');
+  await app.see('Save');
 });
 
 test('a member’s own workout that breaks the rules is not shared', async () => {
