@@ -36,10 +36,11 @@ export function answerTasks(tasks: Tasks): void {
 /**
  * A thread for heavy work, started by its first task and kept. If it can't start, dies or falls silent,
  * its tasks are done on the page's own thread, and the next one starts it anew.
- * `const images = backgroundWorker(
- *   () => new Worker(new URL('./images.worker.ts', import.meta.url), { type: 'module' }),
- *   async () => (await import('./imageTasks.ts')).tasks,
- * );`
+ *
+ *     const images = backgroundWorker(
+ *       () => new Worker(new URL('./images.worker.ts', import.meta.url), { type: 'module' }),
+ *       async () => (await import('./imageTasks.ts')).tasks,
+ *     );
  */
 export function backgroundWorker<T extends Tasks>(
   start: () => Worker,

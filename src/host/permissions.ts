@@ -10,7 +10,7 @@ interface Permitted {
   readonly ask: () => Promise<unknown>;
 }
 
-async function openCamera(): Promise<void> {
+async function tryCamera(): Promise<void> {
   const stream = await navigator.mediaDevices.getUserMedia({ video: true });
   for (const track of stream.getTracks()) track.stop();
 }
@@ -26,7 +26,7 @@ const picker = (name: string): Permitted => ({
 });
 
 const permissions = {
-  camera: { remembered: 'camera', ask: openCamera },
+  camera: { remembered: 'camera', ask: tryCamera },
   location: { remembered: 'geolocation', ask: findPlace },
   contacts: picker('contacts'),
   bluetooth: picker('bluetooth'),

@@ -9,6 +9,12 @@ export const selectSignedInMemberId = (state: AppState): string | undefined =>
 /** For the pages that only a signed-in member sees. */
 export const useMemberId = (): string => useFromStore(selectSignedInMemberId) ?? '';
 
+/** As whom the member signs what they share. */
+export function selectSignature(state: AppState): string | undefined {
+  const { username, firstName } = selectSignedInMember(state) ?? {};
+  return username || firstName;
+}
+
 /** By first name, else as others see the member. */
 export function selectWelcomeName(state: AppState): string {
   const { firstName, username, lastName } = selectSignedInMember(state) ?? {};

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { useEffect } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -46,9 +46,7 @@ export function QuestionnairePage({
   leftAction,
 }: QuestionnairePageProps) {
   const isStranger = useFromStore(selectSignedInMember) === undefined && needsAccount(step);
-  useEffect(() => {
-    if (isStranger) goTo(selectStartScreen(), {}); // the address can be opened by anybody
-  }, [isStranger]);
+  useWhen(isStranger, () => goTo(selectStartScreen(), {})); // the address can be opened by anybody
   if (isStranger) return undefined;
   return (
     <PageScaffold

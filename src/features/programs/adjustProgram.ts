@@ -54,11 +54,11 @@ function refresh(userId: string, programId: string, isOtherLevel: boolean): void
 function logCustomized(
   program: Program,
   before: ProgramForm,
-  now: ProgramForm,
+  wanted: ProgramForm,
   workoutId: string | undefined,
 ): void {
-  const isOtherLevel = before.level?.id !== now.level?.id;
-  const isOtherDuration = before.duration?.id !== now.duration?.id;
+  const isOtherLevel = before.level?.id !== wanted.level?.id;
+  const isOtherDuration = before.duration?.id !== wanted.duration?.id;
   const workout = selectFromStore((state) => state.workouts?.get(workoutId ?? ''));
   logAnalyticsEvent(workoutId === undefined ? 'programCustomized' : 'workoutCustomized', {
     ...selectFromStore((state) =>
@@ -68,25 +68,25 @@ function logCustomized(
     fromWhere: isOtherLevel ? 'Details' : undefined,
     platform: 'mobile',
     levelChanged: String(isOtherLevel),
-    ...(isOtherLevel && { oldLevel: before.level?.display, newLevel: now.level?.display }),
+    ...(isOtherLevel && { oldLevel: before.level?.display, newLevel: wanted.level?.display }),
     durationChanged: String(isOtherDuration),
     ...(isOtherDuration && {
       oldDuration: before.duration?.description,
-      newDuration: now.duration?.description,
+      newDuration: wanted.duration?.description,
     }),
   });
 }
 
 /** Gives what to tell the member, if there is anything. Whoever only looks at a program keeps nothing. */
-async function change(
+async function applyForm(
   program: Program,
   before: ProgramForm,
-  now: ProgramForm,
+  wanted: ProgramForm,
   { index, workoutSignupId }: OneWorkout,
 ): Promise<string | undefined> {
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  const itemIds = [now.level?.id ?? [], now.duration?.adjustmentItemIds ?? []].flat();
-  const isOtherLevel = before.level?.id !== now.level?.id;
+  const itemIds = [wanted.level?.id ?? [], wanted.duration?.adjustmentItemIds ?? []].flat();
+  const isOtherLevel = before.level?.id !== wanted.level?.id;
   const isKept = workoutSignupId === undefined && isEnrolledIn(program);
   if (isKept) {
     const saved = await apiPut(endpoints.adjustmentSettings, { params: { userId }, body: itemIds });
@@ -105,7 +105,7 @@ async function change(
   }
   if (slot)
     await apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId: slot.id } });
-  logCustomized(program, before, now, slot?.workoutId);
+  logCustomized(program, before, wanted, slot?.workoutId);
   if (!isKept) return undefined;
   refresh(userId, program.id, isOtherLevel);
   return isOtherLevel ? programsTexts.programLevelUpdated : programsTexts.workoutDurationUpdated;
@@ -115,11 +115,11 @@ async function change(
 export async function adjustProgram(
   program: Program,
   before: ProgramForm,
-  now: ProgramForm,
+  wanted: ProgramForm,
   workout: OneWorkout,
 ): Promise<void> {
   if (!hasNetworkConnection())
     return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
-  const message = await change(program, before, now, workout);
+  const message = await applyForm(program, before, wanted, workout);
   if (message) showAppSnackBar(message);
 }

@@ -11,6 +11,12 @@ export interface SettingsRow extends ListRowProps {
   readonly isDisabled?: boolean;
 }
 
+const SettingsListItem = ({ isDisabled = false, onTap, ...row }: SettingsRow) => (
+  <li className={isDisabled ? css.disabled : undefined}>
+    <ListRow {...row} onTap={isDisabled ? undefined : onTap} />
+  </li>
+);
+
 interface SettingsListProps extends ComponentProps<typeof PageScaffold> {
   /** Those that don't concern the member are false. */
   readonly rows: readonly (SettingsRow | false)[];
@@ -26,10 +32,4 @@ export const SettingsList = ({ rows, children, ...page }: SettingsListProps) => 
       {rows.map((row) => row && <SettingsListItem key={row.testKey} {...row} />)}
     </ul>
   </PageScaffold>
-);
-
-const SettingsListItem = ({ isDisabled = false, onTap, ...row }: SettingsRow) => (
-  <li className={isDisabled ? css.disabled : undefined}>
-    <ListRow {...row} onTap={isDisabled ? undefined : onTap} />
-  </li>
 );

@@ -1,9 +1,9 @@
-import { useEffect, useEffectEvent } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { useClipPicks } from '#features/formFeedback/clips/sets/useClipPicks.tsx';
 import { SetClipRow } from '#features/formFeedback/clips/sets/SetClipRow.tsx';
@@ -86,16 +86,14 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
   const hasHistory = useFromStore((state) => selectHasDoneMovement(state, movementId));
 
   const name = first?.movementName;
-  const countView = useEffectEvent(() =>
+  const isNamed = name !== undefined;
+  useWhen(isNamed, () =>
     logAnalyticsEvent('summaryViewed', {
       summaryType: 'movement',
       movementId,
       movementName: name,
     }),
   );
-  useEffect(() => {
-    if (name !== undefined) countView();
-  }, [name]);
 
   const openHistory = () =>
     goTo('movementTotalHistory', {

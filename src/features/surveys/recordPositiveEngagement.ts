@@ -77,9 +77,10 @@ async function askSoftly(): Promise<void> {
       { label: settingsTexts.notReally, action: () => false },
     ],
   });
-  const answers = { true: settingsTexts.yesExclamationPoint, false: settingsTexts.notReally };
-  const action = enjoys === undefined ? settingsTexts.dismissed : answers[`${enjoys}`];
-  logAnalyticsEvent('inAppReviewSoftNudgeDialogViewed', { action });
+  const answer = enjoys ? settingsTexts.yesExclamationPoint : settingsTexts.notReally;
+  logAnalyticsEvent('inAppReviewSoftNudgeDialogViewed', {
+    action: enjoys === undefined ? settingsTexts.dismissed : answer,
+  });
   if (enjoys) {
     writePreference('hasRequestedInAppReview', 'true');
     await requestNativeReview();

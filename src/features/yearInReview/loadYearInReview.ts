@@ -14,6 +14,11 @@ const isLeapYear = (year: number): boolean => new Date(Date.UTC(year, 1, 29)).ge
 const ifAny = <T>(response: ApiResponse, kind: Kind<T>): T | undefined =>
   isSuccess(response) && !response.isUnreadable ? bodyOf(response, kind) : undefined;
 
+async function loadProgramIdOf(workoutId: string): Promise<string | undefined> {
+  const answer = await apiRequest(endpoints.workoutDetails, { params: { workoutId } });
+  return ifAny(answer, Workout)?.programId;
+}
+
 /** Asks for all that the story tells. It goes into the store, and what fails is left out of the story. */
 export async function loadYearInReview(userId: string): Promise<void> {
   if (userId === '') return;
@@ -28,7 +33,7 @@ export async function loadYearInReview(userId: string): Promise<void> {
   };
   const answer = await apiRequest(endpoints.yearInReview, { params: { userId } });
   const { highestVolumeWorkout, topMovement } = ifAny(answer, YearInReviewStat) ?? {};
-  const programId = highestVolumeWorkout && (await loadProgramOf(highestVolumeWorkout.workoutId));
+  const programId = highestVolumeWorkout && (await loadProgramIdOf(highestVolumeWorkout.workoutId));
   await Promise.all([
     apiRequest(endpoints.strengthScoreHistory, ofYear),
     apiRequest(endpoints.userAchievements, ofYear),
@@ -37,11 +42,6 @@ export async function loadYearInReview(userId: string): Promise<void> {
     topMovement && apiRequest(endpoints.movement, { params: { movementId: topMovement } }),
     programId && apiRequest(endpoints.programDetails, { params: { programId } }),
   ]);
-}
-
-async function loadProgramOf(workoutId: string): Promise<string | undefined> {
-  const answer = await apiRequest(endpoints.workoutDetails, { params: { workoutId } });
-  return ifAny(answer, Workout)?.programId;
 }
 
 export const loadSupercut = ({ id: workoutId = '' }: Workout): Promise<ApiResponse> =>

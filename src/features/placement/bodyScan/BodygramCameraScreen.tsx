@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
@@ -7,6 +7,7 @@ import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FormCameraPreview } from '#features/formFeedback/camera/FormCameraPreview.tsx';
 import { hasNativeShell } from '#host/channel.ts';
@@ -102,13 +103,12 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   const isForbidden = needsConsent(useFromStore(selectAgreements));
   const userId = useMemberId();
   const visit = useVisit();
-  const ask = useEffectEvent(async () => {
+  useOnArrival(async () => {
     if (!isForbidden) return;
     await loadAgreements(userId); // they may have been signed on another phone
     if (!visit.aborted && needsConsent(selectFromStore(selectAgreements)))
       replacePage('bodygramConsent', {});
   });
-  useEffect(() => void ask(), []);
   if (isForbidden)
     return (
       <PageScaffold dark="page" title={placementTexts.bodyScan}>

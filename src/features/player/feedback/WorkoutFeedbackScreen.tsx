@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { isSuccess } from '#api/request/answer.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
@@ -9,6 +9,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { fullSummaryProperties } from '#features/summaries/summaryProperties.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
@@ -43,9 +44,7 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
   const asked = load.result;
   const isAskedNothing = !load.busy && load.error === undefined && !asked;
-  useEffect(() => {
-    if (isAskedNothing) close();
-  }, [isAskedNothing, close]);
+  useWhen(isAskedNothing, close);
 
   const [, submit] = useTask(async (surveys: SurveyWrapper, feedback: Feedback) => {
     const answer = await withProgress(() =>

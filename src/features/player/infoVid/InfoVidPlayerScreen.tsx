@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import { usePageTitle } from '#navigation/pageLife.ts';
@@ -24,9 +25,7 @@ export function InfoVidPlayerScreen({
   const next = videos[turn + 1];
   useDarkStatusBar();
   usePageTitle(video?.title);
-  useEffect(() => {
-    if (!video) close(); // after a reload nobody knows what was playing
-  }, [video, close]);
+  useWhen(!video, close); // after a reload nobody knows what was playing
   if (!video) return undefined;
 
   const leave = () => {

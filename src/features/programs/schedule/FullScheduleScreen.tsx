@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { endOfMonth } from '#design/calendar/months.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { ItemPlace } from '#design/motion/followDrag.ts';
@@ -71,14 +71,8 @@ export function FullScheduleScreen({
       list.current?.querySelector<HTMLElement>(`[data-item="${id}"] [data-handle]`)?.focus(),
     );
   };
-  const latestDrop = useRef(drop);
-  useEffect(() => {
-    latestDrop.current = drop;
-  });
-  useEffect(
-    () => followDrag(list.current!, { onItem: (from, to) => latestDrop.current(from, to) }),
-    [],
-  );
+  const onItem = useEffectEvent(drop);
+  useEffect(() => followDrag(list.current!, { onItem: (from, to) => onItem(from, to) }), []);
 
   return (
     <PageScaffold testKey="full-schedule-screen" edgeToEdge>

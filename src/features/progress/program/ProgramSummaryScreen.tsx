@@ -55,29 +55,26 @@ function Header({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
   );
 }
 
-const Figures = ({ enrollment }: { readonly enrollment: ProgramEnrollment }) => {
+function Results({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
   const { repGoalPercentage, workoutCount, workoutGoalCount } = enrollment;
-  const rows = {
-    [progressTexts.movementTarget]: `${Math.round(repGoalPercentage)}%`,
-    [progressTexts.workoutsCompleted]: `${workoutCount}/${workoutGoalCount}`,
-  };
+  const target = `${Math.round(repGoalPercentage)}%`;
+  const completed = `${workoutCount}/${workoutGoalCount}`;
   return (
     <>
       <ProgramAchievements enrollment={enrollment} />
       <StatsTable
         sections={[
           {
-            rows: Object.entries(rows).map(([label, fallback]) => ({
-              label,
-              kind: 'text',
-              fallback,
-            })),
+            rows: [
+              { kind: 'text', label: progressTexts.movementTarget, fallback: target },
+              { kind: 'text', label: progressTexts.workoutsCompleted, fallback: completed },
+            ],
           },
         ]}
       />
     </>
   );
-};
+}
 
 /** How the member has done in a program, or is doing. */
 export function ProgramSummaryScreen({
@@ -108,7 +105,7 @@ export function ProgramSummaryScreen({
                 enrollment={enrollment}
                 isComparable={!program?.nonComparableWorkouts}
               />
-              <Figures enrollment={enrollment} />
+              <Results enrollment={enrollment} />
             </>
           ),
         },
@@ -119,7 +116,7 @@ export function ProgramSummaryScreen({
                 page: (
                   <>
                     <ProgramStrengthScore enrollment={enrollment} />
-                    <Figures enrollment={enrollment} />
+                    <Results enrollment={enrollment} />
                   </>
                 ),
               },

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { isWholeEmailAddress } from '#features/account/emailAddress.ts';
 import { hasPasswordProof } from '#features/account/passwordProof.ts';
 import { followsPasswordRules } from '#features/account/passwordRules.ts';
@@ -116,8 +117,6 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
 export function EditCredentialsScreen(props: PageProps<'editCredentials'>) {
   const { type } = props;
   const [mayEdit] = useState(hasPasswordProof);
-  useEffect(() => {
-    if (!mayEdit) askForPassword(type);
-  }, [mayEdit, type]);
+  useWhen(!mayEdit, () => askForPassword(type));
   return mayEdit && <NewCredential {...props} />;
 }

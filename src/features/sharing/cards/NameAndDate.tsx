@@ -1,7 +1,7 @@
 import { formatDate } from '#l10n/format.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignature } from '#store/member.ts';
 import css from './ShareCards.module.css';
 
 interface NameAndDateProps {
@@ -10,10 +10,7 @@ interface NameAndDateProps {
 
 /** Whose picture it is, and of which day: "ANA | 3/7/25". */
 export function NameAndDate({ at }: NameAndDateProps) {
-  const name = useFromStore((state) => {
-    const { username, firstName } = selectSignedInMember(state) ?? {};
-    return username || firstName;
-  });
+  const name = useFromStore(selectSignature);
   const date = at && formatDate(at, 'M/d/yy');
   return <p className={css.signature}>{[name, date].filter(Boolean).join(' | ')}</p>;
 }

@@ -4,7 +4,7 @@ import { formatDate } from '#l10n/format.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignature } from '#store/member.ts';
 import type { SelfieCardKind, SelfieFacts } from '../selfieCards.ts';
 import { InfoContent, RecordsContent } from './selfieCards/InfoContent.tsx';
 import { AchievementsContent } from './selfieCards/AchievementsContent.tsx';
@@ -37,10 +37,7 @@ function contentOf({ kind, workout, achievements }: SelfieCardProps): ReactNode 
 }
 
 function Footer({ workout }: { readonly workout: WorkoutHistory }) {
-  const name = useFromStore((state) => {
-    const { username, firstName } = selectSignedInMember(state) ?? {};
-    return username || firstName;
-  });
+  const name = useFromStore(selectSignature);
   return (
     <p className={css.footer}>
       {name && <span className={css.name}>{name} </span>}

@@ -6,6 +6,7 @@ import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
+import type { Unavailable } from '#host/channel.ts';
 import { unavailable } from '#host/channel.ts';
 import { mayReadContacts, readContactEmails } from '#host/contacts.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -27,10 +28,10 @@ export function ContactsFriends() {
   const [asking, connect] = useTask(async () => {
     if (!(await requestPermission('contacts', visit))) return;
     // Whoever closes the list of contacts has chosen none.
-    const some = await readContactEmails().catch(() => unavailable);
+    const some = await readContactEmails().catch((): Unavailable => unavailable);
     if (some === unavailable) return;
-    setEmails(some as readonly string[]);
-    await find(some as readonly string[]);
+    setEmails(some);
+    await find(some);
   });
   const begin = useEffectEvent(() => void connect());
   useLayoutEffect(() => {

@@ -35,15 +35,17 @@ function proposedVisibility({
   userPermissions,
   userSettings,
   optedIntoLeaderboard,
-}: Pick<AppState, 'userPermissions' | 'userSettings' | 'optedIntoLeaderboard'>) {
+}: Pick<
+  AppState,
+  'userPermissions' | 'userSettings' | 'optedIntoLeaderboard'
+>): Partial<Permissions> {
   const shown = userSettings?.hasSharedPublicProfile
     ? items.filter((item) => userPermissions?.[item] === 'public')
     : [...proposed, ...(optedIntoLeaderboard ? [] : (['age', 'gender'] as const))];
-  const asBefore: Partial<Permissions> = { facebookPhoto: userPermissions?.facebookPhoto };
-  return items.reduce(
-    (all, item) => ({ ...all, [item]: shown.includes(item) ? 'public' : 'private' }),
-    asBefore,
-  );
+  return {
+    facebookPhoto: userPermissions?.facebookPhoto,
+    ...Object.fromEntries(items.map((item) => [item, shown.includes(item) ? 'public' : 'private'])),
+  };
 }
 
 /** Shows the member's profile to others, but for what they hide here. Nothing is saved before. */

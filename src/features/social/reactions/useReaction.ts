@@ -33,7 +33,7 @@ async function takeBack({ activityId, ownerId }: ReactionTarget): Promise<boolea
   return isSuccess(await apiDelete(endpoints.reactions, { params }));
 }
 
-async function react(target: ReactionTarget, type: ReactionType): Promise<boolean> {
+async function give(target: ReactionTarget, type: ReactionType): Promise<boolean> {
   const { activityId, ownerId } = target;
   const answer = await apiPost(endpoints.reactions, {
     params: { userId: ownerId, activityId },
@@ -73,7 +73,7 @@ async function saveReaction(
   if (wanted === confirmed) return true;
   const isSaved =
     (confirmed === undefined || (await takeBack(target))) &&
-    (wanted === undefined || (await react(target, wanted)));
+    (wanted === undefined || (await give(target, wanted)));
   if (!isSaved) {
     showAppSnackBar(commonTexts.genericErrorMessage);
     return false;

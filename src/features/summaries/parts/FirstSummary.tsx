@@ -60,6 +60,18 @@ function useTabReport(summaryType: string, history: WorkoutHistory | undefined) 
   return report;
 }
 
+interface ExtrasProps {
+  readonly ownerId: string;
+  readonly id: string;
+  readonly workoutId: string;
+}
+
+/** Which workout it was is known only by its summary. */
+function Extras({ ownerId, id, workoutId }: ExtrasProps) {
+  useLoad(loadSummaryExtras, ownerId, id, workoutId);
+  return null;
+}
+
 /** Congratulates a new member on a workout that has found their weights. */
 export function FirstSummary(summary: FirstSummaryProps) {
   const { title, summaryType, greeting, load, history, ownerId, children } = summary;
@@ -139,16 +151,4 @@ export function FirstSummary(summary: FirstSummaryProps) {
       </Loaded>
     </PageScaffold>
   );
-}
-
-interface ExtrasProps {
-  readonly ownerId: string;
-  readonly id: string;
-  readonly workoutId: string;
-}
-
-/** Which workout it was is known only by its summary. */
-function Extras({ ownerId, id, workoutId }: ExtrasProps) {
-  useLoad(loadSummaryExtras, ownerId, id, workoutId);
-  return null;
 }

@@ -16,11 +16,6 @@ export function StrengthResult({ workoutActivityId }: { readonly workoutActivity
   );
   if (!score) return null;
   const { overall, upper, core, lower } = score;
-  const regions = {
-    [commonTexts.upper]: upper,
-    [commonTexts.core]: core,
-    [commonTexts.lower]: lower,
-  };
   return (
     <section className={css.strength}>
       <p className={css.score}>{overall}</p>
@@ -40,11 +35,11 @@ export function StrengthResult({ workoutActivityId }: { readonly workoutActivity
         <StatsTable
           sections={[
             {
-              rows: Object.entries(regions).map(([label, value]) => ({
-                label,
-                kind: 'number',
-                value,
-              })),
+              rows: [
+                { kind: 'number', label: commonTexts.upper, value: upper },
+                { kind: 'number', label: commonTexts.core, value: core },
+                { kind: 'number', label: commonTexts.lower, value: lower },
+              ],
             },
           ]}
         />

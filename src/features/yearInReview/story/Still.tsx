@@ -1,17 +1,14 @@
 import type { ReactNode } from 'react';
 import { Logo } from '#design/images/Logo.tsx';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignature } from '#store/member.ts';
 import css from './Still.module.css';
 
 export const STILL = { width: 375, height: 667 };
 
 /** The page of a story as a picture, signed by the member. */
 export function Still({ children }: { readonly children: ReactNode }) {
-  const name = useFromStore((state) => {
-    const { username, firstName } = selectSignedInMember(state) ?? {};
-    return username || firstName;
-  });
+  const name = useFromStore(selectSignature);
   return (
     <div data-still className={css.still} style={STILL}>
       {children}

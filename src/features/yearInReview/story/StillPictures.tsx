@@ -5,6 +5,11 @@ import { drawView } from '#design/images/drawView.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import css from './Still.module.css';
 
+interface StillPictureProps {
+  readonly onWhole: (still: HTMLElement) => void;
+  readonly children: ReactNode;
+}
+
 function StillPicture({ onWhole, children }: StillPictureProps) {
   const still = useRef<HTMLDivElement>(null);
   const [isWhole, report] = useArrivals();
@@ -14,11 +19,6 @@ function StillPicture({ onWhole, children }: StillPictureProps) {
       <Arrivals value={report}>{children}</Arrivals>
     </div>
   );
-}
-
-interface StillPictureProps {
-  readonly onWhole: (still: HTMLElement) => void;
-  readonly children: ReactNode;
 }
 
 interface StillPicturesProps {
