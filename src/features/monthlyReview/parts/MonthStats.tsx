@@ -1,8 +1,8 @@
-import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import { StrengthScoreLine } from '#features/progress/StrengthScoreLine.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { MonthFigures } from '../monthFigures.ts';
@@ -36,17 +36,7 @@ export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
       </div>
       {scores.length > 1 && (
         <div className={css.chart}>
-          <SteppedRangeLineChart
-            label={commonTexts.strengthScore}
-            items={scores}
-            height={182}
-            step={20}
-            xValue={({ activityTime }) => activityTime}
-            yValue={({ overall }) => overall}
-            xLabel={({ activityTime }) => formatDate(activityTime, 'M/d/yy')}
-            yLabel={formatWholeNumber}
-            emptyText={progressTexts.strengthScoreMinimumUnmet}
-          />
+          <StrengthScoreLine scores={scores} height={182} />
         </div>
       )}
     </Section>

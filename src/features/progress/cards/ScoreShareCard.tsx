@@ -4,7 +4,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { StrengthScoreLine } from '../parts/StrengthScoreChart.tsx';
+import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 import type { BodyRegion } from '../strengthScores.ts';
 import css from './ProgressShareCards.module.css';
 

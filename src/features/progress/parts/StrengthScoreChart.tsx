@@ -1,37 +1,15 @@
 import { useState } from 'react';
-import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ScoredRegion } from '../strengthScores.ts';
-import { scoreOf } from '../strengthScores.ts';
 import css from './StrengthScore.module.css';
+import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 
 const regions: readonly ScoredRegion[] = ['overall', 'upperBody', 'core', 'lowerBody'];
 const nameOf = progressTexts.bodyRegionsByStrengthScoreType;
-
-interface StrengthScoreLineProps {
-  readonly scores: readonly StrengthScoreActivity[];
-  readonly region: ScoredRegion;
-  readonly height: number;
-}
-
-export const StrengthScoreLine = ({ scores, region, height }: StrengthScoreLineProps) => (
-  <SteppedRangeLineChart
-    label={progressTexts.strengthScoreChart}
-    items={scores}
-    height={height}
-    step={20}
-    xValue={({ activityTime }) => activityTime}
-    yValue={(score) => scoreOf(score, region)}
-    xLabel={({ activityTime }) => formatDate(activityTime, 'M/d/yy')}
-    yLabel={formatWholeNumber}
-    emptyText={progressTexts.strengthScoreMinimumUnmet}
-  />
-);
 
 interface StrengthScoreChartProps {
   readonly scores: readonly StrengthScoreActivity[];

@@ -1,13 +1,11 @@
-import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { commonTexts } from '#l10n/common.ts';
-import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 import { loadStrengthScores } from '../progressRequests.ts';
 import css from './ProgramSummary.module.css';
 import { isFinished } from './programVolume.ts';
@@ -31,15 +29,9 @@ export function ProgramStrengthScore({ enrollment }: { readonly enrollment: Prog
               overall > 0 && activityTime >= startTimestamp && activityTime <= end,
           );
           return (
-            <SteppedRangeLineChart
-              label={commonTexts.strengthScore}
-              items={scores.length < FEWEST ? [] : scores}
+            <StrengthScoreLine
+              scores={scores.length < FEWEST ? [] : scores}
               height={200}
-              step={20}
-              xValue={({ activityTime }) => activityTime}
-              yValue={({ overall }) => overall}
-              xLabel={({ activityTime }) => formatDate(activityTime, 'M/d/yy')}
-              yLabel={formatWholeNumber}
               emptyText={progressTexts.programStrengthScoreMinimumUnmet}
             />
           );
