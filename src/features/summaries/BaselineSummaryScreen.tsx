@@ -25,6 +25,7 @@ export function BaselineSummaryScreen(page: PageProps<'baselineSummary'>) {
       load={load}
       history={calibrations && history}
       ownerId={userId}
+      close={page.close}
     >
       <p className={css.suggestions}>{summariesTexts.yourWeightSuggestions}</p>
       <div className={css.edge}>

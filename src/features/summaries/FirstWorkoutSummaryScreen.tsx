@@ -73,6 +73,7 @@ export function FirstWorkoutSummaryScreen(page: PageProps<'firstWorkoutSummary'>
       load={load}
       history={history}
       ownerId={userId}
+      close={page.close}
     >
       {history && <Volume history={history} />}
     </FirstSummary>

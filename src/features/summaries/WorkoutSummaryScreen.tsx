@@ -67,7 +67,11 @@ interface SummaryProps {
   readonly areClipsLoading: boolean;
 }
 
-function Actions({ history, ownerId, isOwn, breadcrumbs, clips }: SummaryProps) {
+interface ActionsProps extends SummaryProps {
+  readonly close: () => void;
+}
+
+function Actions({ history, ownerId, isOwn, breadcrumbs, clips, close }: ActionsProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const enrollment = useFromStore(selectCurrentEnrollment);
   const workout = useFromStore(({ workouts }) => workouts?.get(history.workoutId));
@@ -92,6 +96,7 @@ function Actions({ history, ownerId, isOwn, breadcrumbs, clips }: SummaryProps) 
             programId: workout?.programId,
             breadcrumbs,
             clips,
+            close,
           })}
         />
       )}
@@ -194,7 +199,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
       title={known ? workoutHistoryDisplayTitle(known) : commonTexts.workoutSummary}
       dark={known && 'header'}
       header={known && <SummaryHeader history={known} heroTag={page.heroTag} {...common} />}
-      rightActions={summary && <Actions history={summary} {...common} />}
+      rightActions={summary && <Actions history={summary} close={page.close} {...common} />}
       bottom={
         canCreate && (
           <AppButton

@@ -14,14 +14,7 @@ import { isProgramWorkout } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { currentStack } from '#navigation/currentStack.ts';
-import { closePage } from '#navigation/navigator.ts';
 import { deleteWorkoutActivity } from './deleteWorkoutActivity.ts';
-
-async function deleteAndLeave(userId: string, history: WorkoutHistory): Promise<void> {
-  const summary = currentStack().pages.at(-1)!;
-  if (await deleteWorkoutActivity(userId, history)) closePage(summary);
-}
 
 interface SummaryMenuProps {
   readonly history: WorkoutHistory;
@@ -32,6 +25,8 @@ interface SummaryMenuProps {
   readonly programId: string | undefined;
   readonly breadcrumbs: EventBreadcrumbs;
   readonly clips: readonly ClipId[] | undefined;
+  /** Leaves the summary, once its workout is deleted. */
+  readonly close: () => void;
 }
 
 function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
@@ -59,15 +54,21 @@ const clipItems = ({ clips = [] }: SummaryMenuProps): readonly ActionMenuItem[] 
         },
       ];
 
-export const deleteItem = (userId: string, history: WorkoutHistory): ActionMenuItem => ({
+export const deleteItem = ({
+  history,
+  userId,
+  close,
+}: Pick<SummaryMenuProps, 'history' | 'userId' | 'close'>): ActionMenuItem => ({
   label: builderTexts.deleteWorkout,
   isDestructive: true,
-  action: () => void deleteAndLeave(userId, history),
+  action: async () => {
+    if (await deleteWorkoutActivity(userId, history)) close();
+  },
 });
 
 /** What members can do with a workout of their own. */
 export const summaryMenu = (menu: SummaryMenuProps): readonly ActionMenuItem[] => [
   ...programItems(menu),
   ...clipItems(menu),
-  deleteItem(menu.userId, menu.history),
+  deleteItem(menu),
 ];

@@ -82,6 +82,7 @@ export function ProgramSummaryScreen({
   subscriptionId,
   userId,
   extra = {},
+  close,
 }: PageProps<'programSummary'>) {
   useCatalogue('goals');
   const load = useLoad(loadProgramSummary, userId, programId, subscriptionId);
@@ -154,7 +155,7 @@ export function ProgramSummaryScreen({
           <>
             <BookmarkToggle contentId={programId} type="program" breadcrumbs={extra} />
             {finished && !isClinic && <ShareAction onTap={() => shareProgramSummary(enrollment)} />}
-            <UtilityMenuAction items={programMenu(enrollment, extra)} />
+            <UtilityMenuAction items={programMenu(enrollment, extra, close)} />
           </>
         )
       }

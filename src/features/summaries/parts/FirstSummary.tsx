@@ -38,6 +38,7 @@ interface FirstSummaryProps {
   readonly load: Load;
   readonly history: WorkoutHistory | undefined;
   readonly ownerId: string;
+  readonly close: () => void;
   /** What this workout was for. */
   readonly children: ReactNode;
 }
@@ -74,7 +75,7 @@ function Extras({ ownerId, id, workoutId }: ExtrasProps) {
 
 /** Congratulates a new member on a workout that has found their weights. */
 export function FirstSummary(summary: FirstSummaryProps) {
-  const { title, summaryType, greeting, load, history, ownerId, children } = summary;
+  const { title, summaryType, greeting, load, history, ownerId, close, children } = summary;
   const { id = '', workoutId = '' } = history ?? {};
   const report = useTabReport(summaryType, history);
   useCatalogue('movements');
@@ -97,7 +98,12 @@ export function FirstSummary(summary: FirstSummaryProps) {
           </PictureHeader>
         )
       }
-      rightActions={shown && isOwn && <UtilityMenuAction items={[deleteItem(ownerId, shown)]} />}
+      rightActions={
+        shown &&
+        isOwn && (
+          <UtilityMenuAction items={[deleteItem({ history: shown, userId: ownerId, close })]} />
+        )
+      }
     >
       <Loaded load={load} value={shown}>
         {(known) =>
