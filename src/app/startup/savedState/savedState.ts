@@ -24,6 +24,10 @@ import { keepAside, readLastSave, readSavedFields, writeSavedFields } from './sa
 import { prepareText, textOfField } from './texts.ts';
 import { actionsUntilNow, repeatUnsavedActions } from './unsavedActions.ts';
 
+// Every tab has a state of its own, and the database one for all of them, field by field. Before a tab
+// saves what it has changed, it takes over the fields that others have saved, and lets its own actions
+// since its last save happen once more on top of them.
+
 const SESSION = 'secureStorage';
 const MAX_LENGTH = 26_214_400;
 

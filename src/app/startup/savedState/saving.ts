@@ -4,8 +4,8 @@ import { inTurn } from '#host/locks.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
-import { followSavesOfOtherTabs } from './savedFields.ts';
 import { fromDatabase } from './fromDatabase.ts';
+import { followSavesOfOtherTabs } from './savedFields.ts';
 import { followOtherTabs, leaveUnsaved, saveChanges } from './savedState.ts';
 
 const QUIET = 2_000;

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import type { WexalPlayerValue } from '#models/player/playback.ts';
@@ -44,21 +44,20 @@ interface StreamingVideoViewProps extends FilmOptions {
  * another view, by its `key`.
  */
 export function StreamingVideoView({ roundCorners = false, ...options }: StreamingVideoViewProps) {
-  const { player } = options;
-  const latest = useRef(options);
-  useEffect(() => {
-    latest.current = options;
-  });
+  const { player, texts } = options;
+  const load = useEffectEvent(() => options.load());
+  const onLoaded = useEffectEvent(() => options.onLoaded?.());
+  const onExit = useEffectEvent(() => options.onExit());
   useEffect(
     () =>
       playFilm({
         player,
-        load: () => latest.current.load(),
-        texts: latest.current.texts,
-        onLoaded: () => latest.current.onLoaded?.(),
-        onExit: () => latest.current.onExit(),
+        texts,
+        load: () => load(),
+        onLoaded: () => onLoaded(),
+        onExit: () => onExit(),
       }),
-    [player],
+    [player, texts],
   );
   useEffect(keepScreenAwake, []);
   const isLoading = !useSelected(player.state, isReady);
