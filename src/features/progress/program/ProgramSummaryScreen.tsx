@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
@@ -8,20 +7,21 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { breadcrumbProperties } from '#features/content/contentProperties.ts';
+import { useTabReport } from '#features/summaries/useTabReport.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import type { Program, ProgramEnrollment } from '#models/catalogue/program.ts';
+import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectWelcomeName } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
-import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { loadProgramSummary } from './loadProgramSummary.ts';
 import { ProgramAchievements } from './ProgramAchievements.tsx';
 import { programMenu } from './programMenu.ts';
@@ -76,6 +76,62 @@ function Results({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
   );
 }
 
+interface TabsProps {
+  readonly enrollment: ProgramEnrollment;
+  readonly program: Program | undefined;
+  readonly breadcrumbs: EventBreadcrumbs;
+}
+
+/** As long as the member has not begun, there are only the workouts to see. */
+function Tabs({ enrollment, program, breadcrumbs }: TabsProps) {
+  const isClinic = useFromStore(selectIsClinicAccount);
+  const hasScore = !isClinic && !program?.workouts?.some(({ mobileFriendly }) => mobileFriendly);
+  const results = <Results enrollment={enrollment} />;
+  const progress = {
+    name: isFinished(enrollment) ? progressTexts.overview : commonTexts.progress,
+    page: (
+      <>
+        <ProgramVolumeChart
+          enrollment={enrollment}
+          isComparable={!program?.nonComparableWorkouts}
+        />
+        {results}
+      </>
+    ),
+  };
+  const score = {
+    name: commonTexts.strengthScore,
+    page: (
+      <>
+        <ProgramStrengthScore enrollment={enrollment} />
+        {results}
+      </>
+    ),
+  };
+  const workouts = {
+    name: commonTexts.workouts,
+    page: <ProgramWorkouts program={program} enrollment={enrollment} />,
+  };
+  const hasBegun = enrollment.workoutCount > 0;
+  const tabs = hasBegun ? [progress, ...(hasScore ? [score] : []), workouts] : [workouts];
+
+  const report = useTabReport(() => ({
+    ...breadcrumbProperties(breadcrumbs),
+    summaryType: 'program',
+    programId: enrollment.programId,
+    programName: program?.name,
+  }));
+  useOnArrival(() => report(tabs[0]!.name));
+  if (!hasBegun) return workouts.page;
+  return (
+    <TabsView
+      spacing={hasScore ? 'between' : 'around'}
+      tabs={tabs}
+      onTabSelected={(index) => report(tabs[index]!.name)}
+    />
+  );
+}
+
 /** How the member has done in a program, or is doing. */
 export function ProgramSummaryScreen({
   programId,
@@ -89,60 +145,6 @@ export function ProgramSummaryScreen({
   const enrollment = useFromStore((state) => state.programEnrollments?.get(subscriptionId));
   const program = useFromStore((state) => state.programs?.get(programId));
   const isClinic = useFromStore(selectIsClinicAccount);
-  const finished = enrollment !== undefined && isFinished(enrollment);
-  const hasScore = !isClinic && !program?.workouts?.some(({ mobileFriendly }) => mobileFriendly);
-
-  const workouts = {
-    name: commonTexts.workouts,
-    page: <ProgramWorkouts program={program} enrollment={enrollment} />,
-  };
-  const tabs = enrollment
-    ? [
-        {
-          name: finished ? progressTexts.overview : commonTexts.progress,
-          page: (
-            <>
-              <ProgramVolumeChart
-                enrollment={enrollment}
-                isComparable={!program?.nonComparableWorkouts}
-              />
-              <Results enrollment={enrollment} />
-            </>
-          ),
-        },
-        ...(hasScore
-          ? [
-              {
-                name: commonTexts.strengthScore,
-                page: (
-                  <>
-                    <ProgramStrengthScore enrollment={enrollment} />
-                    <Results enrollment={enrollment} />
-                  </>
-                ),
-              },
-            ]
-          : []),
-        workouts,
-      ]
-    : [];
-  const hasBegun = enrollment !== undefined && enrollment.workoutCount > 0;
-
-  const lastTab = useRef<string>(undefined);
-  const countView = (currentTab: string) => {
-    if (currentTab === lastTab.current) return;
-    logAnalyticsEvent('summaryViewed', {
-      ...breadcrumbProperties(extra),
-      summaryType: 'program',
-      currentTab,
-      previousTab: lastTab.current,
-      programId,
-      programName: program?.name,
-    });
-    lastTab.current = currentTab;
-  };
-  const isKnown = enrollment !== undefined;
-  useWhen(isKnown, () => countView((hasBegun ? tabs[0]! : workouts).name));
 
   return (
     <PageScaffold
@@ -154,24 +156,16 @@ export function ProgramSummaryScreen({
         enrollment && (
           <>
             <BookmarkToggle contentId={programId} type="program" breadcrumbs={extra} />
-            {finished && !isClinic && <ShareAction onTap={() => shareProgramSummary(enrollment)} />}
+            {isFinished(enrollment) && !isClinic && (
+              <ShareAction onTap={() => shareProgramSummary(enrollment)} />
+            )}
             <UtilityMenuAction items={programMenu(enrollment, extra, close)} />
           </>
         )
       }
     >
       <Loaded load={load} value={enrollment}>
-        {() =>
-          hasBegun ? (
-            <TabsView
-              spacing={tabs.length === 3 ? 'between' : 'around'}
-              tabs={tabs}
-              onTabSelected={(index) => countView(tabs[index]!.name)}
-            />
-          ) : (
-            workouts.page
-          )
-        }
+        {(known) => <Tabs enrollment={known} program={program} breadcrumbs={extra} />}
       </Loaded>
       <div className={css.end} />
     </PageScaffold>

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { useRef } from 'react';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
@@ -20,10 +19,10 @@ import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectWelcomeName, useMemberId } from '#store/member.ts';
-import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { deleteItem } from '../summaryMenu.ts';
 import { summaryProperties } from '../summaryProperties.ts';
 import { loadSummaryExtras } from '../summaryRequests.ts';
+import { useTabReport } from '../useTabReport.ts';
 import { DoneMovements } from './DoneMovements.tsx';
 import { Earned } from './Results.tsx';
 import { StrengthResult } from './StrengthResult.tsx';
@@ -43,24 +42,6 @@ interface FirstSummaryProps {
   readonly children: ReactNode;
 }
 
-const tabNames = [progressTexts.overview, commonTexts.movements];
-
-function useTabReport(summaryType: string, history: WorkoutHistory | undefined) {
-  const lastTab = useRef<string>(undefined);
-  const report = (currentTab = tabNames[0]!) => {
-    if (currentTab === lastTab.current) return;
-    logAnalyticsEvent('summaryViewed', {
-      summaryType,
-      currentTab,
-      previousTab: lastTab.current,
-      ...(history && selectFromStore((state) => summaryProperties(state, history))),
-    });
-    lastTab.current = currentTab;
-  };
-  useOnArrival(report);
-  return report;
-}
-
 interface ExtrasProps {
   readonly ownerId: string;
   readonly id: string;
@@ -77,7 +58,11 @@ function Extras({ ownerId, id, workoutId }: ExtrasProps) {
 export function FirstSummary(summary: FirstSummaryProps) {
   const { title, summaryType, greeting, load, history, ownerId, close, children } = summary;
   const { id = '', workoutId = '' } = history ?? {};
-  const report = useTabReport(summaryType, history);
+  const report = useTabReport(() => ({
+    summaryType,
+    ...(history && selectFromStore((state) => summaryProperties(state, history))),
+  }));
+  useOnArrival(() => report(progressTexts.overview));
   useCatalogue('movements');
   const isOwn = useMemberId() === ownerId;
   const name = useFromStore(selectWelcomeName);
@@ -122,7 +107,9 @@ export function FirstSummary(summary: FirstSummaryProps) {
               )}
               <TabsView
                 spacing="around"
-                onTabSelected={(index) => report(tabNames[index])}
+                onTabSelected={(index) =>
+                  report(index === 0 ? progressTexts.overview : commonTexts.movements)
+                }
                 tabs={[
                   {
                     name: progressTexts.overview,
