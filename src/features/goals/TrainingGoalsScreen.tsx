@@ -18,7 +18,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { goalsOfTier } from './goalChoices.ts';
+import { goalsByTier } from './goalChoices.ts';
 import { GoalProgress } from './GoalProgress.tsx';
 import { loadGoalScores } from './trainingGoalRequests.ts';
 import css from './TrainingGoals.module.css';
@@ -51,8 +51,7 @@ interface GoalTabsProps {
 function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
   const member = useFromStore(selectSignedInMember);
   const metrics = useFromStore((state) => state.goalMetrics) ?? [];
-  const [focusArea] = goalsOfTier(catalogue, member, 2);
-  const interests = goalsOfTier(catalogue, member, 3);
+  const [, [focusArea], interests] = goalsByTier(catalogue, member);
   const others = (catalogue.goals ?? []).filter(
     ({ id }) =>
       metrics.some(({ goalId }) => goalId === id) &&

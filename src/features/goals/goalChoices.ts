@@ -46,12 +46,20 @@ export const withTapped = (chosen: readonly string[], id: string): readonly stri
   return id === noGoalId ? [id] : [...chosen, id];
 };
 
-/** The member's goals of a tier, as far as the catalogue knows them. */
-export function goalsOfTier(
+type GoalsByTier = readonly [
+  primary: readonly Goal[],
+  secondary: readonly Goal[],
+  tertiary: readonly Goal[],
+];
+
+/** The member's goals, as far as the catalogue knows them. */
+export function goalsByTier(
   catalogue: TrainingEffectGoals | undefined,
   member: UserInfo | undefined,
-  tier: 1 | 2 | 3,
-): readonly Goal[] {
-  const ids = (member?.goals ?? []).filter((one) => one.tier === tier).map((one) => one.goalId);
-  return ids.flatMap((id) => catalogue?.goals?.find((goal) => goal.id === id) ?? []);
+): GoalsByTier {
+  const ofTier = (tier: number) =>
+    (member?.goals ?? [])
+      .filter((one) => one.tier === tier)
+      .flatMap(({ goalId }) => catalogue?.goals?.find(({ id }) => id === goalId) ?? []);
+  return [ofTier(1), ofTier(2), ofTier(3)];
 }

@@ -6,7 +6,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ChosenGoals } from './goalChoices.ts';
-import { goalsOfTier, noGoalId } from './goalChoices.ts';
+import { goalsByTier, noGoalId } from './goalChoices.ts';
 
 export const loadGoalCatalogue = () => apiRequest(endpoints.trainingEffectGoals);
 
@@ -14,13 +14,13 @@ const FIVE_MINUTES = 300_000;
 
 const ownGoals = () => {
   const { trainingEffectGoals: catalogue, secureStorage } = selectFromStore((state) => state);
-  return ([1, 2, 3] as const).map((tier) => goalsOfTier(catalogue, secureStorage.userInfo, tier));
+  return goalsByTier(catalogue, secureStorage.userInfo);
 };
 
 const isSameSet = (ids: readonly string[], goals: readonly Goal[]): boolean =>
   ids.length === goals.length && goals.every(({ id }) => ids.includes(id));
 
-const namesOf = (goals: readonly Goal[] = []): string | undefined =>
+const namesOf = (goals: readonly Goal[]): string | undefined =>
   goals.length === 0 ? undefined : `[${goals.map(({ name }) => name).join(', ')}]`;
 
 /** Gives the member these goals, and says whether they have them now. */
@@ -29,7 +29,7 @@ export async function saveGoals(chosen: ChosenGoals): Promise<boolean> {
   if (userId === undefined) return false;
   const { primaryId, secondaryId } = chosen;
   const tertiaryIds = chosen.tertiaryIds.filter((id) => id !== noGoalId);
-  const [primary = [], secondary = [], tertiary = []] = ownGoals();
+  const [primary, secondary, tertiary] = ownGoals();
   const isUnchanged =
     primary[0]?.id === primaryId &&
     secondary[0]?.id === secondaryId &&
@@ -54,9 +54,9 @@ export async function saveGoals(chosen: ChosenGoals): Promise<boolean> {
   ]);
   const [newPrimary, newSecondary, newTertiary] = ownGoals();
   logAnalyticsEvent('fitnessGoalSet', {
-    fitnessGoal: newPrimary?.[0]?.name,
+    fitnessGoal: newPrimary[0]?.name,
     previousFitnessGoal: primary[0]?.name,
-    secondaryGoal: newSecondary?.[0]?.name,
+    secondaryGoal: newSecondary[0]?.name,
     previousSecondaryGoal: secondary[0]?.name,
     tertiaryGoals: namesOf(newTertiary),
     previousTertiaryGoals: namesOf(tertiary),

@@ -1,33 +1,14 @@
-import { useLoad } from '#design/screen/useLoad.ts';
-import { goalsOfTier } from '#features/goals/goalChoices.ts';
-import { loadGoalCatalogue } from '#features/goals/saveGoals.ts';
+import { useOwnGoals } from '#features/goals/useOwnGoals.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 import css from './SignUpGoalSummaryScreen.module.css';
 
-const headers = [
-  summariesTexts.primaryGoalHeader,
-  summariesTexts.secondaryGoalHeader,
-  summariesTexts.tertiaryGoalHeader,
-];
-
 /** Shows the new member their goals, as they are saved. */
 export function SignUpGoalSummaryScreen() {
-  useLoad(loadGoalCatalogue);
-  const member = useFromStore(selectSignedInMember);
-  const catalogue = useFromStore((state) => state.trainingEffectGoals);
-  const [first = [], ...others] = ([1, 2, 3] as const).map((tier) =>
-    goalsOfTier(catalogue, member, tier).map(({ name }) => name),
-  );
-  const sections = [
-    first,
-    ...others.map((names) => (names.length > 0 ? names : [summariesTexts.noSelection])),
-  ];
+  const { sections } = useOwnGoals();
   return (
     <QuestionnairePage
       step="signUpGoalSummary"
@@ -38,19 +19,16 @@ export function SignUpGoalSummaryScreen() {
       onContinue={() => goTo('signUpSetLevel', {})}
     >
       <dl className={css.goals}>
-        {sections.map(
-          (names, at) =>
-            names.length > 0 && (
-              <div key={headers[at]}>
-                <dt className={css.header}>{headers[at]}</dt>
-                {names.map((name) => (
-                  <dd key={name} className={css.goal}>
-                    {name}
-                  </dd>
-                ))}
-              </div>
-            ),
-        )}
+        {sections.map(({ header, names }) => (
+          <div key={header}>
+            <dt className={css.header}>{header}</dt>
+            {names.map((name) => (
+              <dd key={name} className={css.goal}>
+                {name}
+              </dd>
+            ))}
+          </div>
+        ))}
       </dl>
     </QuestionnairePage>
   );

@@ -1,16 +1,10 @@
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { TileFigure } from '#features/content/TileFigure.tsx';
-import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreType } from '#models/catalogue/traits.ts';
+import { bodyRegions, regionNames } from './strengthScores.ts';
 import css from './StrengthScoreFigures.module.css';
-
-const regions: readonly (readonly [StrengthScoreType, string])[] = [
-  ['upperBody', commonTexts.upper],
-  ['core', commonTexts.core],
-  ['lowerBody', commonTexts.lower],
-];
 
 interface StrengthScoreFiguresProps {
   readonly scores: ReadonlyMap<StrengthScoreType, { readonly score: number }> | undefined;
@@ -35,8 +29,13 @@ export function StrengthScoreFigures({ scores, isWithoutOverall }: StrengthScore
         <p className={css.empty}>{progressTexts.strengthScoreTileEmptyData}</p>
       ) : (
         <div className={css.regions}>
-          {regions.map(([type, label]) => (
-            <StatValueWithLabel key={type} value={scoreOf(type)} label={label} size="small" />
+          {bodyRegions.map((region) => (
+            <StatValueWithLabel
+              key={region}
+              value={scoreOf(region)}
+              label={regionNames[region]}
+              size="small"
+            />
           ))}
         </div>
       )}

@@ -1,3 +1,4 @@
+import { commonTexts } from '#l10n/common.ts';
 import type {
   StrengthScoreActivity,
   StrengthScoreRegionActivity,
@@ -9,6 +10,12 @@ type Scores = readonly StrengthScoreActivity[];
 export const bodyRegions = ['upperBody', 'core', 'lowerBody'] as const;
 export type BodyRegion = (typeof bodyRegions)[number];
 export type ScoredRegion = BodyRegion | 'overall';
+
+export const regionNames: Readonly<Record<BodyRegion, string>> = {
+  upperBody: commonTexts.upper,
+  core: commonTexts.core,
+  lowerBody: commonTexts.lower,
+};
 
 const fields = {
   overall: 'overall',

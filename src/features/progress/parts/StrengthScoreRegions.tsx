@@ -1,20 +1,13 @@
 import { HorizontalBarChart } from '#design/charts/HorizontalBarChart.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
-import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDecimal, formatWholeNumber } from '#l10n/format.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
 import type { BodyRegion } from '../strengthScores.ts';
-import { bodyRegions, familyScaleEnd, regionChange } from '../strengthScores.ts';
+import { bodyRegions, familyScaleEnd, regionChange, regionNames } from '../strengthScores.ts';
 import css from './StrengthScore.module.css';
-
-const names = {
-  upperBody: commonTexts.upper,
-  core: commonTexts.core,
-  lowerBody: commonTexts.lower,
-};
 
 interface StrengthScoreRegionRowProps {
   readonly region: BodyRegion;
@@ -30,7 +23,7 @@ function StrengthScoreRegionRow({ region, end }: StrengthScoreRegionRowProps) {
   const change = regionChange(history, region);
   const header = (
     <span className={css.region}>
-      <span className={css.regionName}>{names[region]}</span>
+      <span className={css.regionName}>{regionNames[region]}</span>
       {score > 0 && change > 0 && <TagChip text={`+${formatDecimal(change)}%`} />}
       <span className={css.regionScore}>{score > 0 ? formatWholeNumber(score) : '—'}</span>
     </span>

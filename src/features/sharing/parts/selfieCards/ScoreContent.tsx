@@ -3,6 +3,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { TimeSeriesLineChart } from '#design/charts/TimeSeriesLineChart.tsx';
 import { useArrival } from '#design/images/arrivals.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { bodyRegions, regionNames, scoreOf } from '#features/progress/strengthScores.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -18,12 +19,6 @@ const loadMonth = (userId: string) =>
     params: { userId },
     query: { limit: 30, endDate: dayOf(now()) },
   });
-
-const regions = [
-  { region: 'upperBody', key: 'upper', label: commonTexts.upper },
-  { region: 'core', key: 'core', label: commonTexts.core },
-  { region: 'lowerBody', key: 'lower', label: commonTexts.lower },
-] as const;
 
 /** How strong the member is, and has become within a month. */
 export function ScoreContent() {
@@ -52,14 +47,14 @@ export function ScoreContent() {
           change={formatPercentChange(overall, first?.overall)}
         />
         <div className={css.figures}>
-          {regions.map(({ region, key, label }) => {
+          {bodyRegions.map((region) => {
             const score = scores?.get(region)?.score ?? 0;
             return (
               <Figure
                 key={region}
-                label={label}
+                label={regionNames[region]}
                 value={formatWholeNumber(Math.round(score))}
-                change={formatPercentChange(score, first?.[key])}
+                change={formatPercentChange(score, first && scoreOf(first, region))}
               />
             );
           })}

@@ -1,0 +1,34 @@
+import { useLoad } from '#design/screen/useLoad.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
+import type { Goal } from '#models/catalogue/goals.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { goalsByTier } from './goalChoices.ts';
+import { loadGoalCatalogue } from './saveGoals.ts';
+
+interface GoalSection {
+  readonly header: string;
+  /** Or that the member has chosen none. */
+  readonly names: readonly string[];
+}
+
+const { primaryGoalHeader, secondaryGoalHeader, tertiaryGoalHeader, noSelection } = summariesTexts;
+
+const sectionOf = (header: string, goals: readonly Goal[]): GoalSection => ({
+  header,
+  names: goals.length > 0 ? goals.map(({ name }) => name) : [noSelection],
+});
+
+/** The member's goals, and how a summary lists them. */
+export function useOwnGoals() {
+  useLoad(loadGoalCatalogue);
+  const member = useFromStore(selectSignedInMember);
+  const catalogue = useFromStore((state) => state.trainingEffectGoals);
+  const [primary, secondary, tertiary] = goalsByTier(catalogue, member);
+  const sections = [
+    ...(primary.length > 0 ? [sectionOf(primaryGoalHeader, primary)] : []),
+    sectionOf(secondaryGoalHeader, secondary),
+    sectionOf(tertiaryGoalHeader, tertiary),
+  ];
+  return { primary, secondary, sections };
+}
