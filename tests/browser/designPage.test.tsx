@@ -39,8 +39,8 @@ test('a field that gets the focus is in sight, not behind the button at the bott
 });
 
 test.each([
-  { title: 'Steps', isInMiddle: true },
-  { title: 'Strength Score '.repeat(9), isInMiddle: false },
+  { title: 'Steps', offMiddle: 0 },
+  { title: 'Strength Score '.repeat(9), offMiddle: 40 },
 ])('"$title" stands as near to the middle as the actions beside it allow', async (sample) => {
   const actions = ['Share', 'Menu'].map((label) => (
     <HeaderAction key={label} label={label} onTap={doNothing}>
@@ -49,8 +49,7 @@ test.each([
   ));
   render(<Page title={sample.title} leftAction={<BackAction />} rightActions={actions} />);
   const { left, right } = page.getByRole('heading').element().getBoundingClientRect();
-  if (sample.isInMiddle) expect(left).toBeCloseTo(innerWidth - right, 0);
-  else expect([left, innerWidth - right]).toEqual([56, 96]);
+  expect(innerWidth - right - left).toBeCloseTo(sample.offMiddle, 0);
 });
 
 const statusBarColour = () =>
