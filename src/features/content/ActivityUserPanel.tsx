@@ -33,8 +33,9 @@ export function ActivityUserPanel({ user, activity, breadcrumbs }: ActivityUserP
   return (
     <div className={css.panel}>
       <Tappable
-        label={commonTexts.profile}
+        label={`${commonTexts.profile}: ${username}`}
         cta={{ buttonText: 'Avatar' }}
+        className={css.face}
         onTap={() =>
           goTo('publicProfile', { userId: user.userId, extra: { breadcrumbs, member: user } })
         }
