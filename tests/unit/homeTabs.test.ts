@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+import type { NavTab } from '#models/navigation/choices.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
+import { openScreen } from '../openScreen.tsx';
+import { unclearControls } from './spokenNames.ts';
+
+test.each<readonly [NavTab, RegExp]>([
+  ['activity', /^Profile: /],
+  ['explore', /^Save/],
+  ['workoutBuilder', /^Utility Menu: /],
+])('the ear can tell apart what is on the %s tab', async (tab, sign) => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  openHomeTab(tab);
+  await app.see(sign);
+  expect(unclearControls(document.body)).toEqual([]);
+});
