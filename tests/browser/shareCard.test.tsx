@@ -17,10 +17,10 @@ test('a card waits for its picture, but not for one that can’t be had', async 
   render(
     <SharePage at={0} isCurrent isNarrow={false} failures={0} {...{ card, size, onPicture }} />,
   );
-  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  await expect.poll(() => asked).toHaveBeenCalled();
   expect(onPicture).not.toHaveBeenCalled();
   refuse();
-  await vi.waitFor(() => expect(onPicture).toHaveBeenCalledOnce());
+  await expect.poll(() => onPicture).toHaveBeenCalledOnce();
 });
 
 test('in a story, a card stands in the middle of its own colour', async () => {

@@ -66,7 +66,7 @@ test('what the trainer says before the camera is there is done in order, and onc
   followTrainer(createCamera().camera)();
   const { deeds, camera } = createCamera();
   followTrainer(camera);
-  await vi.waitFor(() => expect(deeds).toContain('stopRecording'));
+  await expect.poll(() => deeds).toContain('stopRecording');
   const said = { movementId: 'squat', workoutActivityId: 'today' };
   const bytes = (text: string) => ({ body: new TextEncoder().encode(text) });
   say('/workout/set/begin', bytes('{'));
@@ -77,7 +77,7 @@ test('what the trainer says before the camera is there is done in order, and onc
   say('/wexal-vision/camera/start', { headers: { ...quality, 'video-stream-fps': 'many' } });
   say('/wexal-vision/camera/start', { headers: { ...quality, 'track-angle-position': 'TRUE' } });
   say('/workout/set/end', bytes('as it is'));
-  await vi.waitFor(() => expect(deeds).toContain('endSet "as it is"'));
+  await expect.poll(() => deeds).toContain('endSet "as it is"');
   expect(deeds).toEqual([
     'linkChanged "connected"',
     'startRecording',
@@ -102,13 +102,13 @@ test('a lost link is mended with the same trainer, or else the camera is left', 
   const { deeds, camera } = createCamera();
   followTrainer(camera);
   link.report('connection_state', 'disconnected');
-  await vi.waitFor(() => expect(status()).toBe('connected'));
+  await expect.poll(() => status()).toBe('connected');
   expect(trainerLink.read().lastTrainer).toEqual(mine);
   link.results['createConnection'] = () => {
     throw new Error('No network');
   };
   link.report('connection_state', 'connectionFailure');
-  await vi.waitFor(() => expect(deeds).toContain('leave "lost"'));
+  await expect.poll(() => deeds).toContain('leave "lost"');
   expect(deeds).toEqual([
     'linkChanged "connected"',
     'linkChanged "connecting"',
@@ -128,7 +128,7 @@ test('ways to the trainer are tried once it has agreed, and nobody else’s', as
         ? [(args as { candidate: IceCandidate }).candidate.candidate]
         : [];
     });
-  await vi.waitFor(() => expect(agreement()).toEqual(['agreed', 'early', 'late']));
+  await expect.poll(() => agreement()).toEqual(['agreed', 'early', 'late']);
 });
 
 test('heartbeats keep the link until nobody answers them', async () => {
