@@ -11,5 +11,5 @@ test.each([
   [{ leading: ' ', targetArea: 'other', level: 'none', workoutNumber: 0 }, ''],
   [{ leading: 'Coach Joe', workoutNumber: 3 }, 'Coach Joe • Workout 3'],
 ] as const)('%j reads "%s"', (facts, line) => {
-  expect(workoutFactsLine(facts)).toBe(line);
+  expect(workoutFactsLine(facts).replaceAll('\u00a0', ' ')).toBe(line);
 });

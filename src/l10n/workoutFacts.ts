@@ -44,5 +44,5 @@ export function workoutFactsLine(facts: WorkoutFacts): string {
     workoutNumber > 0 ? commonTexts.workoutNum(workoutNumber) : '',
   ]
     .filter(Boolean)
-    .join(' • ');
+    .join('\u00a0• '); // no line begins with a point
 }
