@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import * as motion from '#design/motion/isStill.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -13,6 +14,13 @@ test('a movement tells by its address alone how it is done, and what has it', as
   await app.see('Workouts with Bench Press');
   await app.tap('History');
   await app.seePage('movementTotalHistory');
+});
+
+test('whoever wants nothing to move unasked can ask for the demo', async () => {
+  vi.spyOn(motion, 'isStill').mockReturnValue(true);
+  const app = await openScreen('aboutMovement', { movementId }, active);
+  await app.tap('Play demo');
+  await app.see('Close');
 });
 
 test('each movement that the catalogue has lost is asked for once', async () => {
