@@ -119,6 +119,7 @@ test('whatever goes wrong on the way, a new member gets one account', async ({ a
   await seePage(page, 'signUpSetLocation');
   await goOnTwice(app);
   await seePage(page, 'signUpSetGender');
+  await expect(app.text('Female')).toBeVisible(); // else its code may still be on its way
   await page.context().setOffline(true);
   await choose(app, 'Female');
   await app.button('OK').click();
