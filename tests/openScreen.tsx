@@ -1,4 +1,4 @@
-import { render, waitFor as waitForDom, within } from '@testing-library/react';
+import { render, waitFor, within } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { expect, vi } from 'vitest';
 import { signInWithPassword } from '#features/account/signIn.ts';
@@ -31,9 +31,13 @@ interface Circumstances {
   readonly given?: (cloud: LocalCloud) => void;
 }
 
-/** Fails with the last error and what there was to read instead, not with the whole document. */
-const waitFor = <T,>(look: () => T): Promise<T> =>
-  waitForDom(look, {
+/**
+ * Looks when the page changes, and now and then: more often would leave the app no time to draw on a crowded
+ * computer. Fails with the last error and what there was to read instead, not with the whole document.
+ */
+export const waitUntil = <T,>(look: () => T | Promise<T>): Promise<T> =>
+  waitFor(look, {
+    interval: 500,
     onTimeout: (error) => {
       error.message += ` among:\n${[document.body.innerText, ...reports].join('\n')}`;
       return error;
@@ -59,7 +63,7 @@ function find(name: string | RegExp): HTMLElement {
 
 /** The ready button, link or field of this name, once it is there. */
 const control = (name: string | RegExp): Promise<HTMLElement> =>
-  waitFor(() => {
+  waitUntil(() => {
     const named = find(name).closest<HTMLElement>('button, a, input, textarea, summary, label');
     const element = named instanceof HTMLLabelElement ? named.control : named;
     if (!element) throw new Error(`"${name}" can't be tapped`);
@@ -109,8 +113,8 @@ export async function openScreen<Name extends RouteName>(
     setOnline,
     /** For what `tap` and `fill` can't do. */
     user,
-    see: (text: string | RegExp) => waitFor(() => find(text)),
-    dontSee: (text: string | RegExp) => waitFor(() => expect(inReach(text)).toBeUndefined()),
+    see: (text: string | RegExp) => waitUntil(() => find(text)),
+    dontSee: (text: string | RegExp) => waitUntil(() => expect(inReach(text)).toBeUndefined()),
     control,
     tap: async (button: string | RegExp) => user.click(await control(button)),
     fill: async (label: string | RegExp, text: string) => {
@@ -120,7 +124,7 @@ export async function openScreen<Name extends RouteName>(
     },
     /** The page on top, with its values, once it is that one. */
     seePage: (expected: RouteName) =>
-      waitFor(() => {
+      waitUntil(() => {
         const page = currentStack().pages.at(-1)!;
         expect(page.name).toBe(expected);
         return page;

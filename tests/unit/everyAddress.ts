@@ -1,4 +1,3 @@
-import { waitFor } from '@testing-library/react';
 import { subMonths } from 'date-fns';
 import { expect, test, vi } from 'vitest';
 import { pushClient } from '#host/push.ts';
@@ -17,7 +16,7 @@ import { setActivitiesOf } from '../../standin/answers/setActivities.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
 import { goals } from '../../standin/worlds/catalogue/goals.ts';
 import { startWorld } from '../../standin/worlds/world.ts';
-import { openScreen } from '../openScreen.tsx';
+import { openScreen, waitUntil } from '../openScreen.tsx';
 import { unclearControls } from './spokenNames.ts';
 
 const world = startWorld();
@@ -173,7 +172,7 @@ const isWaiting = (sign: Element): boolean =>
 
 /** What there is to read on the page, or in the dialog over it, once nothing there is on its way. */
 const readPage = (name: RouteName): Promise<string> =>
-  waitFor(() => {
+  waitUntil(() => {
     expect(currentStack().pages.at(-1)!.name).toBe(name);
     const dialog = document.querySelector('dialog[open]');
     const page = dialog ?? document.querySelector(`[data-page=${name}]:not([inert])`)!;
@@ -202,7 +201,7 @@ async function visit(name: Address): Promise<void> {
   await readPage('notFound');
   app.setOnline(false);
   void goTo(name, values as never);
-  await waitFor(async () => {
+  await waitUntil(async () => {
     const known = (await readPage(endsAt)).replace(FAILED, '');
     expect(known.length).toBeGreaterThanOrEqual(seen.length / 3);
   });
