@@ -26,12 +26,11 @@ import { effects } from '../../src/app/middleware/effects.ts';
 
 const userId = 'active-member';
 
-/** The latest workout, and its sets that were filmed. */
-async function findFilmedSets() {
+/** The latest workout, or an earlier one, and its sets that were filmed. */
+async function findFilmedSets(workoutsBefore = 0) {
   await apiRequest(endpoints.workoutSummaries, { params: { userId } });
-  const { id } = selectFromStore((state) => state.workoutHistories)!.find(
-    (one) => one.isInProgram,
-  )!;
+  const done = selectFromStore((state) => state.workoutHistories)!;
+  const { id } = done.filter((one) => one.isInProgram)[workoutsBefore]!;
   await loadWorkoutClips(userId, id, true);
   const sets = selectFromStore((state) => state.workoutActivityData)!.get(id)!.workoutSetActivity;
   const filmed = sets.filter((set) => selectFromStore((state) => clipsOfSet(state, set.id).length));
@@ -118,10 +117,16 @@ test('a damaged film says so, and can be asked for anew', async () => {
   expect(retry).toHaveBeenCalledOnce();
 });
 
-test('a film stands still to show a mistake, and goes on', async () => {
-  const { id, setIds } = await findFilmedSets();
+/** The latest set with a mistake that can be drawn: not every workout has one. */
+async function findMistake(workoutsBefore = 0): Promise<RecordedClipSet> {
+  const { id, setIds } = await findFilmedSets(workoutsBefore);
   const sets = await Promise.all(setIds.map((one) => loadSetClipFeedback(userId, id, one)));
-  const set = sets.find(({ coachingCues }) => coachingCues.some(({ overlay }) => overlay))!;
+  const set = sets.find(({ coachingCues }) => coachingCues.some(({ overlay }) => overlay));
+  return set ?? findMistake(workoutsBefore + 1);
+}
+
+test('a film stands still to show a mistake, and goes on', async () => {
+  const set = await findMistake();
   play(set, set.clips[0]!);
   const video = () => document.querySelector('video')!;
   const rings = () =>
