@@ -1,7 +1,3 @@
-import { distinctList, list, map, set } from './kernel/collections.ts';
-import { bool, dateTime, integer, nullable, real, text } from './kernel/kinds.ts';
-import type { Shape } from './kernel/record.ts';
-import { initially, optional, record } from './kernel/record.ts';
 import { AppDetails, Environment, UserFeatureGroup } from './account/app.ts';
 import { BodyMeasurement, BodyMeasurementUpload } from './account/body.ts';
 import { FeatureFlagType } from './account/featureFlags.ts';
@@ -44,6 +40,10 @@ import { StrengthScoreType } from './catalogue/traits.ts';
 import { TrainingType, Workout } from './catalogue/workout.ts';
 import { HealthKitExternalWorkout } from './devices/health.ts';
 import { HRMDevice } from './devices/heartRateMonitor.ts';
+import { distinctList, list, map, set } from './kernel/collections.ts';
+import { bool, dateTime, integer, nullable, real, text } from './kernel/kinds.ts';
+import type { Shape } from './kernel/record.ts';
+import { initially, optional, record } from './kernel/record.ts';
 import { AchievementCategory, AchievementStats, UserAchievement } from './progress/achievements.ts';
 import { Chart } from './progress/charts.ts';
 import { ComplicationsData } from './progress/complications.ts';

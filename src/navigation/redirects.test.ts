@@ -1,7 +1,7 @@
 import { afterAll, expect, test } from 'vitest';
-import type { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
+import type { AppState } from '#models/AppState.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { redirectOf, selectStartScreen } from './redirects.ts';

@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
+import type { AppState } from '#models/AppState.ts';
 import { selectFromStore, useFromStore } from './appStore.ts';
 
 /** The developer's own value counts first, then that of the flag service; else a flag is off. */

@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import type { AppState } from '#models/AppState.ts';
 import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { selectFeatureFlag } from './featureFlags.ts';

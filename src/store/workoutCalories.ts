@@ -1,10 +1,10 @@
-import type { AppState } from '#models/AppState.ts';
 import type { Gender } from '#models/account/userInfo.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type {
   WorkoutActivityCalories,
   WorkoutActivityComplete,
 } from '#models/activity/workoutActivity.ts';
+import type { AppState } from '#models/AppState.ts';
 import type { TrainingTypeId } from '#models/catalogue/traits.ts';
 import { trainingTypes } from '#models/catalogue/workoutValues.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';

@@ -1,8 +1,8 @@
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { mailbox } from '#models/kernel/mailbox.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
 import type { AnalyticsEvent } from '#models/telemetry/events.ts';
-import { mailbox } from '#models/kernel/mailbox.ts';
 
 export interface TrackedEvent {
   /** By its name in the catalogue, or with its own name. */

@@ -7,8 +7,8 @@ import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
 import { message, spoken } from '../worlds/members/conversation.ts';
 import type { Chat, Member } from '../worlds/members/member.ts';
-import type { Answer, Call } from './row.ts';
 import { replyTo } from './coachReplies.ts';
+import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, refused, say } from './row.ts';
 
 const LIFE = seconds(1_800);

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { WeekDays } from '#models/catalogue/program.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { WeekDays } from '#models/catalogue/program.ts';
 import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';

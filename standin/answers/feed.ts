@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
-import { dateTime } from '#models/kernel/kinds.ts';
 import { textAt } from '#models/kernel/json.ts';
+import { dateTime } from '#models/kernel/kinds.ts';
 import { Activity, Reaction, ReactionMetric, ReactionType } from '#models/social/feed.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { randomFrom } from '../worlds/random.ts';

@@ -9,8 +9,8 @@ import { coaches } from '../worlds/catalogue/coaches.ts';
 import { slug } from '../worlds/names.ts';
 import type { Random } from '../worlds/random.ts';
 import { randomFrom } from '../worlds/random.ts';
-import { answer, notFound, pathOf } from './row.ts';
 import type { AnswerRow } from './row.ts';
+import { answer, notFound, pathOf } from './row.ts';
 
 const media: Endpoint = { service: 'wexal', path: '/media/{scenes}/{file}' };
 

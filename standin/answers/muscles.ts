@@ -1,5 +1,5 @@
-import type { Workout } from '#models/catalogue/workout.ts';
 import type { MuscleGroup } from '#models/catalogue/traits.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
 import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import type { Answer } from './row.ts';

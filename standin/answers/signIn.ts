@@ -1,5 +1,5 @@
-import { UserSettings } from '#models/account/settings.ts';
 import { endpoints } from '#api/endpoints.ts';
+import { UserSettings } from '#models/account/settings.ts';
 import { PasswordDetails } from '#models/account/signUp.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';

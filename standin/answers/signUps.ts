@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { dateTime } from '#models/kernel/kinds.ts';
 import { jsonAt, textAt } from '#models/kernel/json.ts';
+import { dateTime } from '#models/kernel/kinds.ts';
 import { LiveWorkout, WorkoutMember, WorkoutSignUp } from '#models/schedule/live.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import type { ActivityType } from '#models/social/feed.ts';

@@ -1,7 +1,7 @@
 import { differenceInCalendarWeeks } from 'date-fns';
 import { endpoints } from '#api/endpoints.ts';
-import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { isFreeLift } from '#models/activity/historyValues.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Coach } from '#models/catalogue/coach.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import {

@@ -7,8 +7,8 @@ import {
   StrengthScoreFamilyActivity,
   StrengthScoreRegionActivity,
 } from '#models/progress/strengthScore.ts';
-import type { Member } from '../worlds/members/member.ts';
 import { TYPICAL_POUNDS } from '../worlds/members/lifting.ts';
+import type { Member } from '../worlds/members/member.ts';
 import type { World } from '../worlds/world.ts';
 import { aboutActivity } from './history.ts';
 import { askedPeriod, isIn } from './periods.ts';

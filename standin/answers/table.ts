@@ -29,6 +29,7 @@ import { outsideActivityAnswers } from './outsideActivities.ts';
 import { pictureAnswers } from './pictures.ts';
 import { programAnswers } from './programs.ts';
 import { recordingAnswers } from './recordings.ts';
+import type { AnswerRow } from './row.ts';
 import { sharingAnswers } from './sharing.ts';
 import { shopAnswers } from './shop.ts';
 import { signInAnswers } from './signIn.ts';
@@ -37,13 +38,12 @@ import { socialAnswers } from './social.ts';
 import { statisticAnswers } from './statistics.ts';
 import { strengthScoreAnswers } from './strengthScores.ts';
 import { surveyAnswers } from './surveys.ts';
-import { timelineAnswers } from './timelines.ts';
 import { telemetryAnswers } from './telemetry.ts';
+import { timelineAnswers } from './timelines.ts';
 import { trainerAnswers } from './trainer.ts';
 import { webPageAnswers } from './webPages.ts';
 import { workoutAnswers } from './workouts.ts';
 import { yearInReviewAnswers } from './yearInReview.ts';
-import type { AnswerRow } from './row.ts';
 
 export const rows: readonly AnswerRow[] = [
   ...accountAnswers,

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
-import { CommunityStats } from '#models/social/communityStats.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { CommunityStats } from '#models/social/communityStats.ts';
 import { inBrief } from '../worlds/catalogue/workouts.ts';
 import { perform } from '../worlds/members/training.ts';
 import { randomFrom } from '../worlds/random.ts';

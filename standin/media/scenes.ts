@@ -2,9 +2,9 @@ import { anyHue, coloursOf, drawLight, drawWall, floor } from '../drawing/colour
 import { drawExercise, jointInDrawing } from '../drawing/drawExercise.ts';
 import type { ExerciseName } from '../drawing/exercises.ts';
 import { bodyDuring, exerciseNames } from '../drawing/exercises.ts';
+import type { Point } from '../drawing/figure.ts';
 import type { Look } from '../drawing/people.ts';
 import { coachIn, drawPerson } from '../drawing/people.ts';
-import type { Point } from '../drawing/figure.ts';
 import { coaches } from '../worlds/catalogue/coaches.ts';
 import { slug } from '../worlds/names.ts';
 import { randomFrom } from '../worlds/random.ts';

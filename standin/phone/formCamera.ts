@@ -1,7 +1,7 @@
 import type { PictureSize } from '#host/formCamera.ts';
 import { eventChannel } from './eventSource.ts';
-import type { PlayedChannel } from './playPhone.ts';
 import { newPicture, paint, photoOf } from './picture.ts';
+import type { PlayedChannel } from './playPhone.ts';
 import type { StanceName } from './poses.ts';
 import { poseOf, previewInfoOf } from './poses.ts';
 

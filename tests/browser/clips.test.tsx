@@ -19,8 +19,8 @@ import {
   deleteSetClips,
   loadWorkoutClips,
 } from '#features/formFeedback/clips/setClips.ts';
-import type { Movement } from '#models/catalogue/movement.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { effects } from '../../src/app/middleware/effects.ts';
 

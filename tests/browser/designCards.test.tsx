@@ -3,10 +3,10 @@ import monaSans from '@fontsource-variable/mona-sans/files/mona-sans-latin-wdth-
 import { render } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { CaptionLabel } from '#design/text/CaptionLabel.tsx';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { CaptionLabel } from '#design/text/CaptionLabel.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { now } from '#models/kernel/dateTime.ts';
 import { nextDrawing } from './designByHand.ts';

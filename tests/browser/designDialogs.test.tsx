@@ -3,11 +3,11 @@ import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
 import { stayOpen } from '#design/layer/AppModalSpec.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
-import { Tappable } from '#design/buttons/Tappable.tsx';
 import { goBack } from '#navigation/navigator.ts';
 import { byHand } from './designByHand.ts';
 

@@ -1,12 +1,12 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
-import axe from 'axe-core';
 import type { RunOptions } from 'axe-core';
+import axe from 'axe-core';
 import type { ReactElement } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { cdp, page } from 'vitest/browser';
-import { PageSample } from '#features/developerTools/gallery/PageSample.tsx';
 import { samplePages } from '#features/developerTools/gallery/pages/samplePages.ts';
+import { PageSample } from '#features/developerTools/gallery/PageSample.tsx';
 import { samples } from '#features/developerTools/gallery/samples.ts';
 import { nextDrawing } from './designByHand.ts';
 

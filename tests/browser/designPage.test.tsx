@@ -8,9 +8,9 @@ import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/Head
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
+import { SampleField } from '#features/developerTools/gallery/FieldSamples.tsx';
 import { PageContext } from '#navigation/pageLife.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { SampleField } from '#features/developerTools/gallery/FieldSamples.tsx';
 
 const doNothing = () => {};
 const names = Array.from({ length: 20 }, (_, at) => `Field ${at + 1}`);

@@ -3,8 +3,8 @@ import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { PasswordRulesPanel } from '#features/account/PasswordRulesPanel.tsx';
 import { PasswordDetails } from '#models/account/signUp.ts';
-import { newAppState } from '#store/newAppState.ts';
 import { appStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
 
 const types = ['Error Lower case', 'Completed Upper case', 'Completed Numbers'];
 

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
-import { followTrainer } from '#features/trainerLink/followTrainer.ts';
 import { findTrainer } from '#features/trainerLink/findTrainer.ts';
+import { followTrainer } from '#features/trainerLink/followTrainer.ts';
 import { trainerLink } from '#features/trainerLink/linkState.ts';
 import {
   closePeerLink,

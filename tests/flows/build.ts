@@ -1,7 +1,7 @@
+import { startOfTomorrow } from 'date-fns';
 import { rmSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
-import { startOfTomorrow } from 'date-fns';
 import { build } from 'vite';
 import type { TestProject } from 'vitest/node';
 

@@ -3,8 +3,8 @@ import '#design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
-import { PageSample, pageSamples } from '#features/developerTools/gallery/PageSample.tsx';
 import { samplePages } from '#features/developerTools/gallery/pages/samplePages.ts';
+import { PageSample, pageSamples } from '#features/developerTools/gallery/PageSample.tsx';
 import { samples } from '#features/developerTools/gallery/samples.ts';
 
 /**

@@ -4,6 +4,8 @@ import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { cursorPages, offsetPages } from '#api/request/paging.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
+import { usePages } from '#design/screen/usePages.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { stopWhatIsUnderWay } from '#store/session.ts';
@@ -11,8 +13,6 @@ import { caughtErrors } from '#telemetry/errorReports.ts';
 import { fetchFrom } from '../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
-import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
 
 let cloud: LocalCloud;
 const params = { userId: 'active-member' };

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import type { LoadPage } from '#models/api/LoadPage.ts';
 import { cursorPages, offsetPages } from '#api/request/paging.ts';
 import { reduceAnswer } from '#api/responses/table.ts';
 import { homeRequests } from '#features/home/homeData.ts';
@@ -10,6 +9,7 @@ import {
 } from '#models/activity/workoutActivity.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiRequest } from '#models/api/messages.ts';
 import { ContentCard } from '#models/catalogue/tile.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -18,8 +18,8 @@ import { now } from '#models/kernel/dateTime.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
-import { DailyMetrics, StatisticTotals } from '#models/progress/statistics.ts';
 import { change } from '#models/kernel/record.ts';
+import { DailyMetrics, StatisticTotals } from '#models/progress/statistics.ts';
 import { Calendar } from '#models/schedule/calendar.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { newAppState } from '#store/newAppState.ts';
@@ -27,8 +27,8 @@ import { pathOf } from '../../standin/answers/row.ts';
 import { createLocalCloud } from '../../standin/localCloud.ts';
 import { issueToken } from '../../standin/tokens.ts';
 import { momentAt, wallClock } from '../../standin/worlds/days.ts';
-import { visitAs } from './standinVisitor.ts';
 import { emptyWorld } from '../../standin/worlds/world.ts';
+import { visitAs } from './standinVisitor.ts';
 
 type More = Omit<ApiRequest, 'endpoint' | 'method'>;
 

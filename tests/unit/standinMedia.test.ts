@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { drawPicture } from '../../standin/drawing/drawPicture.ts';
-import { isFilmed } from '../../standin/answers/feedback.ts';
-import { setActivitiesOf } from '../../standin/answers/setActivities.ts';
-import { issueToken } from '../../standin/tokens.ts';
-import { createLocalCloud } from '../../standin/localCloud.ts';
-import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
 import { buildRequestUrl } from '#api/request/requestUrl.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
+import { isFilmed } from '../../standin/answers/feedback.ts';
+import { setActivitiesOf } from '../../standin/answers/setActivities.ts';
+import { drawPicture } from '../../standin/drawing/drawPicture.ts';
+import { createLocalCloud } from '../../standin/localCloud.ts';
+import { issueToken } from '../../standin/tokens.ts';
+import { composeArticles } from '../../standin/worlds/catalogue/articles.ts';
 
 const cloud = createLocalCloud();
 

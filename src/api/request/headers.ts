@@ -1,7 +1,7 @@
-import type { Service } from '#models/api/endpoint.ts';
-import type { ApiRequest } from '#models/api/messages.ts';
 import { appBuildInfo, deviceId } from '#host/device.ts';
 import { timeZone } from '#host/timeZone.ts';
+import type { Service } from '#models/api/endpoint.ts';
+import type { ApiRequest } from '#models/api/messages.ts';
 import { sessionToken } from './renewToken.ts';
 
 const OWN_SERVICES: readonly Service[] = ['wexal', 'images'];

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import type { Endpoint } from '#models/api/endpoint.ts';
-import type { ApiRequest } from '#models/api/messages.ts';
-import type { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { ApiRequest } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import type { ActivityMovementStatistic } from '#models/progress/movementStatistics.ts';
 import { MovementTotalStatistic } from '#models/progress/movementStatistics.ts';

@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
-import type { AppState } from '#models/AppState.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiSuccess, Method } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';

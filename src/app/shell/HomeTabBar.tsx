@@ -1,7 +1,7 @@
 import { Activity, Compass, Dumbbell, House, Settings } from 'lucide';
 import { flushSync } from 'react-dom';
-import { Icon } from '#design/images/Icon.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { shellTexts } from '#l10n/shell.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
 import { levelsAt } from '#navigation/backHandlers.ts';

@@ -1,7 +1,7 @@
 import { Wrench } from 'lucide';
 import { useEffect } from 'react';
-import { Icon } from '#design/images/Icon.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { dismissDialogs } from '#design/layer/openDialog.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import css from './SystemMaintenanceScreen.module.css';

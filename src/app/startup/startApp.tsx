@@ -12,9 +12,9 @@ import { screenOf } from '../routes/screens.ts';
 import { loadOnce } from '../shell/LoadedScreen.tsx';
 import { keepForOffline } from './keepForOffline.ts';
 import { mayBeLoggedIn } from './loggedInFlag.ts';
+import css from './startApp.module.css';
 import { takeStartLink } from './startLink.ts';
 import { StorageError } from './StorageError.ts';
-import css from './startApp.module.css';
 
 /** The first page comes without a waiting sign. */
 const loadFirstScreen = (): Promise<unknown> =>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useRef, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
-import css from './AppButton.module.css';
 import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
+import css from './AppButton.module.css';
 import type { CtaAnalytics } from './reportTap.ts';
 import { Tappable } from './Tappable.tsx';
 

@@ -4,8 +4,8 @@ import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { currentScreenTitle } from './reportTap.ts';
 import { tell } from '../layer/showAppModal.tsx';
+import { currentScreenTitle } from './reportTap.ts';
 
 /** What the link leads to, as analytics count it. */
 export type ExternalLinkKind =

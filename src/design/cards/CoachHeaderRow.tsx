@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import type { Coach } from '#models/catalogue/coach.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { TappableCoachAvatar } from './CoachAvatar.tsx';
 import css from './CoachAvatar.module.css';
+import { TappableCoachAvatar } from './CoachAvatar.tsx';
 
 interface CoachHeaderRowProps {
   readonly coach: Coach;

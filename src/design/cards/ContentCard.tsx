@@ -4,15 +4,15 @@ import { useId } from 'react';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
-import { FittedText } from '../text/FittedText.tsx';
-import { Icon } from '../images/Icon.tsx';
 import { Tappable } from '../buttons/Tappable.tsx';
+import { TagChip } from '../figures/TagChip.tsx';
 import { AssetImage } from '../images/AssetImage.tsx';
+import { Icon } from '../images/Icon.tsx';
+import { HeroTransition } from '../motion/HeroTransition.tsx';
+import { FittedText } from '../text/FittedText.tsx';
 import css from './ContentCard.module.css';
 import type { ContentCardView } from './ContentCardView.ts';
 import { liveLineOf, liveWordOf } from './ContentCardView.ts';
-import { TagChip } from '../figures/TagChip.tsx';
-import { HeroTransition } from '../motion/HeroTransition.tsx';
 
 interface ContentCardProps {
   readonly view: ContentCardView;

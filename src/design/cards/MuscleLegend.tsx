@@ -1,5 +1,5 @@
-import { LegendSwatch } from '../figures/LegendSwatch.tsx';
 import { detailsTexts } from '#l10n/details.ts';
+import { LegendSwatch } from '../figures/LegendSwatch.tsx';
 import css from './MuscleLegend.module.css';
 
 /** What the shades of a `MuscleMapPair` mean. */

@@ -4,8 +4,8 @@ import { LineLayer } from './parts/LineLayer.tsx';
 import { bottomOf } from './parts/plot.ts';
 import { summaryOf } from './parts/summaryOf.ts';
 import { WeekFrame } from './parts/WeekFrame.tsx';
-import type { WeeklyMetricChartProps } from './WeeklyMetricBarChart.tsx';
 import { weekTexts, weeklyLine } from './weeklyMetric.ts';
+import type { WeeklyMetricChartProps } from './WeeklyMetricBarChart.tsx';
 
 /** How what a member reaches each week has changed in the long run. */
 export const WeeklyMetricLineChart = (chart: WeeklyMetricChartProps) => (

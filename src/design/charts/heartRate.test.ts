@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { testAnyData } from '../../../tests/anyData.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
+import { testAnyData } from '../../../tests/anyData.ts';
 import { heartRate, heartRateRange } from './heartRate.ts';
 
 test.each([

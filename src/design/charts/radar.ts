@@ -1,9 +1,9 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Point, Size } from '#models/size.ts';
-import type { ChartLabel } from './parts/valueAxis.ts';
-import { widest } from './parts/widest.ts';
 import type { Plot } from './parts/plot.ts';
 import { plotInside, rangeOf, scale } from './parts/plot.ts';
+import type { ChartLabel } from './parts/valueAxis.ts';
+import { widest } from './parts/widest.ts';
 
 export interface Radar<T> {
   /** One for each spoke, as are those of `secondary`, with which they are compared. */

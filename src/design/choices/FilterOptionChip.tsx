@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { FilterItem } from '#models/catalogue/filters.ts';
-import css from './FilterOptionChip.module.css';
 import { filterItemKey } from './filterItems.ts';
+import css from './FilterOptionChip.module.css';
 import { Mark } from './Mark.tsx';
 
 interface FilterOptionChipProps {

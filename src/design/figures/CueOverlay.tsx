@@ -1,7 +1,7 @@
 import type { Point } from '#models/size.ts';
-import css from './CueOverlay.module.css';
 import type { ChevronDirection } from './cueChevrons.ts';
 import { cueChevrons, cueOpacity } from './cueChevrons.ts';
+import css from './CueOverlay.module.css';
 
 const INNER =
   'M2.896 1.31C1.791 1.041 1.031 2.394 1.835 3.198L7.205 8.568C7.644 9.007 8.356 9.007 8.796 8.568L14.165 3.198C14.969 2.394 14.209 1.041 13.104 1.31L10.124 2.033C8.728 2.372 7.272 2.372 5.876 2.033Z';

@@ -1,5 +1,5 @@
-import type { MembershipStatus } from '#models/account/membership.ts';
 import { membershipStatusText } from '#l10n/records/membershipText.ts';
+import type { MembershipStatus } from '#models/account/membership.ts';
 import css from './MembershipStatusChip.module.css';
 import { TagChip } from './TagChip.tsx';
 

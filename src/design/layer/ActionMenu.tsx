@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import css from './ActionMenu.module.css';
-import { openPopover } from './openPopover.ts';
 import type { TappableProps } from '../buttons/Tappable.tsx';
 import { Tappable } from '../buttons/Tappable.tsx';
+import css from './ActionMenu.module.css';
+import { openPopover } from './openPopover.ts';
 
 export interface ActionMenuItem {
   readonly label: string;

@@ -1,10 +1,10 @@
 import type { MouseEvent } from 'react';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import type { OpenDialog } from './openDialog.ts';
-import { removeDialog, useDialogs } from './openDialog.ts';
 import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
+import type { OpenDialog } from './openDialog.ts';
+import { removeDialog, useDialogs } from './openDialog.ts';
 
 const keepFocus = (event: MouseEvent): void => event.preventDefault();
 

@@ -1,7 +1,7 @@
 import { Tappable } from '../buttons/Tappable.tsx';
+import css from './ActionMenu.module.css';
 import type { ActionMenuItem } from './ActionMenu.tsx';
 import { AppModal } from './AppModal.tsx';
-import css from './ActionMenu.module.css';
 import { openDialog } from './openDialog.ts';
 
 /** Offers actions in the middle of the page, where no button stands beside them, and runs the chosen one. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { DialogControls, DialogOptions } from './openDialog.ts';
 import { openDialog } from './openDialog.ts';
-import css from './Popover.module.css';
 import type { Beside, Box } from './placeBeside.ts';
 import { placeBeside } from './placeBeside.ts';
+import css from './Popover.module.css';
 
 /** From the edges of the page. */
 const MARGIN = 8;

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { followSheetPull } from './followSheetPull.ts';
 import type { DialogControls, DialogOptions } from './openDialog.ts';
 import { openDialog } from './openDialog.ts';
 import css from './Sheet.module.css';
-import { followSheetPull } from './followSheetPull.ts';
 
 interface SheetProps {
   readonly onPulled: () => void;

@@ -1,8 +1,8 @@
 import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
+import { usePageVisible } from '#navigation/pageLife.ts';
 import { isDialogOpen } from './openDialog.ts';
 import { openHint } from './openHint.tsx';
-import { usePageVisible } from '#navigation/pageLife.ts';
 
 export interface FirstHint {
   readonly title?: string | undefined;

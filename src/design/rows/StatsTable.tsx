@@ -1,6 +1,6 @@
 import type { StatValueKind } from './statFigures.ts';
-import { StatValue } from './StatValue.tsx';
 import css from './StatsTable.module.css';
+import { StatValue } from './StatValue.tsx';
 
 export interface StatsTableRow {
   readonly label: string;

@@ -7,8 +7,8 @@ import {
   formatWholeNumber,
   formatWork,
 } from '#l10n/format.ts';
-import { fromDate } from '#models/kernel/dateTime.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import { fromDate } from '#models/kernel/dateTime.ts';
 
 /** What a value counts: pounds, seconds, milliseconds since 1970 ... */
 export type StatValueKind =

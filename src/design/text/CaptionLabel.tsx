@@ -1,5 +1,5 @@
-import { FittedText } from './FittedText.tsx';
 import css from './CaptionLabel.module.css';
+import { FittedText } from './FittedText.tsx';
 
 interface CaptionLabelProps {
   readonly text: string;

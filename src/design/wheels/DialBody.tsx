@@ -1,9 +1,9 @@
 import type { CSSProperties } from 'react';
 import { memo, useMemo, useRef } from 'react';
 import { useSize } from '../measure/useSize.ts';
-import css from './DialBody.module.css';
 import type { TickKind } from './dial.ts';
 import { dialOf, tickKind, ticksAround } from './dial.ts';
+import css from './DialBody.module.css';
 import type { BodyProps } from './RulerBody.tsx';
 import { SnapScroller } from './SnapScroller.tsx';
 

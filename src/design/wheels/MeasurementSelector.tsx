@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { Scale } from '../fields/scale.ts';
 import { onScale } from '../fields/scale.ts';
-import css from './MeasurementSelector.module.css';
 import { DialBody } from './DialBody.tsx';
+import css from './MeasurementSelector.module.css';
 import { RulerBody } from './RulerBody.tsx';
 import { StepInput } from './StepInput.tsx';
 

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
+import { tickKind } from './dial.ts';
 import css from './RulerBody.module.css';
 import { SnapScroller } from './SnapScroller.tsx';
-import { tickKind } from './dial.ts';
 
 export interface BodyProps {
   /** Of values. */

@@ -16,8 +16,8 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import css from './EmailVerificationScreen.module.css';
 import { continueTo, resendVerificationEmail } from './emailVerification.ts';
+import css from './EmailVerificationScreen.module.css';
 import { logOut } from './logOut.ts';
 import { useVerificationCheck } from './parts/useVerificationCheck.ts';
 

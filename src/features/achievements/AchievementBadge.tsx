@@ -6,9 +6,9 @@ import { Icon } from '#design/images/Icon.tsx';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './AchievementBadge.module.css';
+import { highlightKindOf } from './highlightKind.ts';
 import { selectMilestoneProgress } from './milestoneLabels.ts';
 import { milestoneValue } from './milestoneValue.ts';
-import { highlightKindOf } from './highlightKind.ts';
 
 export const milestoneIcons = {
   streak: Flame,

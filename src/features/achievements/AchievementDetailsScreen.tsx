@@ -24,8 +24,8 @@ import css from './AchievementDetails.module.css';
 import { loadOwnAchievements } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
-import { MilestoneIntro } from './MilestoneIntro.tsx';
 import { highlightKindOf } from './highlightKind.ts';
+import { MilestoneIntro } from './MilestoneIntro.tsx';
 import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 
 /** When it was earned: all dates, as far as there is room. */

@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
 import { milestoneIcons } from './AchievementBadge.tsx';
-import css from './MilestoneIntro.module.css';
 import type { HighlightKind } from './highlightKind.ts';
+import css from './MilestoneIntro.module.css';
 
 /** The colour of a milestone fills the page, before the badge lands out of it. */
 export const MilestoneIntro = ({ kind }: { readonly kind: HighlightKind }) => (

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
-import { openScreen } from '../../../tests/openScreen.tsx';
 import { composeArticles } from '../../../standin/worlds/catalogue/articles.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
 import { PREVIEW_ID } from './preview/parseArticlePreview.ts';
 
 const idOf = (title: string) => composeArticles('').find((one) => one.title === title)!.id;

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { filmAddress } from '#design/text/filmAddress.ts';
+import { classifyArticleLink } from './articleLink.ts';
 import { articleBlockOf } from './body/articleBlock.ts';
 import { postAddress, postHeight } from './body/embeds.ts';
-import { classifyArticleLink } from './articleLink.ts';
 import { relatedHandles } from './relatedHandles.ts';
 
 test.each([

@@ -3,6 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
+import css from './ExploreFilterButton.module.css';
 import type { ExploreTab } from './exploreTabs.ts';
 import {
   exploreTabLabels,
@@ -10,7 +11,6 @@ import {
   filterMovements,
   useMovementFilters,
 } from './exploreTabs.ts';
-import css from './ExploreFilterButton.module.css';
 import type { FilteredList } from './filters/filters.ts';
 import { countFilters } from './filters/filters.ts';
 import { useFilters } from './filters/filterState.ts';

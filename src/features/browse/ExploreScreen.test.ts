@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
-import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
 import { FilterItem } from '#models/catalogue/filters.ts';
 import { minutes, now, plus } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
+import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
 import { LiveWorkout } from '#models/schedule/live.ts';
 import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
@@ -15,9 +15,9 @@ import { openExploreTab } from './exploreTabs.ts';
 // Here, so that no step has to wait for their code.
 import './ExploreScreen.tsx';
 import './FiltersScreen.tsx';
+import { KESTRUNE } from './filters/filterIds.ts';
 import { noFilters } from './filters/filters.ts';
 import { changeFilters, readFilters } from './filters/filterState.ts';
-import { KESTRUNE } from './filters/filterIds.ts';
 import { openExplore, openForYouGoals } from './openExplore.ts';
 import { showWish } from './showWish.ts';
 

@@ -13,8 +13,8 @@ import { useBackHandler } from '#navigation/backHandlers.ts';
 import { storeActions } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { ExploreFilterButton } from './ExploreFilterButton.tsx';
-import css from './ExploreScreen.module.css';
 import { loadExploreContent } from './exploreRequests.ts';
+import css from './ExploreScreen.module.css';
 import type { ExploreTab } from './exploreTabs.ts';
 import {
   exploreTabLabels,

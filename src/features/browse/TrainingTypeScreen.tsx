@@ -17,8 +17,8 @@ import { commonTexts } from '#l10n/common.ts';
 import type { TrainingType } from '#models/catalogue/workout.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { sectionRows } from './results/sectionRows.ts';
 import { SectionedTiles } from './results/SectionedTiles.tsx';
+import { sectionRows } from './results/sectionRows.ts';
 import css from './TrainingTypeScreen.module.css';
 
 const NO_PREVIEW = '00000000-0000-0000-0000-000000000000';

@@ -3,9 +3,9 @@ import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { sharedState } from '#store/sharedState.ts';
-import { findAgain } from './filters/filterState.ts';
 import type { ExploreList, Filters } from './filters/filters.ts';
 import { noFilters } from './filters/filters.ts';
+import { findAgain } from './filters/filterState.ts';
 
 /** The tabs of the explore tab, from left to right. */
 export const exploreTabs = [

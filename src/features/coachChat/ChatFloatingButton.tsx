@@ -6,8 +6,8 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { loadUnreadMessages } from './chatRequests.ts';
 import css from './ChatFloatingButton.module.css';
+import { loadUnreadMessages } from './chatRequests.ts';
 
 const MOST_COUNTED = 5;
 

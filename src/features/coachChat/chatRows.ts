@@ -1,5 +1,5 @@
-import { homeTexts } from '#l10n/home.ts';
 import { formatDate } from '#l10n/format.ts';
+import { homeTexts } from '#l10n/home.ts';
 import type { ContentRecommendationsTile } from '#models/catalogue/tile.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
 import { dayOf, startOfWeek } from '#models/kernel/calendarDay.ts';

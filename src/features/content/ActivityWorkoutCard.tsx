@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
+import { AssetImage } from '#design/images/AssetImage.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
+import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import {
   breadcrumbProperties,
   programContentProperties,
   workoutContentProperties,
 } from '#features/content/contentProperties.ts';
-import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { selectFromStore } from '#store/appStore.ts';

@@ -13,8 +13,8 @@ import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { GoalHistoryCard } from './GoalHistoryCard.tsx';
 import { weekSpan } from './goalHistory.ts';
+import { GoalHistoryCard } from './GoalHistoryCard.tsx';
 import css from './TrainingGoals.module.css';
 
 const PLACE = 'Training Goals Screen';

@@ -4,8 +4,8 @@ import { endpoints } from '#api/endpoints.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import { noGoalId } from './goalChoices.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { noGoalId } from './goalChoices.ts';
 
 test('a member chooses goals, is told when they were not saved, and closes all pages of it', async () => {
   const app = await openScreen('primaryGoal', {}, { as: 'new-member' });

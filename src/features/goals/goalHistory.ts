@@ -1,9 +1,9 @@
 import { subWeeks } from 'date-fns';
+import { formatDate } from '#l10n/format.ts';
 import type { MetricScore, TargetScore } from '#models/catalogue/goals.ts';
 import { dayAfter, startOfDay, startOfWeek } from '#models/kernel/calendarDay.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import { weekKeyOf } from '#models/kernel/isoWeek.ts';
-import { formatDate } from '#l10n/format.ts';
 
 type Score = Pick<MetricScore, 'score'>;
 type Target = Pick<TargetScore, 'lowRange' | 'highRange'>;

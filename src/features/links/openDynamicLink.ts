@@ -1,5 +1,5 @@
-import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { readAppLink } from './appLink.ts';

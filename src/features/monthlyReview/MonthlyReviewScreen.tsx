@@ -18,14 +18,14 @@ import type { PageProps } from '#navigation/routes.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
+import { monthFigures, offeredMonth } from './monthFigures.ts';
+import { loadMonthlyReview } from './monthlyReviewRequests.ts';
+import css from './MonthlyReviewScreen.module.css';
 import { ActivityCalendar } from './parts/ActivityCalendar.tsx';
 import { MonthAchievements } from './parts/MonthAchievements.tsx';
 import { MonthHighlights } from './parts/MonthHighlights.tsx';
 import { MonthStats } from './parts/MonthStats.tsx';
 import { MonthVolume } from './parts/MonthVolume.tsx';
-import { monthFigures, offeredMonth } from './monthFigures.ts';
-import css from './MonthlyReviewScreen.module.css';
-import { loadMonthlyReview } from './monthlyReviewRequests.ts';
 import { shareMonthlyReview } from './share/shareMonthlyReview.tsx';
 
 /** One month of the member's training, and by how much it was more than the one before. */

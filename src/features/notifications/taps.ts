@@ -1,9 +1,9 @@
-import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
 import { pushClient } from '#host/push.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';

@@ -1,10 +1,10 @@
 import { X } from 'lucide';
 import { useCallback, useEffect } from 'react';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openDialog } from '#design/layer/openDialog.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
-import { Tappable } from '#design/buttons/Tappable.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -14,11 +14,11 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { ControlsLayer } from './controls/ControlsLayer.tsx';
 import { ScrubSlider } from './controls/ScrubSlider.tsx';
 import { useControls } from './controls/useControls.ts';
-import css from './MovementDemoDialog.module.css';
 import { demoFilmTexts } from './film/playFilm.ts';
-import { loadDemoTimeline } from './playerRequests.ts';
 import { BufferingIndicator, StreamingVideoView } from './film/StreamingVideoView.tsx';
 import { useTimelinePlayer } from './film/useTimelinePlayer.ts';
+import css from './MovementDemoDialog.module.css';
+import { loadDemoTimeline } from './playerRequests.ts';
 
 interface MovementDemo {
   readonly id: string;

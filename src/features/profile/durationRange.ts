@@ -1,5 +1,5 @@
-import type { UserInfo } from '#models/account/userInfo.ts';
 import { commonTexts } from '#l10n/common.ts';
+import type { UserInfo } from '#models/account/userInfo.ts';
 
 /** How long a workout may be, in seconds. */
 export interface DurationRange {

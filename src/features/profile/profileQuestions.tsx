@@ -9,13 +9,13 @@ import type { JsonObject } from '#models/kernel/json.ts';
 import type { DurationRange } from './durationRange.ts';
 import { durationRangeOf } from './durationRange.ts';
 import { BirthDatePicker } from './parts/BirthDatePicker.tsx';
-import { DaysPerWeekPicker } from './parts/DaysPerWeekPicker.tsx';
 import {
   DurationRangeSelector,
   ExperienceLevelSelector,
   GenderSelector,
   WexalStatusSelector,
 } from './parts/cardSelectors.tsx';
+import { DaysPerWeekPicker } from './parts/DaysPerWeekPicker.tsx';
 
 export interface PickerProps<Answer> {
   readonly value: Answer | undefined;

@@ -3,8 +3,8 @@ import { TileFigure } from '#features/content/TileFigure.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreType } from '#models/catalogue/traits.ts';
-import { bodyRegions, regionNames } from './strengthScores.ts';
 import css from './StrengthScoreFigures.module.css';
+import { bodyRegions, regionNames } from './strengthScores.ts';
 
 interface StrengthScoreFiguresProps {
   readonly scores: ReadonlyMap<StrengthScoreType, { readonly score: number }> | undefined;

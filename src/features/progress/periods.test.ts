@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { Chart, ChartData } from '#models/progress/charts.ts';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
+import { Chart, ChartData } from '#models/progress/charts.ts';
 import { barsOf, barTexts, bestBar, measureOf } from './activityBars.ts';
 import { periodsBetween } from './periods.ts';
 

@@ -2,10 +2,10 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
+import { isFirstWorkoutId } from '#features/content/openWorkoutSummary.ts';
 import { baselineWorkoutIds, freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { isFirstWorkoutId } from '#features/content/openWorkoutSummary.ts';
 
 export const loadWorkoutSummary = (userId: string, id: string, isExternal: boolean) =>
   apiRequest(isExternal ? endpoints.externalWorkoutSummary : endpoints.workoutSummary, {

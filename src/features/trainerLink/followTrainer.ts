@@ -2,10 +2,10 @@ import { requestPermission } from '#design/layer/requestPermission.ts';
 import type { PeerLinkMessage } from '#models/devices/trainerLink.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
-import { trainerCommands } from './trainerCommands.ts';
-import type { LinkStatus } from './linkState.ts';
 import { findTrainer } from './findTrainer.ts';
+import type { LinkStatus } from './linkState.ts';
 import { trainerLink } from './linkState.ts';
+import { trainerCommands } from './trainerCommands.ts';
 import { connectToTrainer, trainerMessages } from './trainerLink.ts';
 
 const log = namedLogger('ComputerVisionScreen');

@@ -6,8 +6,8 @@ import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { playLink } from '../../../standin/trainer/playLink.ts';
 import type { FilmingCamera } from './filmingCamera.ts';
-import { followTrainer } from './followTrainer.ts';
 import { findTrainer } from './findTrainer.ts';
+import { followTrainer } from './followTrainer.ts';
 import { trainerLink } from './linkState.ts';
 import { closePeerLink, connectToTrainer } from './trainerLink.ts';
 

@@ -2,8 +2,8 @@ import { openDialog } from '#design/layer/openDialog.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { UpdateScreen } from './UpdateScreen.tsx';
 import css from './UpdateScreen.module.css';
+import { UpdateScreen } from './UpdateScreen.tsx';
 
 /** Only a recommended update can be put off. */
 export type UpdateNeed = 'recommended' | 'required';

@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import type { StoryPageSpec } from './story/StoryPage.tsx';
 import { Achievements } from './pages/Achievements.tsx';
 import { Conclusion } from './pages/Conclusion.tsx';
 import { Duration } from './pages/Duration.tsx';
@@ -10,6 +9,7 @@ import { TopMovement } from './pages/TopMovement.tsx';
 import { TopWorkout } from './pages/TopWorkout.tsx';
 import { TotalWorkouts } from './pages/TotalWorkouts.tsx';
 import { Volume } from './pages/Volume.tsx';
+import type { StoryPageSpec } from './story/StoryPage.tsx';
 import type { YearInReview } from './yearInReview.ts';
 
 export interface YearPage extends StoryPageSpec {

@@ -1,3 +1,4 @@
+import { commonTexts } from '#l10n/common.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { Program } from '#models/catalogue/program.ts';
@@ -6,7 +7,6 @@ import { Workout } from '#models/catalogue/workout.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import type { YearInReviewStat } from '#models/progress/yearInReview.ts';
-import { commonTexts } from '#l10n/common.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 
 export interface EarnedAchievement {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type { MembershipStatus } from '#models/account/membership.ts';
 import { Subscription } from '#models/account/membership.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { membershipText } from './membershipText.ts';
 
 test.each<[MembershipStatus, string]>([

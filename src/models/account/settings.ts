@@ -1,8 +1,8 @@
+import { Accessory } from '../catalogue/traits.ts';
 import { list } from '../kernel/collections.ts';
 import { bool, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
-import { Accessory } from '../catalogue/traits.ts';
 
 const userSettingsFields = {
   hasSeenLeaderboardIntroTile: optional(bool),

@@ -1,7 +1,7 @@
+import { Description } from '../catalogue/richText.ts';
 import { dateTime, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
-import { Description } from '../catalogue/richText.ts';
 
 const termsOfServiceFields = {
   id: text,

@@ -1,11 +1,11 @@
+import { UserGoal } from '../catalogue/goals.ts';
+import { Level } from '../catalogue/traits.ts';
 import { list } from '../kernel/collections.ts';
 import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { UserGoal } from '../catalogue/goals.ts';
-import { Level } from '../catalogue/traits.ts';
 
 export const Gender = wireEnum('Gender', {
   male: 'MALE',

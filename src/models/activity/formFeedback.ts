@@ -1,8 +1,8 @@
+import { KeypointMarkerSide } from '../devices/pose.ts';
 import { list } from '../kernel/collections.ts';
 import { dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
-import { KeypointMarkerSide } from '../devices/pose.ts';
 
 const formFeedbackFields = {
   repNumber: integer,

@@ -1,3 +1,4 @@
+import { ContentCard } from '../catalogue/tile.ts';
 import { list, map } from '../kernel/collections.ts';
 import { microseconds } from '../kernel/dateTime.ts';
 import { bool, dateTime, duration, integer, real, text } from '../kernel/kinds.ts';
@@ -8,7 +9,6 @@ import { wireEnum } from '../kernel/wireEnum.ts';
 import { HeartRateValue } from './heartRate.ts';
 import { WorkoutSetActivity } from './setActivity.ts';
 import { CaloriesAlgorithm } from './workoutHistory.ts';
-import { ContentCard } from '../catalogue/tile.ts';
 
 export const DiscardReason = wireEnum('DiscardReason', {
   userChoice: 'UserChoice',

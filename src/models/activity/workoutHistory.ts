@@ -1,15 +1,15 @@
+import { MovementSet } from '../catalogue/movementSet.ts';
+import { Level, LiveType, TargetArea } from '../catalogue/traits.ts';
+import { WorkoutType } from '../catalogue/workout.ts';
 import { list } from '../kernel/collections.ts';
 import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { HeartRates } from './heartRate.ts';
-import { MovementSet } from '../catalogue/movementSet.ts';
-import { Level, LiveType, TargetArea } from '../catalogue/traits.ts';
-import { WorkoutType } from '../catalogue/workout.ts';
 import { UserAchievement } from '../progress/achievements.ts';
 import { MovementSummary } from '../progress/movementStatistics.ts';
+import { HeartRates } from './heartRate.ts';
 
 export const WorkoutActivityType = wireEnum(
   'WorkoutActivityType',

@@ -1,11 +1,11 @@
-import { list, set } from '../kernel/collections.ts';
-import { bool, integer, text } from '../kernel/kinds.ts';
-import type { Shape } from '../kernel/record.ts';
-import { optional, record } from '../kernel/record.ts';
 import { Movement } from '../catalogue/movement.ts';
 import { Assistance, MovementSide, WeightMode, WorkoutSet } from '../catalogue/movementSet.ts';
 import { CreatedSource } from '../catalogue/traits.ts';
 import { TargetWorkoutType, Workout } from '../catalogue/workout.ts';
+import { list, set } from '../kernel/collections.ts';
+import { bool, integer, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { optional, record } from '../kernel/record.ts';
 
 const blockItemDataFields = {
   id: optional(text),

@@ -1,8 +1,8 @@
+import { Level } from '../catalogue/traits.ts';
+import { TargetWorkoutType } from '../catalogue/workout.ts';
 import { integer } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { record } from '../kernel/record.ts';
-import { Level } from '../catalogue/traits.ts';
-import { TargetWorkoutType } from '../catalogue/workout.ts';
 
 const workoutGeneratorParamsFields = {
   targetDuration: integer,

@@ -1,8 +1,8 @@
+import { Movement } from '../catalogue/movement.ts';
 import { list } from '../kernel/collections.ts';
 import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { record } from '../kernel/record.ts';
-import { Movement } from '../catalogue/movement.ts';
 
 const movementSuggestionFields = {
   movement: Movement,

@@ -1,3 +1,4 @@
+import { TriggeredFeedback } from '../activity/formFeedback.ts';
 import { list } from '../kernel/collections.ts';
 import type { Kind } from '../kernel/kinds.ts';
 import { bool, dateTime, integer, lazy, real, text } from '../kernel/kinds.ts';
@@ -5,7 +6,6 @@ import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { TriggeredFeedback } from '../activity/formFeedback.ts';
 import { SpotterMode } from './movement.ts';
 
 export const SetFocus = wireEnum(

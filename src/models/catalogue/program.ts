@@ -1,10 +1,10 @@
+import { WorkoutHistory } from '../activity/workoutHistory.ts';
 import { list } from '../kernel/collections.ts';
 import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { WorkoutHistory } from '../activity/workoutHistory.ts';
 import { ContentTrainingEffectGoal } from './goals.ts';
 import { Accessory, Level, PublishState } from './traits.ts';
 import { Workout } from './workout.ts';

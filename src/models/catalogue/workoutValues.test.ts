@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { freeLiftWorkoutId } from './specialWorkouts.ts';
-import { durationMinutes, isGuidedWorkout } from './workoutValues.ts';
 import { Workout } from './workout.ts';
+import { durationMinutes, isGuidedWorkout } from './workoutValues.ts';
 
 test.each<[Partial<Workout>, boolean]>([
   [{}, true],

@@ -1,10 +1,10 @@
+import { ContentRecommendations } from '../catalogue/tile.ts';
 import { list } from '../kernel/collections.ts';
 import { bool, dateTime, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { ContentRecommendations } from '../catalogue/tile.ts';
 
 export const ChatUserType = wireEnum('ChatUserType', { user: 'user', assistant: 'assistant' });
 export type ChatUserType = MemberOf<typeof ChatUserType>;

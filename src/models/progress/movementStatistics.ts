@@ -1,8 +1,8 @@
+import { MovementSet, PersonalRecordType } from '../catalogue/movementSet.ts';
 import { list } from '../kernel/collections.ts';
 import { bool, dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
-import { MovementSet, PersonalRecordType } from '../catalogue/movementSet.ts';
 
 const maxMovementStatFields = {
   value: optional(real),

@@ -1,7 +1,7 @@
+import { MuscleGroup } from '../catalogue/traits.ts';
 import { real } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { record } from '../kernel/record.ts';
-import { MuscleGroup } from '../catalogue/traits.ts';
 
 const muscleGroupUtilizationFields = {
   muscleGroup: MuscleGroup,

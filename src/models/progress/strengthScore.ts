@@ -1,8 +1,8 @@
+import { MuscleGroup, StrengthScoreType, TargetArea } from '../catalogue/traits.ts';
 import { list } from '../kernel/collections.ts';
 import { dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
-import { MuscleGroup, StrengthScoreType, TargetArea } from '../catalogue/traits.ts';
 
 const strengthScoreActivityFields = {
   id: text,

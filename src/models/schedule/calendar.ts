@@ -1,9 +1,9 @@
+import { ContentTile, RecommendationType } from '../catalogue/tile.ts';
 import { dayIn } from '../kernel/calendarDay.ts';
 import { list } from '../kernel/collections.ts';
 import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
-import { ContentTile, RecommendationType } from '../catalogue/tile.ts';
 
 const dailyScheduleFields = {
   /** The day; `dayIn` passes over a time behind it. */

@@ -1,8 +1,8 @@
+import { Gender } from '../account/userInfo.ts';
+import { LiveType } from '../catalogue/traits.ts';
 import { bool, dateTime, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
-import { Gender } from '../account/userInfo.ts';
-import { LiveType } from '../catalogue/traits.ts';
 import { UserActivity } from '../social/feed.ts';
 
 const liveWorkoutFields = {

@@ -1,9 +1,9 @@
+import { WorkoutActivityCard } from '../activity/workoutHistory.ts';
 import { integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { WorkoutActivityCard } from '../activity/workoutHistory.ts';
 import { User } from './member.ts';
 
 export const ActivityType = wireEnum('ActivityType', {

@@ -1,9 +1,9 @@
+import { Gender } from '../account/userInfo.ts';
 import { ageInYears, dayOf } from '../kernel/calendarDay.ts';
 import { formatDateTime } from '../kernel/dateTime.ts';
 import { bool, dateTime, integer, longInteger, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { initially, optional, record } from '../kernel/record.ts';
-import { Gender } from '../account/userInfo.ts';
 
 /** It ranks by the days with a workout and their time in the last 30 days; the other one by time alone. */
 export const DAYS_AND_TIME_LEADERBOARD = 'f8fb8884-7ab1-422a-9826-d0b80c58923a';

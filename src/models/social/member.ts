@@ -1,9 +1,9 @@
+import { Gender } from '../account/userInfo.ts';
 import { bool, dateTime, integer, longInteger, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
-import { Gender } from '../account/userInfo.ts';
 
 export const SocialPermission = wireEnum(
   'SocialPermission',

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
+import type { WorkoutHistory } from '../activity/workoutHistory.ts';
+import { Workout } from '../catalogue/workout.ts';
 import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
-import type { WorkoutHistory } from '../activity/workoutHistory.ts';
-import { Workout } from '../catalogue/workout.ts';
 import type { Size } from '../size.ts';
 
 const sharingRecordFields = {

@@ -1,6 +1,6 @@
 import { list, map } from '../kernel/collections.ts';
-import { dateTime, real, text } from '../kernel/kinds.ts';
 import type { Kind } from '../kernel/kinds.ts';
+import { dateTime, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';

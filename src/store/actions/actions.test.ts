@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect, test } from 'vitest';
-import { AppState } from '#models/AppState.ts';
 import { AppDetails } from '#models/account/app.ts';
 import { SecureStorage } from '#models/account/session.ts';
-import { UserInfo } from '#models/account/userInfo.ts';
 import { UserSettings } from '#models/account/settings.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { AppState } from '#models/AppState.ts';
 import { Program } from '#models/catalogue/program.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { User } from '#models/social/member.ts';

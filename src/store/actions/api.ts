@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import type { ApiError, ApiSuccess } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
 
 /** An answer, and what it changes: the API's own tables know that. */
 type Received<Answer> = Answer & {

@@ -1,9 +1,9 @@
-import type { AppState } from '#models/AppState.ts';
 import type { AppVersionInfo } from '#models/account/app.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
+import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
-import { clears, sets } from './fields.ts';
 import { putEntry } from '../changes/maps.ts';
+import { clears, sets } from './fields.ts';
 
 export const setAppVersionInfo = (
   { appDetails }: AppState,

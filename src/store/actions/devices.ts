@@ -2,8 +2,8 @@ import type { AppState } from '#models/AppState.ts';
 import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
-import { sets } from './fields.ts';
 import { without } from '../changes/lists.ts';
+import { sets } from './fields.ts';
 
 const isDevice = (device: HRMDevice) => (one: HRMDevice) => HRMDevice.equals(one, device);
 

@@ -1,8 +1,8 @@
-import type { AppState } from '#models/AppState.ts';
 import type { PositiveEngagementType } from '#models/activity/survey.ts';
+import type { AppState } from '#models/AppState.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
-import { clears, sets, ticksSetting } from './fields.ts';
 import { putEntry } from '../changes/maps.ts';
+import { clears, sets, ticksSetting } from './fields.ts';
 
 // What the member has seen, closed, or enjoyed: it decides what the app shows or asks next.
 

@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import { UserSettings } from '#models/account/settings.ts';
+import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
 
 /** An action that puts its payload into a field. */

@@ -1,6 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
-import { sets } from './fields.ts';
 import { putEntry } from '../changes/maps.ts';
+import { sets } from './fields.ts';
 
 export const acceptTermsAndConditionsForCV = sets('hasAcceptedTermsAndConditionsForCV');
 

@@ -1,9 +1,9 @@
-import type { AppState } from '#models/AppState.ts';
 import type { Environment } from '#models/account/app.ts';
 import { SecureStorage } from '#models/account/session.ts';
+import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
-import { sets } from './fields.ts';
 import { withoutMember } from '../changes/member.ts';
+import { sets } from './fields.ts';
 
 export const setSecureStorage = sets('secureStorage');
 

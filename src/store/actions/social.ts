@@ -1,9 +1,9 @@
 import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
 import type { User } from '#models/social/member.ts';
-import { clears } from './fields.ts';
 import { replaceFirst, replaceOrPutFirst, without } from '../changes/lists.ts';
 import { changeEntry, changeEveryEntry, putEntry } from '../changes/maps.ts';
+import { clears } from './fields.ts';
 
 interface FollowingChange {
   readonly status: 'following' | 'notFollowing' | 'blocked';

@@ -1,15 +1,15 @@
-import type { AppState } from '#models/AppState.ts';
 import type {
   WorkoutActivity,
   WorkoutActivityComplete,
   WorkoutActivityHeartRateData,
   WorkoutActivitySkeleton,
 } from '#models/activity/workoutActivity.ts';
+import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
 import { changeEntry, dropEntry, putEntry } from '../changes/maps.ts';
 import { recordSet } from '../changes/recordedSets.ts';
-import { estimateWorkoutCalories } from '../workoutCalories.ts';
 import { isWorkoutActivityFullyUploaded } from '../workoutActivities.ts';
+import { estimateWorkoutCalories } from '../workoutCalories.ts';
 
 // A workout done with the phone is recorded here part by part, whether or not the server can be
 // reached. Parts of a workout that is not recorded change nothing.

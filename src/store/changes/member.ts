@@ -1,7 +1,7 @@
-import type { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UnsentWork } from '#models/account/unsentWork.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
+import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectSignedInMemberId } from '../member.ts';
 import { newAppState } from '../newAppState.ts';

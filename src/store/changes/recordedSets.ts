@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
+import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
 import { hasId, without } from './lists.ts';
 import { changeEntry } from './maps.ts';

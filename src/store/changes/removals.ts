@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import { Strava } from '#models/account/settings.ts';
+import type { AppState } from '#models/AppState.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { change } from '#models/kernel/record.ts';
 import type { MovementTotalStatistic } from '#models/progress/movementStatistics.ts';

@@ -1,5 +1,7 @@
 import { Article, ArticleAuthor, ArticleImage } from '#models/catalogue/article.ts';
 import { momentAt } from '../days.ts';
+import { slug } from '../names.ts';
+import { randomFrom } from '../random.ts';
 import { readNext } from './articleBlocks.ts';
 import type { Subject } from './articleSubjects.ts';
 import { subjects } from './articleSubjects.ts';
@@ -12,8 +14,6 @@ import {
   ownTexts,
   scienceOf,
 } from './articleTexts.ts';
-import { slug } from '../names.ts';
-import { randomFrom } from '../random.ts';
 
 const ARTICLE_ID = 'gid://shopify/Article/';
 

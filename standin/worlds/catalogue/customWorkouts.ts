@@ -1,5 +1,5 @@
-import type { Level, TargetArea } from '#models/catalogue/traits.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
+import type { Level, TargetArea } from '#models/catalogue/traits.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { onceADay } from '../days.ts';

@@ -1,7 +1,7 @@
-import { LiveWorkout } from '#models/schedule/live.ts';
 import type { LiveType } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { minutes, now, plus } from '#models/kernel/dateTime.ts';
+import { LiveWorkout } from '#models/schedule/live.ts';
 
 /** Minutes from now at which classes begin: one is on, one about to begin, one is called off. */
 const timetable: readonly [workoutId: string, minutesFromNow: number, liveType: LiveType][] = [

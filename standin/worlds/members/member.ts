@@ -6,7 +6,6 @@ import type {
   UserReminderSettings,
   UserSettings,
 } from '#models/account/settings.ts';
-import type { WeekDays } from '#models/catalogue/program.ts';
 import type { TermsOfServiceRecord } from '#models/account/terms.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import type { HeartRates } from '#models/activity/heartRate.ts';
@@ -14,6 +13,7 @@ import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutActivitySkeleton } from '#models/activity/workoutActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { Favorite } from '#models/catalogue/favorite.ts';
+import type { WeekDays } from '#models/catalogue/program.ts';
 import type { ProgramSubscriptionStatus } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { HealthKitExternalWorkout } from '#models/devices/health.ts';

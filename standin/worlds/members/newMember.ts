@@ -1,7 +1,7 @@
+import { Subscriber, Subscription, SubscriptionPlan } from '#models/account/membership.ts';
 import { Capability, UserSettings } from '#models/account/settings.ts';
 import { TermsOfServiceRecord } from '#models/account/terms.ts';
 import { requiredTerms } from '#models/account/termsValues.ts';
-import { Subscriber, Subscription, SubscriptionPlan } from '#models/account/membership.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { Permissions, SocialSettings, UserPermissionStatus } from '#models/social/member.ts';

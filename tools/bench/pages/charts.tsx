@@ -3,8 +3,8 @@ import '#design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
 import { scrollableColumns } from '#design/charts/scrollableColumns.ts';
-import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
 import { steppedRangeLine } from '#design/charts/steppedRangeLine.ts';
+import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
 import { measure } from '#design/measure/measure.ts';
 import { medianTime, report } from './report.ts';
 

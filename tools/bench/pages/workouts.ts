@@ -1,5 +1,5 @@
-import { Workout } from '#models/catalogue/workout.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 
 const newSet = (workout: number, at: number): WorkoutSet =>
   WorkoutSet.make({

@@ -1,7 +1,7 @@
 import type { SealedText } from '#host/secureStorage.ts';
 import { sealText } from '#host/secureStorage.ts';
-import { AppState } from '#models/AppState.ts';
 import { SecureStorage } from '#models/account/session.ts';
+import { AppState } from '#models/AppState.ts';
 import { formatJson } from '#models/kernel/json.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import { goTo } from '#navigation/navigator.ts';

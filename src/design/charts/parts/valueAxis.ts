@@ -1,7 +1,7 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Plot, Range } from './plot.ts';
-import { widest } from './widest.ts';
 import { bottomOf, rightOf, scale } from './plot.ts';
+import { widest } from './widest.ts';
 
 /** A text beside a line or a point. `y` is the middle of its height. */
 export interface ChartLabel {

@@ -1,5 +1,5 @@
-import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import type { QueryValue } from '#models/api/messages.ts';
+import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import { CUSTOM_WORKOUTS } from './filterIds.ts';
 
 /** The lists of the explore tab that members narrow. */

@@ -4,10 +4,10 @@ import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
 import type { ExploreList } from '../filters/filters.ts';
 import type { SectionRow } from './sectionRows.ts';
 import { sectionRows } from './sectionRows.ts';
-import { createMemoizedSelector } from '#store/memoized.ts';
 
 export type TileList = Exclude<ExploreList, 'articles'>;
 

@@ -30,8 +30,8 @@ import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { openDraft } from '../draft/openDraft.ts';
 import { loadDailyLift, loadDailyLiftExtras } from './dailyLiftRequests.ts';
-import { explain } from './explain.ts';
 import css from './DailyLiftScreen.module.css';
+import { explain } from './explain.ts';
 
 const explainVolume = () =>
   void explain(

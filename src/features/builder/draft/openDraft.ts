@@ -13,11 +13,11 @@ import type { HowCreated } from '#models/navigation/choices.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { mayBeginAnew } from './mayBeginAnew.ts';
 import type { GeneratorWishes } from '../generateWorkout.ts';
 import { replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fromSets, toSets } from './draftSets.ts';
+import { mayBeginAnew } from './mayBeginAnew.ts';
 
 const knownMovements = () =>
   selectFromStore((state) => state.movements) ?? new Map<string, never>();

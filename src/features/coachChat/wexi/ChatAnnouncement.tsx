@@ -8,11 +8,11 @@ import { saveSeen } from '#features/profile/saveSeen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
-import css from './ChatAnnouncement.module.css';
-import { explanations } from './explanations.ts';
 import { BetaBadge } from '../parts/BetaBadge.tsx';
 import { ChatOrb } from '../parts/ChatOrb.tsx';
 import { TextWithFeedbackEmail } from '../parts/TextWithFeedbackEmail.tsx';
+import css from './ChatAnnouncement.module.css';
+import { explanations } from './explanations.ts';
 
 const Introduction = () => (
   <div className={css.introduction}>

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
-import { restMovementId } from '#models/catalogue/movementValues.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import { restMovementId } from '#models/catalogue/movementValues.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { WithMovement } from './movementView.ts';
 

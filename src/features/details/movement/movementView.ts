@@ -1,13 +1,13 @@
-import type { LoadPage } from '#models/api/LoadPage.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { AppState } from '#models/AppState.ts';
+import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import {
   missingAccessories,
   movementAccessories,
   movementDisplayName,
 } from '#models/catalogue/movementValues.ts';
-import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { selectHasDoneMovement } from '#store/selectors.ts';
 import type { DetailsSection, DetailsView } from '../DetailsView.ts';
 

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
+import { useFirstHint } from '#design/layer/useFirstHint.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { useFirstHint } from '#design/layer/useFirstHint.ts';
 
 const titles = { workout: detailsTexts.saveThisWorkout, program: detailsTexts.saveThisProgram };
 

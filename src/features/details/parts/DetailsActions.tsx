@@ -15,8 +15,8 @@ import { detailsTexts } from '#l10n/details.ts';
 import { goBack, goTo } from '#navigation/navigator.ts';
 import type { DetailsAction, Origin } from '../DetailsView.ts';
 import { shareProgram } from '../program/shareProgram.ts';
-import { BookmarkWithHint } from './BookmarkWithHint.tsx';
 import { ShareWorkoutAction } from '../workout/ShareWorkoutAction.tsx';
+import { BookmarkWithHint } from './BookmarkWithHint.tsx';
 
 type ProgramMenu = Extract<DetailsAction, { readonly kind: 'programMenu' }>;
 

@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide';
 import type { ReactElement } from 'react';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
 import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
+import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { EstimatedVolumeBar } from '#design/figures/EstimatedVolumeBar.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -13,18 +14,17 @@ import { MuscleComparison } from '#features/progress/MuscleComparison.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { AccessoryRequiredNotice } from '../AccessoryRequiredNotice.tsx';
 import type { DetailsSection, Origin } from '../DetailsView.ts';
 import { ProgramCoachesStrip } from '../program/ProgramCoachesStrip.tsx';
 import { ProgramWorkoutsRow } from '../program/ProgramWorkoutsRow.tsx';
 import { SharedWorkoutTermsNotice } from '../workout/SharedWorkoutTermsNotice.tsx';
-import { AccessoryRequiredNotice } from '../AccessoryRequiredNotice.tsx';
 import { BlockList } from './BlockList.tsx';
 import { CadenceSection } from './CadenceSection.tsx';
 import { ProgramCommunity, WorkoutFriends } from './Community.tsx';
 import css from './drawSection.module.css';
 import { GoalsCard } from './GoalsCard.tsx';
 import { SetList } from './SetList.tsx';
-import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 
 /** A part of a details page; `place` is what analytics call the page. */
 export function drawSection(

@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
+import type { AppState } from '#models/AppState.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { ContentTile } from '#models/catalogue/tile.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { findPlan } from './findPlan.ts';
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import type { AppState } from '#models/AppState.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
+import type { AppState } from '#models/AppState.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Program, ProgramWorkout } from '#models/catalogue/program.ts';

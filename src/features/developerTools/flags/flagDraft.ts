@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
+import type { AppState } from '#models/AppState.ts';
 
 type FlagValues = ReadonlyMap<FeatureFlagType, boolean>;
 type KnownFlags = Pick<AppState, 'featureFlagOverrides' | 'featureFlagsLaunchDarkly'>;

@@ -1,9 +1,9 @@
 import { ArrowRight, Plus, Timer } from 'lucide';
 import type { AppButtonKind, AppButtonSize } from '#design/buttons/AppButton.tsx';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { Icon } from '#design/images/Icon.tsx';
 import type { TextActionColor } from '#design/buttons/TextActionButton.tsx';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const kinds: AppButtonKind[] = ['primary', 'accent', 'alert', 'secondary', 'transparent', 'text'];

@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
-import { Sample, SampleGroup } from './Sample.tsx';
 import { columnCharts } from './charts/columnCharts.tsx';
 import { lineCharts } from './charts/lineCharts.tsx';
 import { otherCharts } from './charts/otherCharts.tsx';
+import { Sample, SampleGroup } from './Sample.tsx';
 
 export interface SampleItem {
   readonly at: number;

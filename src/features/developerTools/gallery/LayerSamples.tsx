@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { useRef } from 'react';
-import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { chooseAction } from '#design/layer/chooseAction.tsx';
 import { openHint } from '#design/layer/openHint.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';

@@ -3,8 +3,8 @@ import type { ComponentProps } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Logo } from '#design/images/Logo.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import css from './Sample.module.css';
 

@@ -1,9 +1,9 @@
 import { AvatarStack } from '#design/cards/AvatarStack.tsx';
 import { TappableCoachAvatar } from '#design/cards/CoachAvatar.tsx';
 import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
+import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import type { MemberFace } from '#design/cards/MemberAvatar.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
-import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import { RingedAvatar } from '#design/cards/RingedAvatar.tsx';
 import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import { Coach } from '#models/catalogue/coach.ts';

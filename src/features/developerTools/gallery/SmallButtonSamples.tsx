@@ -1,19 +1,19 @@
 import { Plus } from 'lucide';
 import { useState } from 'react';
+import { BookmarkAction } from '#design/buttons/BookmarkAction.tsx';
 import { CarouselArrowButton } from '#design/buttons/CarouselArrowButton.tsx';
 import { CircleActionButton } from '#design/buttons/CircleActionButton.tsx';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
-import { BookmarkAction } from '#design/buttons/BookmarkAction.tsx';
 import {
   CloseAction,
   HeaderTextAction,
   ResetAction,
   ShareAction,
 } from '#design/buttons/HeaderAction.tsx';
-import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { PressableSurface } from '#design/buttons/PressableSurface.tsx';
 import { BookmarkButton, LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
+import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { EstimatedVolumeBar } from '#design/figures/EstimatedVolumeBar.tsx';
-import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
+import { EstimatedVolumeBar } from '#design/figures/EstimatedVolumeBar.tsx';
+import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { accessoryIcons } from '#design/images/accessoryIcons.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { SetModeChips } from '#features/content/SetModeChips.tsx';

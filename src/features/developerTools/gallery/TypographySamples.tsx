@@ -1,5 +1,5 @@
-import css from './TypographySamples.module.css';
 import { Sample, SampleGroup } from './Sample.tsx';
+import css from './TypographySamples.module.css';
 
 const sentence = 'Learn the foundations of building muscle in this training program.';
 

@@ -2,8 +2,8 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { copyText } from '#host/sharing.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import css from './DeveloperInfoList.module.css';
 import type { DeveloperInfo } from './developerInfo.ts';
+import css from './DeveloperInfoList.module.css';
 
 async function copy([label, value = '']: DeveloperInfo[number]): Promise<void> {
   await copyText(value);

@@ -2,8 +2,8 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useFromStore } from '#store/appStore.ts';
 import { DailyReminderTimeTile } from './DailyReminderTimeTile.tsx';
-import { DeveloperInfoList } from './DeveloperInfoList.tsx';
 import { appInfoEntries, userInfoEntries } from './developerInfo.ts';
+import { DeveloperInfoList } from './DeveloperInfoList.tsx';
 import css from './Sections.module.css';
 
 /** The build, and the member if there is one. */

@@ -1,6 +1,6 @@
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import type { BluetoothState } from '#host/heartRateMonitor.ts';
 import { hasNativeShell } from '#host/channel.ts';
+import type { BluetoothState } from '#host/heartRateMonitor.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';

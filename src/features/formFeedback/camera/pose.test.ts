@@ -3,9 +3,9 @@ import type { PoseLandmark } from '#models/devices/pose.ts';
 import { Pose } from '#models/devices/pose.ts';
 import type { StanceName } from '../../../../standin/phone/poses.ts';
 import { poseOf } from '../../../../standin/phone/poses.ts';
+import { skeletonOf } from './poseSkeleton.ts';
 import type { CameraSide, PoseStatus } from './poseStatus.ts';
 import { computePoseStatus } from './poseStatus.ts';
-import { skeletonOf } from './poseSkeleton.ts';
 
 const seen = (name: StanceName) => Pose.read(poseOf(name));
 

@@ -1,6 +1,6 @@
-import type { Point } from '#models/size.ts';
 import type { Pose, PoseLandmark, PoseLandmarkType } from '#models/devices/pose.ts';
 import { landmarkIn } from '#models/devices/pose.ts';
+import type { Point } from '#models/size.ts';
 
 /** In shares of the picture, as in a mirror. */
 export type PoseSegment = readonly [start: Point, end: Point];

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import type { Pose } from '#models/devices/pose.ts';
 import { followPoses, formCamera } from '#host/formCamera.ts';
 import * as permissions from '#host/permissions.ts';
+import type { Pose } from '#models/devices/pose.ts';
 import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { startCameraSession } from './startCameraSession.ts';

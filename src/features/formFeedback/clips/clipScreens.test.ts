@@ -9,9 +9,9 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
-import { startWorld } from '../../../../standin/worlds/world.ts';
 import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
 import { setActivitiesOf } from '../../../../standin/answers/setActivities.ts';
+import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const as = 'active-member';

@@ -1,8 +1,8 @@
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { deleteSetClips } from './setClips.ts';
 

@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
-import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { ClipView } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';

@@ -1,5 +1,5 @@
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { SharedFile } from '#host/sharing.ts';
 import { savePicture, shareFiles } from '#host/sharing.ts';
 import { browseTexts } from '#l10n/browse.ts';

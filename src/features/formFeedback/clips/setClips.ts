@@ -1,7 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
-import type { AppState } from '#models/AppState.ts';
 import type { SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type {
   WorkoutSetActivitiesUpload,
@@ -10,6 +9,7 @@ import type {
 } from '#models/activity/setActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';

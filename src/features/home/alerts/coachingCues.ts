@@ -1,6 +1,6 @@
 import { viewOf, loadSetFilms } from '#features/formFeedback/clips/setClips.ts';
-import type { AppState } from '#models/AppState.ts';
 import type { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts';
+import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { AppState } from '#models/AppState.ts';
-import { StatisticWorkouts } from '#models/progress/statistics.ts';
 import { UserAchievement } from '#models/progress/achievements.ts';
+import { StatisticWorkouts } from '#models/progress/statistics.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { homeAlerts } from './homeAlerts.ts';
 

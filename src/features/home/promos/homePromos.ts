@@ -1,5 +1,5 @@
-import type { AppState } from '#models/AppState.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
+import type { AppState } from '#models/AppState.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import type { Condition } from '../conditions.ts';

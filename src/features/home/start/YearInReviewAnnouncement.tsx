@@ -1,10 +1,10 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { commonTexts } from '#l10n/common.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import { useToday } from '#design/screen/useToday.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { reviewYear } from '#features/yearInReview/reviewYear.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { replacePage } from '#navigation/navigator.ts';
 import css from './YearInReviewAnnouncement.module.css';
 
 /** The member's year is there to be looked at. */

@@ -1,3 +1,4 @@
+import { showAppModal } from '#design/layer/showAppModal.tsx';
 import {
   HEALTH_REFUSALS,
   isAmong,
@@ -5,7 +6,6 @@ import {
 } from '#features/devices/health/healthPermissions.ts';
 import { grantedHealthPermissions } from '#host/healthStore.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 import { goTo } from '#navigation/navigator.ts';

@@ -1,8 +1,8 @@
 import { Check, Info } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
-import { GoalRing } from '#design/figures/GoalRing.tsx';
 import { goalArcs } from '#design/figures/goalArcs.ts';
+import { GoalRing } from '#design/figures/GoalRing.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';

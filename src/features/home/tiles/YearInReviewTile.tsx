@@ -1,8 +1,8 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { commonTexts } from '#l10n/common.ts';
-import { reviewYear } from '#features/yearInReview/reviewYear.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { useToday } from '#design/screen/useToday.ts';
+import { reviewYear } from '#features/yearInReview/reviewYear.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { goTo } from '#navigation/navigator.ts';
 import css from './YearInReviewTile.module.css';
 
 /** Leads to the year in figures, for those who have seen its announcement. */

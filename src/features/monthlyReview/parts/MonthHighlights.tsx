@@ -9,8 +9,8 @@ import { summariesTexts } from '#l10n/summaries.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { useFromStore } from '#store/appStore.ts';
-import css from './MonthHighlights.module.css';
 import { mostPerformed } from '../monthTexts.ts';
+import css from './MonthHighlights.module.css';
 
 interface HighlightProps {
   readonly title: string;

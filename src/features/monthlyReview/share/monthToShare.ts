@@ -1,7 +1,7 @@
+import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
-import type { AppState } from '#models/AppState.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import type { MonthFigures } from '../monthFigures.ts';

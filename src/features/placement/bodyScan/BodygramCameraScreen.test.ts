@@ -4,9 +4,9 @@ import { endpoints } from '#api/endpoints.ts';
 import { formCamera } from '#host/formCamera.ts';
 import * as permissions from '#host/permissions.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
 import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const JPEG = new Uint8Array([0xff, 0xd8, 0xff]);
 

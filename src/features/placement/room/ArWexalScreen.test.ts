@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import * as permissions from '#host/permissions.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { roomView } from '../../../../standin/phone/roomView.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 beforeEach(() => {
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');

@@ -1,8 +1,8 @@
 import type { IconNode } from 'lucide';
 import { Pause, Play, RotateCcw, RotateCw } from 'lucide';
 import type { ReactNode } from 'react';
-import { Icon } from '#design/images/Icon.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { playerTexts } from '#l10n/player.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
 import { startWorld } from '../../../../standin/worlds/world.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const workoutActivityId = startWorld().members.get('active-member')!.history[0]!.id;
 const values = { workoutActivityId };

@@ -1,5 +1,5 @@
-import type { Survey } from '#models/activity/survey.ts';
 import type { SurveyAnswers } from '#features/surveys/surveyAnswers.ts';
+import type { Survey } from '#models/activity/survey.ts';
 
 /** Each number of stars has its own survey; those without one get the first. */
 export function surveyForStars(surveys: readonly Survey[], stars: number): Survey | undefined {

@@ -2,8 +2,8 @@ import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
 import { infoVids } from '../../../../standin/worlds/catalogue/infoVids.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const [first, second] = infoVids.map(({ id, title }) =>
   InfoVidTile.make({ resourceId: id, infoVidId: id, title, duration: 60 }),

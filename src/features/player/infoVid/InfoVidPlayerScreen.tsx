@@ -5,8 +5,8 @@ import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { replacePage } from '#navigation/navigator.ts';
 import { usePageTitle } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import css from './InfoVidPlayerScreen.module.css';
 import { InfoVid } from './InfoVid.tsx';
+import css from './InfoVidPlayerScreen.module.css';
 import { UpNextSheet } from './UpNextSheet.tsx';
 
 const none: readonly InfoVidTile[] = [];

@@ -1,5 +1,5 @@
-import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';

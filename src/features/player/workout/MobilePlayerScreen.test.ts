@@ -2,12 +2,12 @@ import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { connectToHrmDevice } from '#features/devices/heartRate/monitors.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
 import { watch as playedWatch } from '../../../../standin/phone/watch.ts';
-import { createLocalCloud } from '../../../../standin/localCloud.ts';
-import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const workout = createLocalCloud().world.catalogue.workouts.find(({ id }) => id === 'push-day')!;
 

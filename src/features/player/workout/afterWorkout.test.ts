@@ -4,8 +4,8 @@ import { loadProgram } from '#features/details/program/programRequests.ts';
 import type { AppState } from '#models/AppState.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { newAppState } from '#store/newAppState.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
 import { startWorld } from '../../../../standin/worlds/world.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 import { goOnAfterWorkout, selectProgramToJoin, withoutArticle } from './afterWorkout.ts';
 
 test.each([

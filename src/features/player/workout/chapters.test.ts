@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { seconds } from '#models/kernel/dateTime.ts';
 import type { SectionName } from '#models/player/section.ts';
 import { Section } from '#models/player/section.ts';
-import { seconds } from '#models/kernel/dateTime.ts';
 import { timeFraction } from '#models/player/timeFraction.ts';
 import { nextChapter, previousChapter } from './chapters.ts';
 

@@ -1,8 +1,8 @@
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { microseconds } from '#models/kernel/dateTime.ts';
 import type { Section, SectionName } from '#models/player/section.ts';
-import { compareTimeFractions, timeInMicroseconds } from '#models/player/timeFraction.ts';
 import type { TimeFraction } from '#models/player/timeFraction.ts';
+import { compareTimeFractions, timeInMicroseconds } from '#models/player/timeFraction.ts';
 import { nearestFrame } from '../film/sections.ts';
 
 type Sections = readonly Section[] | undefined;

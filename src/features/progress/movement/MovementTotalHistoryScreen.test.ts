@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
-import { movementAxisTop } from '../movementMeasures.ts';
 import { groupBy } from '../../../../standin/worlds/lists.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
+import { movementAxisTop } from '../movementMeasures.ts';
 
 const { history } = startWorld().members.get('veteran-member')!;
 const blocks = history.flatMap(({ id, movementSets = [] }) =>

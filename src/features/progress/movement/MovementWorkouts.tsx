@@ -1,4 +1,5 @@
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { usePages } from '#design/screen/usePages.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -10,7 +11,6 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { movementWorkoutPages } from '../progressRequests.ts';
 import css from './MovementProgress.module.css';
 

@@ -1,6 +1,6 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
-import { Tappable } from '#design/buttons/Tappable.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { SetModeChips } from '#features/content/SetModeChips.tsx';
 import { commonTexts } from '#l10n/common.ts';

@@ -1,7 +1,7 @@
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { goTo } from '#navigation/navigator.ts';
 import { useMemberId } from '#store/member.ts';
-import { RowPicture } from '#design/rows/RowPicture.tsx';
 
 interface ProgramRowProps {
   /** The member's own run through a program. */

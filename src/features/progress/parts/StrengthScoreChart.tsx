@@ -4,9 +4,9 @@ import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 import type { ScoredRegion } from '../strengthScores.ts';
 import css from './StrengthScore.module.css';
-import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 
 const regions: readonly ScoredRegion[] = ['overall', 'upperBody', 'core', 'lowerBody'];
 const nameOf = progressTexts.bodyRegionsByStrengthScoreType;

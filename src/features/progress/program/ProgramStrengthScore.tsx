@@ -5,8 +5,8 @@ import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 import { loadStrengthScores } from '../progressRequests.ts';
+import { StrengthScoreLine } from '../StrengthScoreLine.tsx';
 import css from './ProgramSummary.module.css';
 import { isFinished } from './programVolume.ts';
 

@@ -2,11 +2,11 @@ import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
 import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
-import cards from '#features/sharing/cards/ShareCards.module.css';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { goTo } from '#navigation/navigator.ts';
+import cards from '#features/sharing/cards/ShareCards.module.css';
 
 const ProgramShareCard = ({ enrollment }: { readonly enrollment: ProgramEnrollment }) => {
   const { assetId, programName, totalVolume, workoutCount, workoutGoalCount } = enrollment;

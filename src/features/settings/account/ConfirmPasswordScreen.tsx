@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { Tappable } from '#design/buttons/Tappable.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -16,8 +16,8 @@ import type { PageProps } from '#navigation/routes.ts';
 import { ScreenName } from '#navigation/screenNames.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
-import css from './ConfirmPasswordScreen.module.css';
 import { confirmCurrentPassword } from './confirmCurrentPassword.ts';
+import css from './ConfirmPasswordScreen.module.css';
 
 const headers: Record<ProtectedFieldType, string> = {
   email: settingsTexts.emailConfirmationHeader,

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';

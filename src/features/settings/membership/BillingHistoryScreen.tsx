@@ -18,10 +18,10 @@ import type { Subscriber } from '#models/account/membership.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { CustomerCarePhone } from '../parts/CustomerCarePhone.tsx';
 import css from './BillingHistoryScreen.module.css';
 import { invoiceOptions } from './invoiceOptions.ts';
 import { loadSubscriber, sendInvoicesByEmail } from './membershipRequests.ts';
-import { CustomerCarePhone } from '../parts/CustomerCarePhone.tsx';
 
 const closeButton = [{ label: commonTexts.close }];
 

@@ -15,10 +15,10 @@ import { shopTexts } from '#l10n/shop.ts';
 import type { Subscriber } from '#models/account/membership.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
-import css from './MembershipScreen.module.css';
 import { loadSubscriber, saveReceiveInvoices } from './membershipRequests.ts';
-import { MembershipStatusRow } from './parts/MembershipStatusRow.tsx';
+import css from './MembershipScreen.module.css';
 import { MembershipSection } from './parts/MembershipSection.tsx';
+import { MembershipStatusRow } from './parts/MembershipStatusRow.tsx';
 
 /** Customers of this kind get their bills elsewhere. */
 const BILLED_ELSEWHERE = '16a846ee-fd6e-5f49-b8f2-b8e3c06ffd7e';

@@ -12,10 +12,10 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { historyPages } from './activityRequests.ts';
-import { useFreshness } from './useFreshness.ts';
 import { groupByTitle } from './activityGroups.ts';
+import { historyPages } from './activityRequests.ts';
 import { ActivitySection } from './ActivitySection.tsx';
+import { useFreshness } from './useFreshness.ts';
 import { WorkoutHistoryCard } from './WorkoutHistoryCard.tsx';
 
 const dayTitle = (day: string): string =>

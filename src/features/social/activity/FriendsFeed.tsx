@@ -11,10 +11,10 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { selectIsProfilePublic } from '../selectors.ts';
 import { ActivityFeedPromoBanner } from './ActivityFeedPromoBanner.tsx';
-import { ActivityPost } from './ActivityPost.tsx';
-import { FeedHeader } from './FeedHeader.tsx';
 import { groupByWeek } from './activityGroups.ts';
+import { ActivityPost } from './ActivityPost.tsx';
 import { ActivitySection } from './ActivitySection.tsx';
+import { FeedHeader } from './FeedHeader.tsx';
 
 const dayOfActivity = ({ activityTime = '' }: Activity): string =>
   dayOf(parseDateTime(activityTime) ?? now());

@@ -9,10 +9,10 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
+import { groupByWeek } from './activityGroups.ts';
 import { activityOfHistory } from './activityOfHistory.ts';
 import { ActivityPost } from './ActivityPost.tsx';
 import { loadLatestActivity } from './activityRequests.ts';
-import { groupByWeek } from './activityGroups.ts';
 import { ActivitySection } from './ActivitySection.tsx';
 import { WorkoutHistoryCard } from './WorkoutHistoryCard.tsx';
 

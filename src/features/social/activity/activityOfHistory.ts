@@ -1,7 +1,7 @@
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
-import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
-import { historyDisplayTime } from '#models/activity/historyTime.ts';
 
 /** The member's own workout as others see it in their feed. */
 export const activityOfHistory = (history: WorkoutHistory): WorkoutActivityCard =>

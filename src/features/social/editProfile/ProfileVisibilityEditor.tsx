@@ -16,8 +16,8 @@ import {
   WeekStreak,
   WorkoutCalendar,
 } from '../publicProfile/sections.tsx';
-import css from './ProfileVisibilityEditor.module.css';
 import { loadOwnProfile } from './ownProfileRequests.ts';
+import css from './ProfileVisibilityEditor.module.css';
 
 /** What members can show or hide. */
 export type ProfileItem = Exclude<keyof Permissions, 'userId' | 'publicProfile' | 'memberDate'>;

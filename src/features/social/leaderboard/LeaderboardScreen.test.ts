@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { leaderboardSelection } from '../leaderboardSelection.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
+import { leaderboardSelection } from '../leaderboardSelection.ts';
 
 test('ranks that are saved can be seen without a connection', async () => {
   const app = await openScreen(

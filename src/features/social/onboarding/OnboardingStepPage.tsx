@@ -7,8 +7,8 @@ import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { playerTexts } from '#l10n/player.ts';
-import { OnboardingSteps } from './OnboardingSteps.ts';
 import css from './OnboardingStepPage.module.css';
+import { OnboardingSteps } from './OnboardingSteps.ts';
 
 interface OnboardingStepPageProps {
   readonly title: string;

@@ -1,6 +1,6 @@
 import { Heart } from 'lucide';
-import { showcaseMemberId } from '#api/hosts.ts';
 import { endpoints } from '#api/endpoints.ts';
+import { showcaseMemberId } from '#api/hosts.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { RingedAvatar } from '#design/cards/RingedAvatar.tsx';
 import { Icon } from '#design/images/Icon.tsx';

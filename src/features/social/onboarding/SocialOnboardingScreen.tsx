@@ -6,6 +6,7 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { AdjustProfile } from './AdjustProfile.tsx';
 import { OnboardingSteps } from './OnboardingSteps.ts';
+import css from './SocialOnboardingScreen.module.css';
 import {
   Completed,
   Facebook,
@@ -15,7 +16,6 @@ import {
   SetLocation,
   SetUsername,
 } from './stepPages.tsx';
-import css from './SocialOnboardingScreen.module.css';
 import type { OnboardingStep } from './steps.ts';
 import { firstStepAt, stepsFor } from './steps.ts';
 

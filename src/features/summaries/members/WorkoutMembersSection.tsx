@@ -10,8 +10,8 @@ import { openPage } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { classMemberPages } from '../summaryRequests.ts';
 import { faceOf } from './WorkoutMemberRow.tsx';
-import { WorkoutMembersScreen } from './WorkoutMembersScreen.tsx';
 import css from './WorkoutMembers.module.css';
+import { WorkoutMembersScreen } from './WorkoutMembersScreen.tsx';
 
 const MOST_FACES = 5;
 

@@ -1,7 +1,7 @@
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
-import { Section } from '#design/screen/Section.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
+import { Section } from '#design/screen/Section.tsx';
 import { ClipCounts, ClipCountsToCome } from '#features/formFeedback/clips/cards/ClipCounts.tsx';
 import { ClipsBanner } from '#features/formFeedback/clips/cards/ClipsBanner.tsx';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';

@@ -1,11 +1,11 @@
 import { ChevronRight } from 'lucide';
 import type { ReactNode } from 'react';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
+import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Section } from '#design/screen/Section.tsx';
-import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { CoachingCueClipsSection } from '#features/formFeedback/clips/cards/CoachingCueClipsSection.tsx';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
 import { detailsTexts } from '#l10n/details.ts';

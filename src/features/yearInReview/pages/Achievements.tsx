@@ -3,8 +3,8 @@ import { summariesTexts } from '#l10n/summaries.ts';
 import { BadgeCollage } from '../story/BadgeCollage.tsx';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
-import type { YearInReview } from '../yearInReview.ts';
 import voices from '../story/Voices.module.css';
+import type { YearInReview } from '../yearInReview.ts';
 import css from './Achievements.module.css';
 
 export function Achievements({ achievements, achievementCount: count }: YearInReview) {

@@ -2,10 +2,10 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Logo } from '#design/images/Logo.tsx';
 import { useToday } from '#design/screen/useToday.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { reviewYear } from '../reviewYear.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { BrandmarkGround } from '../story/Ground.tsx';
-import { reviewYear } from '../reviewYear.ts';
 import css from './Opening.module.css';
 
 export const Conclusion = ({ onSaveAll }: { readonly onSaveAll?: () => void }) => (

@@ -3,8 +3,8 @@ import { summariesTexts } from '#l10n/summaries.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { ArrowGround } from '../story/Ground.tsx';
-import type { YearInReview } from '../yearInReview.ts';
 import voices from '../story/Voices.module.css';
+import type { YearInReview } from '../yearInReview.ts';
 import css from './Duration.module.css';
 
 interface DurationFigureProps {

@@ -2,10 +2,10 @@ import { Logo } from '#design/images/Logo.tsx';
 import { useToday } from '#design/screen/useToday.ts';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { BrandmarkGround } from '../story/Ground.tsx';
+import { reviewYear } from '../reviewYear.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
-import { reviewYear } from '../reviewYear.ts';
+import { BrandmarkGround } from '../story/Ground.tsx';
 import css from './Opening.module.css';
 
 export const Introduction = () => (

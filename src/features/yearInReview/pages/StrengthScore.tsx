@@ -4,10 +4,10 @@ import { formatWholeNumber } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
+import voices from '../story/Voices.module.css';
 import { YearStrengthChart } from '../story/YearStrengthChart.tsx';
 import type { YearInReview } from '../yearInReview.ts';
 import { strengthScoreIncrease } from '../yearInReview.ts';
-import voices from '../story/Voices.module.css';
 import css from './StrengthScore.module.css';
 
 const regions = ['upper', 'core', 'lower'] as const;

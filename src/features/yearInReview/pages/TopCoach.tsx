@@ -4,8 +4,8 @@ import { summariesTexts } from '#l10n/summaries.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
-import type { YearInReview } from '../yearInReview.ts';
 import voices from '../story/Voices.module.css';
+import type { YearInReview } from '../yearInReview.ts';
 import css from './TopCoach.module.css';
 
 /** The coach stands between two bands of light. */

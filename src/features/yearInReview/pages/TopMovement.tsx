@@ -5,8 +5,8 @@ import { summariesTexts } from '#l10n/summaries.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { PageFilm } from '../story/PageFilm.tsx';
-import type { YearInReview } from '../yearInReview.ts';
 import voices from '../story/Voices.module.css';
+import type { YearInReview } from '../yearInReview.ts';
 import css from './TopContent.module.css';
 
 export const TopMovement = ({ movement }: YearInReview) => (

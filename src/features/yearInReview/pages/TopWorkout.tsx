@@ -12,8 +12,8 @@ import { loadSupercut } from '../loadYearInReview.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { PageFilm } from '../story/PageFilm.tsx';
-import type { YearInReview } from '../yearInReview.ts';
 import voices from '../story/Voices.module.css';
+import type { YearInReview } from '../yearInReview.ts';
 import css from './TopContent.module.css';
 
 /** What nobody has filmed has the mark of the trainer behind it. */

@@ -3,14 +3,14 @@ import { AnimatedColumnRow } from '#design/charts/AnimatedColumnRow.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { monthsToChart } from '../monthsToChart.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { BlazeGround } from '../story/Ground.tsx';
 import { STILL } from '../story/Still.tsx';
 import { StoryTime } from '../story/storyTime.ts';
-import { monthsToChart } from '../monthsToChart.ts';
-import type { YearInReview } from '../yearInReview.ts';
 import voices from '../story/Voices.module.css';
+import type { YearInReview } from '../yearInReview.ts';
 import css from './TotalWorkouts.module.css';
 
 /** The first of the best months is green. */

@@ -1,12 +1,12 @@
 import { FittedText } from '#design/text/FittedText.tsx';
-import { summariesTexts } from '#l10n/summaries.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
 import { equivalentForVolume } from '../equivalents.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { BlazeGround } from '../story/Ground.tsx';
-import type { YearInReview } from '../yearInReview.ts';
 import voices from '../story/Voices.module.css';
+import type { YearInReview } from '../yearInReview.ts';
 import css from './Volume.module.css';
 
 /** What the member has lifted, and something that weighs as much. */

@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { SampleRow } from './SampleRow.tsx';
 import css from './Sample.module.css';
+import { SampleRow } from './SampleRow.tsx';
 
 const periods = { Week: 7, Month: 30, Year: 12 };
 

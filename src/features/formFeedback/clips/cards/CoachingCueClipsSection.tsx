@@ -9,16 +9,16 @@ import { Section } from '#design/screen/Section.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import { trainingTypes } from '#models/catalogue/workoutValues.ts';
 import type { AppState } from '#models/AppState.ts';
+import { trainingTypes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { openSetFeedback } from '../openSetFeedback.ts';
 import { ClipCard } from './ClipCard.tsx';
-import css from './CoachingCueClipsSection.module.css';
 import { selectClipItems } from './clipItems.ts';
 import { ClipNotice } from './ClipNotice.tsx';
+import css from './CoachingCueClipsSection.module.css';
 import { unlockCoachingCues } from './unlockCoachingCues.ts';
 
 function explain(): void {

@@ -1,7 +1,7 @@
 import type { PointerEvent } from 'react';
 import { useRef } from 'react';
-import { RepTimeline, SecondsTimeline } from '#design/figures/ClipTimeline.tsx';
 import { playedReps } from '#design/figures/clipTimeline.ts';
+import { RepTimeline, SecondsTimeline } from '#design/figures/ClipTimeline.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration } from '#l10n/format.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';

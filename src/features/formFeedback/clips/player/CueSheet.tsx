@@ -1,5 +1,6 @@
 import { ChevronUp, Play } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { currentScreenTitle } from '#design/buttons/reportTap.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
@@ -7,7 +8,6 @@ import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx'
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { currentScreenTitle } from '#design/buttons/reportTap.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { CoachingCue } from '../coachingCues.ts';
 import { coachingCuesForMovement } from '../coachingCuesForMovement.ts';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { CueLines, CueOverlay } from '#design/figures/CueOverlay.tsx';
 import { cueOpacity } from '#design/figures/cueChevrons.ts';
+import { CueLines, CueOverlay } from '#design/figures/CueOverlay.tsx';
 import { useSize } from '#design/measure/useSize.ts';
 import { isStill } from '#design/motion/isStill.ts';
 import type { Size } from '#models/size.ts';

@@ -14,8 +14,8 @@ import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { confirmAndDeleteClips } from '../deleteClips.ts';
 import { openSetFeedback } from '../openSetFeedback.ts';
 import { clipsOfSet, selectFilms } from '../setClips.ts';
-import css from './useClipPicks.module.css';
 import type { PickedSets } from './SetClipRow.tsx';
+import css from './useClipPicks.module.css';
 
 /** Lets the member pick sets of a movement and delete their clips: gives the page its bar and its buttons. */
 export function useClipPicks(

@@ -7,8 +7,8 @@ import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import css from './PreferenceEditor.module.css';
 import { useDraft } from '../../parts/useDraft.ts';
+import css from './PreferenceEditor.module.css';
 
 export interface Preference<Answer> {
   readonly question: ProfileQuestion<Answer>;
