@@ -8,6 +8,8 @@ import { openScreen } from '../../../tests/openScreen.tsx';
 const passTime = () =>
   fireEvent.animationEnd(document.querySelector('[aria-label^="Year In Review"]:not([inert]) i')!);
 
+const press = (key: string) => fireEvent.keyDown(document.body, { key });
+
 test('the story goes on by itself and by hand, and ends with its last page', async () => {
   const seen: unknown[] = [];
   trackedEvents.open(({ event, properties }) => {
@@ -17,14 +19,14 @@ test('the story goes on by itself and by hand, and ends with its last page', asy
   await app.see('Year in review');
   passTime();
   await app.see('You lifted over');
-  await app.user.keyboard('{ArrowLeft}');
+  press('ArrowLeft');
   await app.see('Year in review');
   expect(seen.slice(-3)).toEqual([
     'Year In Review Introduction',
     'Year In Review Volume',
     'Year In Review Introduction',
   ]);
-  await app.user.keyboard('{ArrowRight>12/}');
+  for (let page = 0; page < 12; page++) press('ArrowRight');
   await app.see('Save all images');
   passTime();
   await app.see('Save all images');
