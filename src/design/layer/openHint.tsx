@@ -10,9 +10,24 @@ interface Hint extends Beside {
   readonly text: string;
   /** Some that stand out, or lead on. */
   readonly phrases?: readonly TextPhrase[] | undefined;
+  /** No tap has opened it: one on what it explains is meant for that. */
+  readonly isUnasked?: boolean;
 }
 
 let isOpen = false;
+
+/** The hint lies over the page: a tap on what it explains would only take it away. */
+function passTapOn(explained: Element, until: Promise<unknown>): void {
+  const control = explained.closest('button') ?? explained;
+  const done = new AbortController();
+  const tap = ({ clientX: x, clientY: y }: MouseEvent) => {
+    const { left, right, top, bottom } = control.getBoundingClientRect();
+    if (left < x && x < right && top < y && y < bottom)
+      control.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  };
+  addEventListener('click', tap, { capture: true, signal: done.signal });
+  void until.then(() => done.abort());
+}
 
 /**
  * Explains an element of the page in a bubble above it, which a tap anywhere takes away. There is one
@@ -21,10 +36,11 @@ let isOpen = false;
  *
  *     if (openHint(button, { text })) rememberHint();
  */
-export function openHint(anchor: Element, { title, text, phrases = [], ...beside }: Hint) {
+export function openHint(anchor: Element, hint: Hint) {
+  const { title, text, phrases = [], isUnasked = false, ...beside } = hint;
   if (isOpen) return undefined;
   isOpen = true;
-  const hint = openPopover(
+  const opened = openPopover(
     anchor,
     ({ close }) => (
       <div role="presentation" className={css.hint} onClick={() => close()}>
@@ -34,8 +50,9 @@ export function openHint(anchor: Element, { title, text, phrases = [], ...beside
     ),
     { label: title ?? commonTexts.info, side: 'above', hasArrow: true, ...beside },
   );
-  void hint.result.then(() => {
+  void opened.result.then(() => {
     isOpen = false;
   });
-  return hint;
+  if (isUnasked) passTapOn(anchor, opened.result);
+  return opened;
 }

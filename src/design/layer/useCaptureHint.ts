@@ -25,6 +25,7 @@ export function useCaptureHint(button: RefObject<Element | null>): () => void {
       text: commonTexts.screenCapturePopoverDescription,
       side: 'below',
       align: 'right',
+      isUnasked: true,
     });
   });
   useEffect(() => (isDue ? onScreenCapture(() => show()) : undefined), [isDue]);

@@ -14,19 +14,6 @@ export interface FirstHint {
 /** The page has come to rest by then. */
 const DELAY_MS = 1_000;
 
-/** The hint lies over the page: a tap on what it explains would only take it away. */
-function passTapOn(explained: Element, { result }: NonNullable<ReturnType<typeof openHint>>): void {
-  const control = explained.closest('button') ?? explained;
-  const done = new AbortController();
-  const tap = ({ clientX: x, clientY: y }: MouseEvent) => {
-    const { left, right, top, bottom } = control.getBoundingClientRect();
-    if (left < x && x < right && top < y && y < bottom)
-      control.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-  };
-  addEventListener('click', tap, { capture: true, signal: done.signal });
-  void result.then(() => done.abort());
-}
-
 /** Explains a button or a tab unasked, soon after the page has opened. */
 export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint | undefined): void {
   const isDue = usePageVisible() && hint !== undefined;
@@ -34,10 +21,9 @@ export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint 
     // Nothing unasked covers a menu that the member has opened meanwhile.
     if (!hint || !button.current || isDialogOpen()) return undefined;
     const { title, text, onShown } = hint;
-    const shown = openHint(button.current, { title, text, side: 'below', align: 'right' });
-    if (!shown) return undefined;
-    passTapOn(button.current, shown);
-    onShown?.();
+    const place = { side: 'below', align: 'right' } as const;
+    const shown = openHint(button.current, { title, text, isUnasked: true, ...place });
+    if (shown) onShown?.();
     return shown;
   });
   useEffect(() => {

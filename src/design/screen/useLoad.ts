@@ -34,11 +34,12 @@ interface Outcome<Result> {
 const resultOf = <Result>(key: string, last?: Outcome<Result>): Result | undefined =>
   last?.key === key ? last.result : undefined;
 
-/** What each load function gave last for its arguments. */
+/** What each load function gave last for its arguments; what the cloud's answers tell is in the store. */
 let given = new WeakMap<object, Map<string, unknown>>();
 onSessionEnd(() => (given = new WeakMap()));
 
 function remember(load: object, key: string, result: unknown): void {
+  if ([result].flat().some(isResponse)) return;
   const results = given.get(load) ?? new Map<string, unknown>();
   given.set(load, results.set(key, result));
 }

@@ -23,6 +23,7 @@ function introduceChat(): void {
   const hint = openHint(button, {
     title: homeTexts.wexiTooltipHeadline,
     text: homeTexts.wexiTooltipDescription,
+    isUnasked: true,
   });
   if (hint) void saveSeen('hasDismissedChatbotTooltip');
 }
