@@ -41,7 +41,7 @@ export const storeActions = () => appStore.actions;
 export const selectFromStore = <T>(selector: (state: AppState) => T): T =>
   selector(appStore.getState());
 
-/** What the selector reads, again after each change of it. One that computes is better memoised. */
+/** What the selector makes of the state, again after each change of what it has read of it. */
 export const useFromStore = <T>(selector: (state: AppState) => T): T =>
   useSelected(appStore, selector);
 

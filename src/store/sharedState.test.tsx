@@ -4,8 +4,11 @@ import { endSession } from './session.ts';
 import { sharedState } from './sharedState.ts';
 
 const filters = sharedState(
-  { chosen: ['core'] },
-  { chose: ({ chosen }, one: string) => ({ chosen: [...chosen, one] }) },
+  { chosen: ['core'], sorting: 'newest' },
+  {
+    chose: ({ chosen }, one: string) => ({ chosen: [...chosen, one] }),
+    sorted: (_state, sorting: string) => ({ sorting }),
+  },
 );
 
 const Chosen = () => <p>{filters.use(({ chosen }) => chosen.toReversed()).join(' ')}</p>;
@@ -16,4 +19,24 @@ test('pages share the state until the session ends, also through a selector that
   expect(screen.getByText('arms core')).toBeVisible();
   act(endSession);
   expect(screen.getByText('core')).toBeVisible();
+});
+
+test('who follows it is drawn again only for what they read', () => {
+  const drawn: string[] = [];
+  function Reader({ name, read }: { name: string; read: (state: { sorting: string }) => unknown }) {
+    filters.use(read);
+    drawn.push(name);
+    return null;
+  }
+  render(
+    <>
+      <Reader name="one field" read={({ sorting }) => [sorting]} />
+      <Reader name="everything" read={(state) => state} />
+    </>,
+  );
+  drawn.length = 0;
+  act(() => filters.actions.chose('legs'));
+  expect(drawn).toEqual(['everything']);
+  act(() => filters.actions.sorted('shortest'));
+  expect(drawn).toEqual(['everything', 'one field', 'everything']);
 });

@@ -1,7 +1,8 @@
 import { act, render, screen } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { useIsNear } from '#design/images/useNearness.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { SecureStorage } from '#models/account/session.ts';
@@ -43,7 +44,18 @@ const Picker = ({ close }: Pick<PageProps<'workoutPicker'>, 'close'>) => (
   <button onClick={() => close(Workout.make({ id: 'picked' }))}>Pick</button>
 );
 
-const LongTab = () => <p style={{ height: 2_000 }}>{usePageVisible() ? 'Shown' : 'Hidden'}</p>;
+function LongTab() {
+  const end = useRef<HTMLParagraphElement>(null);
+  const isEndNear = useIsNear(end);
+  return (
+    <>
+      <p style={{ height: 1.5 * innerHeight }}>{usePageVisible() ? 'Shown' : 'Hidden'}</p>
+      <p ref={end} style={{ height: 1_000 }}>
+        {isEndNear && 'Soon in sight'}
+      </p>
+    </>
+  );
+}
 
 Object.assign(screens, {
   HomeScreen: async () => LongTab,
@@ -201,6 +213,11 @@ test('a hidden tab keeps its place, and a tap on the open one leads back to its 
   expect(tab.scrollTop).toBe(500);
   await userEvent.click(screen.getByText('Home'));
   await expect.poll(() => tab.scrollTop).toBe(0);
+});
+
+test('what lies beyond the edge of a tab is drawn before the member scrolls there', async () => {
+  await openTabs();
+  expect(await screen.findByText('Soon in sight')).toBeInTheDocument();
 });
 
 test('a page without an address hands back its result, and is gone after a reload', async () => {

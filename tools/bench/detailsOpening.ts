@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import type { Measure } from './measure.ts';
-import { longestFrame, setSlowness, signIn, slowDown } from './phone.ts';
+import { longestScrollFrame, scrollBy, setSlowness, signIn, slowDown } from './phone.ts';
 
 /** Taps the last recommended workout, and waits until its page tells what it is. */
 const openLastCard = (page: Page) =>
@@ -36,15 +36,14 @@ export const measureDetailsOpening: Measure = async (openPhone, { app }) => {
   await page.getByText('Block 1').first().waitFor();
   await page.waitForLoadState('networkidle');
   await setSlowness(client, 4);
-  const pager = page.locator('main ul').first();
-  const frame = await longestFrame(page, async () => {
-    for (let at = 1; at <= 8; at++) {
-      await pager.evaluate(
-        (row, index) => row.scrollTo({ left: index * row.clientWidth, behavior: 'smooth' }),
-        at,
-      );
+  const { width } = page.viewportSize()!;
+  const frame = await longestScrollFrame(page, async () => {
+    for (let swipe = 1; swipe <= 8; swipe++) {
+      await scrollBy(client, { xDistance: -width });
       await page.waitForTimeout(600);
     }
   });
+  if (!(await page.getByText('Workout 9').first().isVisible()))
+    throw new Error('Nobody has swiped');
   return { time, frame };
 };

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import type { Measure } from './measure.ts';
-import { longestFrame, scrollBy, signIn, slowDown } from './phone.ts';
+import { longestScrollFrame, scrollBy, signIn, slowDown } from './phone.ts';
 
 const ALL = 1_000;
 
@@ -63,8 +63,8 @@ export const measureFilterResults: Measure = async (openPhone, { app }) => {
   }
   const client = await slowDown(page);
   await page.waitForTimeout(1_000);
-  const frame = await longestFrame(page, async () => {
-    for (let step = 0; step < 5; step++) await scrollBy(client, 3_000);
+  const frame = await longestScrollFrame(page, async () => {
+    for (let step = 0; step < 5; step++) await scrollBy(client, { yDistance: 3_000 });
   });
   return { delay, frame };
 };

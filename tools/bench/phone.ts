@@ -48,14 +48,19 @@ export async function slowDown(page: Page): Promise<CDPSession> {
   return client;
 }
 
+interface Way {
+  readonly xDistance?: number;
+  readonly yDistance?: number;
+}
+
 /** Scrolls what is in the middle of the page. Fingers of this kind move only the page itself. */
-export const scrollBy = (client: CDPSession, yDistance: number): Promise<unknown> =>
+export const scrollBy = (client: CDPSession, way: Way): Promise<unknown> =>
   client.send('Input.synthesizeScrollGesture', {
     x: 180,
     y: 400,
-    yDistance,
     speed: 3_000,
     gestureSourceType: 'mouse',
+    ...way,
   });
 
 /** The longest time between two frames while something moves, in milliseconds. */
@@ -73,4 +78,58 @@ export async function longestFrame(page: Page, move: () => Promise<unknown>): Pr
   return frames.evaluate((times) =>
     Math.max(...times.slice(2).map((time, at) => time - times[at + 1]!)),
   );
+}
+
+/** Of a screen that shows sixty frames a second. */
+const FRAME = 1_000 / 60;
+
+interface FrameReport {
+  readonly name: string;
+  readonly ph: string;
+  readonly ts: number;
+  readonly args: {
+    readonly frame_reporter?: {
+      readonly state: string;
+      readonly scroll_state: string;
+      readonly checkerboarded_needs_raster: boolean;
+    };
+  };
+}
+
+/**
+ * The longest time for which the screen stands still while a finger scrolls, in milliseconds. The browser
+ * scrolls by itself and lets the page draw less often meanwhile, so the page can't tell. What appears with
+ * gaps doesn't count as shown.
+ */
+export async function longestScrollFrame(
+  page: Page,
+  move: () => Promise<unknown>,
+): Promise<number> {
+  const browser = page.context().browser()!;
+  await browser.startTracing(page, { categories: ['benchmark', 'cc'] });
+  await move();
+  const trace = JSON.parse((await browser.stopTracing()).toString()) as {
+    readonly traceEvents: readonly FrameReport[];
+  };
+  const frames = trace.traceEvents
+    .filter(({ name, ph }) => name === 'PipelineReporter' && ph === 'b')
+    .flatMap(({ ts, args: { frame_reporter: frame } }) =>
+      frame ? { ...frame, time: ts / 1_000 } : [],
+    )
+    .toSorted((one, other) => one.time - other.time);
+  let longest = 0;
+  let last: number | undefined;
+  let isLate = false;
+  for (const { time, ...frame } of frames) {
+    const isMissed = frame.state === 'STATE_DROPPED' || frame.checkerboarded_needs_raster;
+    if (frame.scroll_state === 'SCROLL_NONE') last = undefined;
+    else if (!isMissed) {
+      // At the end of a list nothing moves: the browser makes no frames.
+      longest = Math.max(longest, isLate && last !== undefined ? time - last : FRAME);
+      last = time;
+    }
+    isLate = isMissed;
+  }
+  if (longest === 0) throw new Error('Nothing has scrolled');
+  return longest;
 }

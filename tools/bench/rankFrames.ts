@@ -1,5 +1,5 @@
 import type { Measure } from './measure.ts';
-import { longestFrame, scrollBy, signIn, slowDown } from './phone.ts';
+import { longestScrollFrame, scrollBy, signIn, slowDown } from './phone.ts';
 
 const RANKS = 450;
 const ROW = 64;
@@ -12,8 +12,9 @@ export const measureRankFrames: Measure = async (openPhone, { app }) => {
   await page.getByLabel('Scroll to the top of the leaderboard').click();
   await page.waitForLoadState('networkidle');
   const client = await slowDown(page);
-  const frame = await longestFrame(page, async () => {
-    while ((await page.locator('[data-member]').count()) < RANKS) await scrollBy(client, -50 * ROW);
+  const frame = await longestScrollFrame(page, async () => {
+    while ((await page.locator('[data-member]').count()) < RANKS)
+      await scrollBy(client, { yDistance: -50 * ROW });
   });
   return { frame };
 };

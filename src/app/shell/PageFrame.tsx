@@ -49,6 +49,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       role="group" // oxlint-disable-line jsx-a11y/prefer-tag-over-role -- that tag is for fields
       aria-labelledby={headingIdOf(page.id)}
       inert={!isTop}
+      data-frame
       data-page={page.name}
       data-transition={transitionOf(page)}
       data-movement={movement}

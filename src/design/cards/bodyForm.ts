@@ -3,7 +3,9 @@ import type { Gender } from '#models/account/userInfo.ts';
 const MIDDLE = 75;
 
 /** From head to foot: how wide a body is there, against the one that is drawn. */
-const forms: Readonly<Partial<Record<Gender, readonly (readonly [y: number, width: number])[]>>> = {
+type Form = readonly (readonly [y: number, width: number])[];
+
+const forms: Readonly<Partial<Record<Gender, Form>>> = {
   male: [
     [48, 1],
     [78, 1.08],
@@ -21,7 +23,7 @@ const forms: Readonly<Partial<Record<Gender, readonly (readonly [y: number, widt
   ],
 };
 
-function widthAt(form: readonly (readonly [number, number])[], y: number): number {
+function widthAt(form: Form, y: number): number {
   const next = form.findIndex(([at]) => at > y);
   if (next <= 0) return form.at(next)![1];
   const [from, before] = form[next - 1]!;
@@ -29,10 +31,7 @@ function widthAt(form: readonly (readonly [number, number])[], y: number): numbe
   return before + ((after - before) * (y - from)) / (to - from);
 }
 
-/** A path of the neutral body, as it runs on that of a man or a woman. */
-export function inForm(path: string, gender: Gender | undefined): string {
-  const form = gender && forms[gender];
-  if (!form) return path;
+function bend(path: string, form: Form): string {
   let y = 0;
   return path.replaceAll(/([MCLH])([\d. ]+)/g, (_part, command: string, places: string) => {
     const numbers = places.split(' ').map(Number);
@@ -45,4 +44,16 @@ export function inForm(path: string, gender: Gender | undefined): string {
     });
     return `${command}${moved.join(' ')}`;
   });
+}
+
+const bent = new Map<string, string>();
+
+/** A path of the neutral body, as it runs on that of a man or a woman. */
+export function inForm(path: string, gender: Gender | undefined): string {
+  const form = gender && forms[gender];
+  if (!form) return path;
+  const key = gender + path;
+  const known = bent.get(key) ?? bend(path, form);
+  bent.set(key, known);
+  return known;
 }

@@ -1,6 +1,7 @@
 import { buildRequestUrl } from '#api/request/requestUrl.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { Size } from '#models/size.ts';
+import { screenWidth } from '../measure/screenWidth.ts';
 
 /** A picture of the cloud, as large as its place, in CSS pixels. */
 export interface ImageSpec extends Size {
@@ -12,8 +13,8 @@ const asset: Endpoint = { service: 'wexal', path: '/assets/{asset_id}' };
 /** From edge to edge, in the usual shape. */
 export const screenWide = (assetId: string): ImageSpec => ({
   assetId,
-  width: innerWidth,
-  height: innerWidth / (16 / 9),
+  width: screenWidth(),
+  height: screenWidth() / (16 / 9),
 });
 
 /** What the cloud shall cut the picture to: as many pixels as the screen has in its place. */

@@ -3,44 +3,69 @@ import { useEffect, useState } from 'react';
 import type { Size } from '#models/size.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 
-/** The size of a place on the screen or at most one screen away. */
+/** The size of a place near the screen. */
 type Nearness = Size | 'far';
+type Follower = (nearness: Nearness) => void;
+type Follow = (place: Element, follower: Follower) => () => void;
 
-const followers = new Map<Element, (nearness: Nearness) => void>();
-let observer: IntersectionObserver | undefined;
-
-function tell(entries: readonly IntersectionObserverEntry[]): void {
-  for (const { target, isIntersecting, boundingClientRect } of entries)
-    followers.get(target)?.(isIntersecting ? boundingClientRect : 'far');
-}
-
-function followPlace(element: Element, follower: (nearness: Nearness) => void): () => void {
-  // Where a browser doesn't know `scrollMargin`, a place is near when it comes into sight.
-  observer ??= new IntersectionObserver(tell, { rootMargin: '100%', scrollMargin: '100%' });
-  followers.set(element, follower);
-  observer.observe(element);
-  return () => {
-    followers.delete(element);
-    observer!.unobserve(element);
+/** Tells of places whether they are on the screen or at most so many screens away. */
+function followWithin(screens: number): Follow {
+  const followers = new Map<Element, Follower>();
+  const observers = new WeakMap<Node, IntersectionObserver>();
+  const tell = (entries: readonly IntersectionObserverEntry[]) => {
+    for (const { target, isIntersecting, boundingClientRect } of entries)
+      followers.get(target)?.(isIntersecting ? boundingClientRect : 'far');
+  };
+  const makeObserver = (root: Element | Document) => {
+    // Where a browser doesn't know `scrollMargin`, a place is near when it comes into sight.
+    const margin = `${screens * 100}%`;
+    const observer = new IntersectionObserver(tell, {
+      root,
+      rootMargin: margin,
+      scrollMargin: margin,
+    });
+    observers.set(root, observer);
+    return observer;
+  };
+  return (place, follower) => {
+    // Seen from further outside nothing would be near: the shell cuts off what lies beyond the page.
+    const root = place.closest('[data-frame]') ?? document;
+    const observer = observers.get(root) ?? makeObserver(root);
+    followers.set(place, follower);
+    observer.observe(place);
+    return () => {
+      followers.delete(place);
+      observer.unobserve(place);
+    };
   };
 }
+
+const followNearby = followWithin(1);
+/** While a finger scrolls, the browser lets the page draw only now and then. */
+const followAhead = followWithin(2);
 
 /**
  * Whether a place is near the screen, and how large it is; nothing before the first drawing. On a page that
  * another one covers all stays as it was.
  */
-export function useNearness(place: RefObject<Element | null>): Nearness | undefined {
+export function useNearness(
+  place: RefObject<Element | null>,
+  follow = followNearby,
+): Nearness | undefined {
   const [nearness, setNearness] = useState<Nearness>();
   const isVisible = usePageVisible();
   useEffect(
-    () => (isVisible ? followPlace(place.current!, setNearness) : undefined),
-    [place, isVisible],
+    () => (isVisible ? follow(place.current!, setNearness) : undefined),
+    [place, isVisible, follow],
   );
   return nearness;
 }
 
-/** Whether a place is near the screen; before the first drawing nobody knows, and `atFirst` counts. */
+/**
+ * Whether a row of a long list is to be drawn, so that a quick finger finds it there. Before the first
+ * drawing nobody knows, and `atFirst` counts.
+ */
 export function useIsNear(place: RefObject<Element | null>, atFirst = false): boolean {
-  const nearness = useNearness(place);
+  const nearness = useNearness(place, followAhead);
   return nearness === undefined ? atFirst : nearness !== 'far';
 }

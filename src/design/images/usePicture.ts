@@ -1,6 +1,7 @@
 import type { RefObject } from 'react';
 import { useEffect, useState } from 'react';
 import type { Size } from '#models/size.ts';
+import { screenWidth } from '../measure/screenWidth.ts';
 import { useArrival } from './arrivals.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { knownPicture, releasePicture, takePicture } from './pictures.ts';
@@ -9,8 +10,8 @@ import { useNearness } from './useNearness.ts';
 /** Places of nearly the same width share a picture: as wide as the screen, half of it, a quarter … */
 function sharedSize({ width, height }: Size): Size {
   if (width === 0) return { width, height };
-  const halvings = Math.max(0, Math.floor(Math.log2(innerWidth / width)));
-  const shared = innerWidth / 2 ** halvings;
+  const halvings = Math.max(0, Math.floor(Math.log2(screenWidth() / width)));
+  const shared = screenWidth() / 2 ** halvings;
   return { width: shared, height: (shared * height) / width };
 }
 

@@ -21,7 +21,7 @@ import { fieldsOnThisPhoneAlone, savedPart } from './parts.ts';
 import { readSaved } from './readable.ts';
 import type { Content, SavedFields } from './savedFields.ts';
 import { keepAside, readLastSave, readSavedFields, writeSavedFields } from './savedFields.ts';
-import { prepareText, textOfField } from './texts.ts';
+import { prepareTexts, textOfField } from './texts.ts';
 import { actionsUntilNow, repeatUnsavedActions } from './unsavedActions.ts';
 
 // Every tab has a state of its own, and the database one for all of them, field by field. Before a tab
@@ -175,17 +175,16 @@ async function write(state: AppState, texts: Texts, session?: SealedSession): Pr
   return outcome;
 }
 
-/** Most of the work of a save, with pauses for the page. */
-async function prepareTexts(): Promise<void> {
-  const state = appStore.getState();
+function* unsavedFields(state: AppState) {
   for (const [name, kind] of fieldKinds)
-    if (isUnsaved(state, name)) await prepareText(kind, savedPart(state, name, 'usual'));
+    if (isUnsaved(state, name)) yield [kind, savedPart(state, name, 'usual')] as const;
 }
 
 /** Saves what has changed, on top of what other tabs have saved. False if it could not. */
 export async function saveChanges(): Promise<boolean> {
   await followOtherTabs();
-  await prepareTexts().catch(() => {}); // what can't be written is told below
+  // What can't be written is told below.
+  await prepareTexts(unsavedFields(appStore.getState())).catch(() => {});
   const session = await sealSession();
   const state = appStore.getState();
   const texts = textsToSave(state, 'usual');

@@ -41,12 +41,15 @@ export function textOfField(kind: Kind<unknown>, value: unknown): string {
 
 const LONGEST_HOLD = 8;
 
-/** Makes the texts of a field's records with pauses for the page, so that `textOfField` is quick. */
-export async function prepareText(kind: Kind<unknown>, value: unknown): Promise<void> {
+/** Makes the texts of the records of some fields with pauses for the page, so that `textOfField` is quick. */
+export async function prepareTexts(
+  fields: Iterable<readonly [kind: Kind<unknown>, value: unknown]>,
+): Promise<void> {
   let begun = performance.now();
-  for (const _text of textsIn(kind, value)) {
-    if (performance.now() - begun < LONGEST_HOLD) continue;
-    await nextTask();
-    begun = performance.now();
-  }
+  for (const [kind, value] of fields)
+    for (const _text of textsIn(kind, value)) {
+      if (performance.now() - begun < LONGEST_HOLD) continue;
+      await nextTask();
+      begun = performance.now();
+    }
 }

@@ -60,6 +60,8 @@ function ShownAccessories({
 }
 
 const isMovement = (subject: Workout | Movement): subject is Movement => 'onMachine' in subject;
+/** A workout of which only its card is known has no film yet. */
+const isFilmed = (subject: Workout | Movement) => isMovement(subject) || subject.sets !== undefined;
 const loadPreview = (subject: Workout | Movement) =>
   isMovement(subject) ? loadDemoTimeline(subject) : loadSupercutTimeline(subject);
 
@@ -91,7 +93,8 @@ export const DetailsHeader = memo(function DetailsHeader({
 }: DetailsHeaderProps) {
   const news = useFromClock(() => live && liveNews(live, now()));
   const place = useRef<HTMLDivElement>(null);
-  const preview = useLoopingPreview(film, loadPreview, useInSight(place));
+  const filmed = film && isFilmed(film) ? film : undefined;
+  const preview = useLoopingPreview(filmed, loadPreview, useInSight(place));
   return (
     <PictureHeader
       picture={

@@ -65,6 +65,14 @@ test('a workout of a program opens among the others, whatever number the address
   expect(await app.see('BLOCK 1')).toBeDefined();
 });
 
+test('the film of a workout is asked for once, however much else comes to its page', async () => {
+  const values = { programId: 'push-pull-legs', index: 4 };
+  const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
+  const loaded = () => app.cloud.requests(endpoints.programWorkoutAsWorkout).length;
+  await expect.poll(loaded).toBe(5); // with those to which two swipes lead
+  expect(app.cloud.requests(endpoints.workoutSupercutTimeline, 'post')).toHaveLength(1);
+});
+
 test('another level changes the workouts of a program, and stays if it can be kept', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });
