@@ -9,6 +9,7 @@ import { measureHomeDrawing } from './bench/homeDrawing.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
 import type { Measurement } from './bench/measure.ts';
 import { figuresOf, printFigures } from './bench/measure.ts';
+import { measurePictureFrames } from './bench/pictureFrames.ts';
 import { servePlaces } from './bench/places.ts';
 import { measureRankFrames } from './bench/rankFrames.ts';
 import { measureStoryFrames } from './bench/storyFrames.ts';
@@ -22,11 +23,11 @@ const SMOOTH = 34;
 const measurements: readonly Measurement[] = [
   {
     measure: figuresOf('read.html'),
-    figures: { time: ['reading 1,000 workouts, against JSON.parse', 3] },
+    figures: { ratio: ['reading 1,000 workouts, against JSON.parse', 3] },
   },
   {
-    measure: figuresOf('read.html#histories'),
-    figures: { time: ['reading 1,000 past workouts with performed sets, against JSON.parse', 3] },
+    measure: figuresOf('read.html#histories', { isSlow: true }),
+    figures: { time: ['slow: reading a page of past workouts with all their sets', SMOOTH, 'ms'] },
   },
   {
     measure: figuresOf('store.html'),
@@ -49,10 +50,13 @@ const measurements: readonly Measurement[] = [
     figures: { event: ['logging an analytics event', 0.05, 'ms'] },
   },
   {
+    measure: measurePictureFrames,
+    figures: { frame: ['longest frame as a list of 1,000 pictures scrolls', SMOOTH, 'ms'] },
+  },
+  {
     measure: figuresOf('pictures.html'),
     figures: {
-      frame: ['longest frame as a list of 1,000 pictures scrolls', SMOOTH, 'ms'],
-      missing: ['pictures that a second visit waits for', 0],
+      missing: ['pictures that a second visit to them waits for', 0],
       leaked: ['object URLs left over after the way there and back', 0],
     },
   },

@@ -1,6 +1,6 @@
 import type { Browser } from 'playwright';
 import type { OpenPhone } from './phone.ts';
-import { phonesOf } from './phone.ts';
+import { phonesOf, slowDown } from './phone.ts';
 import type { Places } from './places.ts';
 
 /** Gives figures by their names. */
@@ -19,9 +19,10 @@ export interface Measurement {
 
 /** The figures that a page of `pages/` finds by itself. */
 export const figuresOf =
-  (name: string): Measure =>
+  (name: string, { isSlow = false } = {}): Measure =>
   async (openPhone, { pages }) => {
     const page = await openPhone();
+    if (isSlow) await slowDown(page);
     await page.goto(`${pages}/${name}`);
     const figures = await page.waitForFunction(() => window.figures, undefined, { timeout: 0 });
     return (await figures.jsonValue())!;

@@ -63,7 +63,7 @@ export const scrollBy = (client: CDPSession, way: Way): Promise<unknown> =>
     ...way,
   });
 
-/** The longest time between two frames while something moves, in milliseconds. */
+/** The longest time between two frames of the page while its scripts move something, in milliseconds. */
 export async function longestFrame(page: Page, move: () => Promise<unknown>): Promise<number> {
   const frames = await page.evaluateHandle(() => {
     const times: number[] = [];
@@ -97,13 +97,14 @@ interface FrameReport {
 }
 
 /**
- * The longest time for which the screen stands still while a finger scrolls, in milliseconds. The browser
- * scrolls by itself and lets the page draw less often meanwhile, so the page can't tell. What appears with
- * gaps doesn't count as shown.
+ * The longest time for which the screen stands still although something moves, in milliseconds: what the
+ * member sees. The browser scrolls and animates by itself, and lets the page draw less often meanwhile. What
+ * appears with gaps doesn't count as shown.
  */
-export async function longestScrollFrame(
+export async function longestShownFrame(
   page: Page,
   move: () => Promise<unknown>,
+  { isScroll = false } = {},
 ): Promise<number> {
   const browser = page.context().browser()!;
   await browser.startTracing(page, { categories: ['benchmark', 'cc'] });
@@ -122,14 +123,19 @@ export async function longestScrollFrame(
   let isLate = false;
   for (const { time, ...frame } of frames) {
     const isMissed = frame.state === 'STATE_DROPPED' || frame.checkerboarded_needs_raster;
-    if (frame.scroll_state === 'SCROLL_NONE') last = undefined;
+    // Between two swipes pictures may come, and nobody sees when.
+    if (isScroll && frame.scroll_state === 'SCROLL_NONE') last = undefined;
     else if (!isMissed) {
-      // At the end of a list nothing moves: the browser makes no frames.
+      // Where nothing moves the browser makes no frames.
       longest = Math.max(longest, isLate && last !== undefined ? time - last : FRAME);
       last = time;
     }
     isLate = isMissed;
   }
-  if (longest === 0) throw new Error('Nothing has scrolled');
+  if (longest === 0) throw new Error('Nothing has moved');
   return longest;
 }
+
+/** The same while a finger scrolls. */
+export const longestScrollFrame = (page: Page, scroll: () => Promise<unknown>): Promise<number> =>
+  longestShownFrame(page, scroll, { isScroll: true });

@@ -1,5 +1,5 @@
 import type { Measure } from './measure.ts';
-import { longestFrame, signIn, slowDown } from './phone.ts';
+import { longestShownFrame, signIn, slowDown } from './phone.ts';
 
 /** Plays the story of a year to its end. */
 export const measureStoryFrames: Measure = async (openPhone, { app }) => {
@@ -13,7 +13,7 @@ export const measureStoryFrames: Measure = async (openPhone, { app }) => {
   await shows('Volume'); // all has come by now
   await page.keyboard.press('ArrowLeft');
   await slowDown(page);
-  const frame = await longestFrame(page, async () => {
+  const frame = await longestShownFrame(page, async () => {
     await shows('Conclusion');
     await page.waitForTimeout(2_000);
   });

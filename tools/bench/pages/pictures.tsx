@@ -71,18 +71,12 @@ async function settle(): Promise<void> {
   await pause(1_000);
 }
 
-/** Gives the longest time between two frames. */
-async function scroll(step: number): Promise<number> {
-  let longest = 0;
-  let last = await nextFrame();
+async function scroll(step: number): Promise<void> {
   for (let at = -1; at !== box.scrollTop;) {
     at = box.scrollTop;
     box.scrollTop += step;
-    const now = await nextFrame();
-    longest = Math.max(longest, now - last);
-    last = now;
+    await nextFrame();
   }
-  return longest;
 }
 
 appStore.setActions(actions);
@@ -91,15 +85,19 @@ storeActions().setToken(`.${btoa('{ "exp": 9999999999 }')}.`);
 const root = createRoot(box);
 flushSync(() => root.render(list));
 await settle();
-const atFirst = alive.size;
-// What holds up only one of the two ways is the computer's own business.
-const frame = Math.min(await scroll(PIXELS_A_FRAME), await scroll(-PIXELS_A_FRAME));
-await settle();
 
-flushSync(() => root.render(null));
-await pause(1_000);
-flushSync(() => root.render(list));
-const missing = inSight().filter((image) => !isShown(image)).length;
+if (location.hash === '#still') report({});
+else {
+  const atFirst = alive.size;
+  await scroll(PIXELS_A_FRAME);
+  await scroll(-PIXELS_A_FRAME);
+  await settle();
 
-await pause(AFTERWARDS);
-report({ frame, missing, leaked: alive.size - atFirst });
+  flushSync(() => root.render(null));
+  await pause(1_000);
+  flushSync(() => root.render(list));
+  const missing = inSight().filter((image) => !isShown(image)).length;
+
+  await pause(AFTERWARDS);
+  report({ missing, leaked: alive.size - atFirst });
+}

@@ -7,12 +7,20 @@ import { manyHistories } from './histories.ts';
 import { medianTime, report } from './report.ts';
 import { manyWorkouts } from './workouts.ts';
 
-function measure<T>(kind: Kind<readonly T[]>, records: readonly T[]): void {
-  const json = formatJson(kind.write(records));
-  const parseTime = medianTime(() => JSON.parse(json));
-  report({ time: medianTime(() => kind.read(parseJson(json))) / parseTime });
+const timeOf = <T>(kind: Kind<readonly T[]>, json: string) =>
+  medianTime(() => kind.read(parseJson(json)));
+
+function measureWorkouts(): void {
+  const workouts = list(Workout);
+  const json = formatJson(workouts.write(manyWorkouts(1_000)));
+  report({ ratio: timeOf(workouts, json) / medianTime(() => JSON.parse(json)) });
+}
+
+function measureHistories(): void {
+  const histories = list(WorkoutHistory);
+  report({ time: timeOf(histories, formatJson(histories.write(manyHistories(50)))) });
 }
 
 // One kind a page: the engine would be slower with the second.
-if (location.hash === '#histories') measure(list(WorkoutHistory), manyHistories(1_000));
-else measure(list(Workout), manyWorkouts(1_000));
+if (location.hash === '#histories') measureHistories();
+else measureWorkouts();

@@ -87,7 +87,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
                 key={`${page.name} ${returns}`}
                 page={page}
                 isCurrent={at === current}
-                isRunning={isVisible && isInFront && !isHeld}
+                isRunning={at <= current && isVisible && isInFront && !isHeld}
                 at={at}
                 count={pages.length}
                 onOver={onOver}

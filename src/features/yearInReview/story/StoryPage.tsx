@@ -14,7 +14,10 @@ export interface StoryPageSpec {
 interface StoryPageProps {
   readonly page: StoryPageSpec;
   readonly isCurrent: boolean;
-  /** Nothing keeps the story from going on. */
+  /**
+   * The member has come to it, and nothing keeps the story from going on. So it stays when the next page
+   * covers this one: to stop all that moves here would hold up what begins there.
+   */
   readonly isRunning: boolean;
   /** Its place in the story. */
   readonly at: number;
@@ -31,7 +34,7 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
   const { onOver, children } = rest;
   const { name, seconds, waitsForPictures = false } = page;
   const [isWhole, report] = useArrivals();
-  const isPlaying = isCurrent && isRunning && (isWhole || !waitsForPictures);
+  const isPlaying = isRunning && (isWhole || !waitsForPictures);
   const time = { '--playing': isPlaying ? 'running' : 'paused', '--seconds': `${seconds}s` };
   return (
     <section
@@ -42,13 +45,13 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
     >
       <Arrivals value={report}>
         <StoryTime value={seconds}>
-          <StoryPlaying value={isPlaying}>{children}</StoryPlaying>
+          <StoryPlaying value={isCurrent && isPlaying}>{children}</StoryPlaying>
         </StoryTime>
       </Arrivals>
       <div aria-hidden className={css.progress}>
         {Array.from({ length: count }, (_, index) => (
           <span key={index} className={index < at ? css.done : ''}>
-            {index === at && <i onAnimationEnd={onOver} />}
+            {index === at && <i onAnimationEnd={isCurrent ? onOver : undefined} />}
           </span>
         ))}
       </div>
