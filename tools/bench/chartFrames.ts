@@ -1,6 +1,6 @@
 import { openWithFinger } from './finger.ts';
+import { longestFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
-import { longestFrame } from './phone.ts';
 
 /** Moves a finger over charts of 2,000 points. */
 export const measureChartFrames: Measure = async (openPhone, { pages }) => {

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright';
+import { longestScrollFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
-import { longestScrollFrame, scrollBy, setSlowness, signIn, slowDown } from './phone.ts';
+import { scrollBy, setSlowness, signIn, slowDown } from './phone.ts';
 
 /** Taps the last recommended workout, and waits until its page tells what it is. */
 const openLastCard = (page: Page) =>

@@ -1,6 +1,6 @@
 import { openWithFinger } from './finger.ts';
+import { longestFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
-import { longestFrame } from './phone.ts';
 
 /** Drags a movement of a long workout down to the edge, where the page scrolls along, and drops it there. */
 export const measureDraftFrames: Measure = async (openPhone, { pages }) => {

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright';
+import { longestScrollFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
-import { longestScrollFrame, scrollBy, signIn, slowDown } from './phone.ts';
+import { scrollBy, signIn, slowDown } from './phone.ts';
 
 const ALL = 1_000;
 

@@ -1,7 +1,8 @@
 import { visitFirstField } from './firstField.ts';
+import { longestFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
 import { median } from './measure.ts';
-import { longestFrame, signIn, slowDown } from './phone.ts';
+import { signIn, slowDown } from './phone.ts';
 
 const VISITS = 31;
 

@@ -1,5 +1,6 @@
+import { longestScrollFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
-import { longestScrollFrame, scrollBy } from './phone.ts';
+import { scrollBy } from './phone.ts';
 
 const STEP = 4_500;
 

@@ -1,5 +1,6 @@
+import { longestScrollFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
-import { longestScrollFrame, scrollBy, signIn, slowDown } from './phone.ts';
+import { scrollBy, signIn, slowDown } from './phone.ts';
 
 const RANKS = 450;
 const ROW = 64;

@@ -1,5 +1,6 @@
+import { longestShownFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
-import { longestShownFrame, signIn, slowDown } from './phone.ts';
+import { signIn, slowDown } from './phone.ts';
 
 /** Plays the story of a year to its end. */
 export const measureStoryFrames: Measure = async (openPhone, { app }) => {

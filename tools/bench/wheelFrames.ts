@@ -1,6 +1,6 @@
 import { openWithFinger } from './finger.ts';
+import { longestFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
-import { longestFrame } from './phone.ts';
 
 /** Flings each wheel of a form. */
 export const measureWheelFrames: Measure = async (openPhone, { pages }) => {
