@@ -1,5 +1,5 @@
 import { Info } from 'lucide';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { isSuccess } from '#api/request/answer.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
@@ -124,8 +124,7 @@ export function WexalVisionReviewFeedbackScreen({
   const today = useToday();
   const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
   const doneAt = history?.utcTimestamp;
-  const select = useMemo(() => selectClipItems({ workoutActivityId: id, doneAt }), [id, doneAt]);
-  const items = useFromStore(select);
+  const items = useFromStore((state) => selectClipItems(state, id, doneAt));
   const isLoaded = !load.busy && !movements.load.busy;
   // Clips that were seen before can be reviewed without an answer.
   const isKnown = isLoaded && (load.result !== undefined || items.length > 0);

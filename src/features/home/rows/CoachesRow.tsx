@@ -8,13 +8,10 @@ import { homeTexts } from '#l10n/home.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import { activeCoachesByName, coachDisplayName } from '#models/catalogue/coach.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { createMemoizedSelector } from '#store/memoized.ts';
 import css from './CoachesRow.module.css';
 
 const MOST_SHOWN = 8;
 const SIZE = 129;
-
-const selectCoaches = createMemoizedSelector([(state) => state.coaches], activeCoachesByName);
 
 const CoachCell = ({ coach }: { readonly coach: Coach }) => (
   <div className={css.coach}>
@@ -32,7 +29,7 @@ const CoachCell = ({ coach }: { readonly coach: Coach }) => (
 
 /** Who leads the workouts. */
 export function CoachesRow() {
-  const coaches = useFromStore(selectCoaches);
+  const coaches = useFromStore((state) => activeCoachesByName(state.coaches));
   const cells = coaches
     .slice(0, MOST_SHOWN)
     .map((coach) => <CoachCell key={coach.id} coach={coach} />);

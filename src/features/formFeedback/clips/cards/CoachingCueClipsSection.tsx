@@ -1,5 +1,4 @@
 import { ChevronRight, Play } from 'lucide';
-import { useMemo } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
@@ -32,8 +31,7 @@ function explain(): void {
 
 function Clips({ history }: { readonly history: WorkoutHistory }) {
   const { id, utcTimestamp: doneAt } = history;
-  const select = useMemo(() => selectClipItems({ workoutActivityId: id, doneAt }), [id, doneAt]);
-  const items = useFromStore(select);
+  const items = useFromStore((state) => selectClipItems(state, id, doneAt));
   if (items.length === 0) return undefined;
   return (
     <Section
