@@ -41,7 +41,10 @@ export const storeActions = () => appStore.actions;
 export const selectFromStore = <T>(selector: (state: AppState) => T): T =>
   selector(appStore.getState());
 
-/** What the selector makes of the state, again after each change of what it has read of it. */
+/**
+ * What the selector makes of the state, again after each change of what it has read of it. What it reads
+ * elsewhere needs a hook of its own: `useFromClock`, `useToday`.
+ */
 export const useFromStore = <T>(selector: (state: AppState) => T): T =>
   useSelected(appStore, selector);
 

@@ -3,10 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
 import { FilterItem } from '#models/catalogue/filters.ts';
-import { minutes, now, plus } from '#models/kernel/dateTime.ts';
-import { change } from '#models/kernel/record.ts';
 import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
-import { LiveWorkout } from '#models/schedule/live.ts';
 import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
@@ -38,17 +35,14 @@ test('a member finds a workout by its level and length', async () => {
   await app.see('Leg Day, No Excuses');
 });
 
-test('a class that is over is announced no more', async () => {
-  const given = (cloud: LocalCloud) => {
-    const [first, , tomorrow] = cloud.world.catalogue.live;
-    const over = change(first!, { utcScheduledAt: plus(now(), minutes(-60)) });
-    const body = [over, tomorrow!].map((live) => LiveWorkout.write(live));
-    cloud.reply(endpoints.studioLive, { body });
-  };
-  const app = await openScreen('app', {}, { as: 'active-member', given });
-  openExplore('workout');
-  await app.see(/^Live on /);
+test('a class is announced until it is over', async () => {
+  vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
+  const app = await explore('workout');
+  await app.see(/^Live today/);
+  await app.see('Sweat Equity');
+  vi.setSystemTime(Date.now() + 3 * 3_600_000);
   await app.dontSee(/^Live today/);
+  await app.see(/^Live on /);
 });
 
 test('whoever leaves the filters without their button finds the list as it was', async () => {

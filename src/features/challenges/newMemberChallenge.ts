@@ -22,12 +22,6 @@ export const selectNewMemberChallenge = (
     (one) => one.challengeId === NEW_MEMBER_CHALLENGE && (daysLeft(one, at) ?? 0) >= 0,
   );
 
-export function selectDaysLeft(state: AppState): number | undefined {
-  const at = new Date();
-  const enrollment = selectNewMemberChallenge(state, at);
-  return enrollment && daysLeft(enrollment, at);
-}
-
 /** The same challenge, as long as the member is only invited to it. */
 export const selectOfferedChallenge = ({ availableChallenges }: AppState): Challenge | undefined =>
   availableChallenges?.find(({ id }) => id === NEW_MEMBER_CHALLENGE);

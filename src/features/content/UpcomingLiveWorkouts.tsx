@@ -3,6 +3,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import { useFromClock } from '#design/screen/useFromClock.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -15,7 +16,9 @@ import css from './UpcomingLiveWorkouts.module.css';
 /** The next classes, if there are any, and the way to all of them. */
 export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage: string }) {
   const known = useFromStore((state) => state.liveWorkouts) ?? [];
-  const classes = known.filter((live) => !isOver(live, now()));
+  const upcoming = () => known.filter((live) => !isOver(live, now()));
+  useFromClock(() => upcoming().length); // one that ends leaves the row
+  const classes = upcoming();
   if (classes.length === 0) return undefined;
   const title = homeTexts.upcomingLiveWorkouts;
   const breadcrumbs = {

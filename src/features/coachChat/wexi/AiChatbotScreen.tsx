@@ -7,6 +7,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
@@ -41,6 +42,7 @@ export function AiChatbotScreen() {
   const list = useRef<HTMLDivElement>(null);
   const { showNewest } = useNewestMessage(list, rows.at(-1)?.key);
   const visit = useVisit();
+  const today = useFromClock(() => dayOf(now()));
   useLoad(loadChatbotInfo);
   useOnLeave(wexi.markSeen);
 
@@ -59,7 +61,7 @@ export function AiChatbotScreen() {
 
   const drawRow = ({ key, message, day, ...row }: ChatRow) => (
     <div key={key}>
-      {day && <h2 className={css.day}>{chatDayLabel(day, dayOf(now()))}</h2>}
+      {day && <h2 className={css.day}>{chatDayLabel(day, today)}</h2>}
       {message.source === 'user' ? (
         <UserMessageBubble message={message} startsTurn={row.startsTurn} />
       ) : (

@@ -3,7 +3,7 @@ import { socialTexts } from '#l10n/social.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { communityOf, loadWorkoutCommunity } from '../parts/communityStats.ts';
+import { loadWorkoutCommunity, useWorkoutCommunity } from '../parts/communityStats.ts';
 import { loadWorkout } from '../workout/workoutRequests.ts';
 import { findLiveSession } from '../workout/workoutView.ts';
 import { CommunityPage } from './CommunityPage.tsx';
@@ -12,7 +12,7 @@ import { CommunityPage } from './CommunityPage.tsx';
 async function loadCommunity(userId: string, workoutId: string, liveWorkoutId?: string) {
   await loadWorkout(workoutId, liveWorkoutId, undefined);
   const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
-  return loadWorkoutCommunity(userId, workoutId, live);
+  return Promise.all(loadWorkoutCommunity(userId, workoutId, live));
 }
 
 export function CommunityStatsWorkoutDetailsScreen({
@@ -25,7 +25,7 @@ export function CommunityStatsWorkoutDetailsScreen({
     <CommunityPage
       title={useFromStore((state) => state.workouts?.get(workoutId)?.title)}
       load={useLoad(loadCommunity, useMemberId(), workoutId, liveWorkoutId)}
-      stats={useFromStore((state) => communityOf(state, workoutId, live))}
+      stats={useWorkoutCommunity(workoutId, live)}
       summary={live ? nFriendsJoinedThisWorkout : nFriendsCompletedThisWorkout}
       context="communityWorkout"
       testKey="community-stats-workout-details-screen"

@@ -5,9 +5,8 @@ import { socialTexts } from '#l10n/social.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { CommunityStats } from '#models/social/communityStats.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useFromStore } from '#store/appStore.ts';
 import css from './Community.module.css';
-import { communityOf } from './communityStats.ts';
+import { useWorkoutCommunity } from './communityStats.ts';
 
 interface WorkoutFriendsProps {
   readonly workoutId: string;
@@ -16,7 +15,7 @@ interface WorkoutFriendsProps {
 
 /** Which friends have done a workout, or will take part in a class. */
 export function WorkoutFriends({ workoutId, live }: WorkoutFriendsProps) {
-  const stats = useFromStore((state) => communityOf(state, workoutId, live));
+  const stats = useWorkoutCommunity(workoutId, live);
   const { topFollowings = [], followingCount = topFollowings.length } = stats ?? {};
   if (topFollowings.length === 0) return null;
   const label = (live ? socialTexts.nFriendsJoined : socialTexts.nFriendsCompleted)(followingCount);

@@ -55,7 +55,7 @@ export async function loadWorkoutExtras(userId: string, workoutId: string, liveW
   // A link may lead to a class of which the phone hasn't heard yet.
   if (liveWorkoutId !== undefined) await loadClasses();
   const live = selectFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
-  requests.push(loadWorkoutCommunity(userId, workoutId, live));
+  requests.push(...loadWorkoutCommunity(userId, workoutId, live));
   if (live) {
     const query = { studioLiveSessionId: live.id };
     requests.push(apiRequest(endpoints.workoutSignups, { params: { userId }, query }));

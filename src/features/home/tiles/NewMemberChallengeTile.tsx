@@ -1,8 +1,6 @@
+import { useFromClock } from '#design/screen/useFromClock.ts';
 import { ChallengeProgressRing } from '#features/challenges/ChallengeProgressRing.tsx';
-import {
-  selectDaysLeft,
-  selectNewMemberChallenge,
-} from '#features/challenges/newMemberChallenge.ts';
+import { daysLeft, selectNewMemberChallenge } from '#features/challenges/newMemberChallenge.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { HomeCard } from './HomeCard.tsx';
@@ -11,7 +9,7 @@ import css from './NewMemberChallengeTile.module.css';
 /** On how many days the member has trained for it, and how many are left. */
 export function NewMemberChallengeTile() {
   const enrollment = useFromStore((state) => selectNewMemberChallenge(state));
-  const left = useFromStore(selectDaysLeft);
+  const left = useFromClock(() => enrollment && daysLeft(enrollment, new Date()));
   if (!enrollment) return null;
   const { days = 0, target } = enrollment.progress?.workoutDays ?? {};
   return (

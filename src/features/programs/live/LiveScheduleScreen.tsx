@@ -6,6 +6,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTimeZone } from '#design/screen/useTimeZone.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -33,7 +34,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const classes = useFromStore((state) => state.liveWorkouts);
   const [chosen, choose] = useState(initialDate && dayOf(initialDate));
   useTimeZone();
-  const today = dayOf(now());
+  const today = useToday();
 
   const days = [...new Set(classes?.flatMap((live) => dayOfClass(live) ?? []))];
   const next = classes?.find(({ utcScheduledAt = 0 }) => utcScheduledAt > now());

@@ -1,6 +1,7 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { useToday } from '#design/screen/useToday.ts';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { highlightKindOf } from '#features/achievements/highlightKind.ts';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
@@ -12,8 +13,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import type { SocialPermission } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -38,7 +37,7 @@ export function WorkoutCalendar({
   hasTotal,
 }: SectionProps & { readonly hasTotal: boolean }) {
   const metrics = useFromStore((state) => state.userDailyMetrics?.get(userId));
-  const today = dayOf(now());
+  const today = useToday();
   const { active, elsewhere } = activityDays(metrics, today);
   return (
     <div className={css.calendar}>

@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import type { LocalCloud } from '../../standin/localCloud.ts';
+import { openScreen } from '../openScreen.tsx';
+
+function openClass() {
+  const values = { workoutId: 'morning-flow', liveWorkoutId: 'live-morning-flow' };
+  const given = (cloud: LocalCloud) =>
+    cloud.reply(endpoints.liveSignupCommunityStats, { body: [] }, Infinity);
+  return openScreen('workoutDetails', values, { as: 'active-member', given });
+}
+
+test.each([
+  [
+    'a day less is left of a challenge',
+    () => openScreen('app', {}, { as: 'beginner-member' }),
+    { hours: 24, before: /26 days left$/, after: /25 days left$/ },
+  ],
+  [
+    'the messages of today become those of Wednesday',
+    () => openScreen('aiChatbot', {}, { as: 'new-member' }),
+    { hours: 24, before: 'Today', after: 'Wednesday' },
+  ],
+  [
+    'a class comes near, and the friends who take part in it count',
+    openClass,
+    { hours: 25.9, before: 'You May Also Like', after: /friends? joined$/ },
+  ],
+])('while the member looks, %s', async (_what, open, { hours, before, after }) => {
+  vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
+  const app = await open();
+  await app.see(before);
+  await app.dontSee(after);
+  vi.setSystemTime(Date.now() + hours * 3_600_000);
+  expect(await app.see(after)).toBeVisible();
+});
