@@ -1,4 +1,4 @@
-import type { Workout } from '#models/catalogue/workout.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 
 /** What short answers leave out. */
@@ -27,9 +27,15 @@ const FILLED = [
 const isMissing = (value: unknown): boolean =>
   value === undefined || (Array.isArray(value) && value.length === 0);
 
+/** The record that is there already if it tells the same: who shows its film needs no other one. */
+export const asKnown = (received: Workout, known: Workout | undefined): Workout =>
+  known && Workout.equals(known, received) ? known : received;
+
 /** Completes a received workout by what an earlier, fuller answer told of it. */
 export function fillMissingWorkoutFields(received: Workout, known: Workout | undefined): Workout {
   if (!known) return received;
   const missing = FILLED.filter((name) => isMissing(received[name]) && !isMissing(known[name]));
-  return change(received, Object.fromEntries(missing.map((name) => [name, known[name]])));
+  const filled = change(received, Object.fromEntries(missing.map((name) => [name, known[name]])));
+  const { programWorkoutId } = known; // of the form in which the sets are
+  return asKnown(missing.includes('sets') ? change(filled, { programWorkoutId }) : filled, known);
 }

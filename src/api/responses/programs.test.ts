@@ -45,6 +45,19 @@ test('a program brings its workouts, but not how long they take', () => {
   expect(state.programs?.get('legs')).toMatchObject({ name: 'Strong Legs', workoutIds: ['w'] });
 });
 
+test('a program or a list that tells nothing new of a workout leaves its record, and so its film', () => {
+  const short = Workout.make({ id: 'w', title: 'Squats' });
+  const sets = [{ id: 's', workoutId: 'w', movementId: 'squat' }];
+  const full = { ...Workout.write(short), sets, programWorkoutId: slot.id, duration: 600 };
+  const known = receive(newAppState(), endpoints.programWorkoutAsWorkout, full);
+  const record = known.workouts?.get('w');
+  expect(record).toMatchObject({ programWorkoutId: slot.id });
+  const listed = receive(known, endpoints.workoutsDetails, [Workout.write(short)]);
+  expect(listed.workouts?.get('w')).toBe(record);
+  const answer = Program.write(change(program, { workouts: [short] }));
+  expect(receive(known, endpoints.programDetails, answer).workouts?.get('w')).toBe(record);
+});
+
 test('a program without workouts keeps those that are known', () => {
   const full = change(program, { programWorkouts: [slot] });
   const known = newAppState({ programs: new Map([['legs', full]]) });

@@ -1,4 +1,3 @@
-import type { AppState } from '#models/AppState.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list, map } from '#models/kernel/collections.ts';
@@ -8,7 +7,7 @@ import { CommunityStats } from '#models/social/communityStats.ts';
 import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, dropEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { fillMissingWorkoutFields } from './knownWorkouts.ts';
+import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { newestFirst } from './pages.ts';
 import { pageHeader, param, queryText, required } from './parts.ts';
 import type { Reader } from './readers.ts';
@@ -21,16 +20,11 @@ const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
 
 const workoutId = (workout: Workout): string => required(workout.id, 'id');
 
-/** The record that is there already if it tells the same: who shows its film needs no other one. */
-function asKnown(state: AppState, workout: Workout): Workout {
-  const known = state.workouts?.get(workoutId(workout));
-  return known && Workout.equals(known, workout) ? known : workout;
-}
-
 /** Fetched as the member's adjustments make it, a workout tells its program how long it takes. */
 const workoutDetails: AnswerReducer = (state, answer) => {
-  const workout = asKnown(state, Workout.read(answer.response.body));
-  const id = workoutId(workout);
+  const received = Workout.read(answer.response.body);
+  const id = workoutId(received);
+  const workout = asKnown(received, state.workouts?.get(id));
   const workouts = putEntry(state.workouts, id, workout);
   if (queryText(answer, 'adjustmentIds') === undefined) return { workouts };
   const { programId = '', duration } = workout;
@@ -48,8 +42,7 @@ const workoutsDetails: AnswerReducer = (state, answer) => {
   if (!Array.isArray(body)) return {};
   const received = sparseList(Workout)
     .read(body)
-    .map((workout) => fillMissingWorkoutFields(workout, state.workouts?.get(workout.id ?? '')))
-    .map((workout) => asKnown(state, workout));
+    .map((workout) => fillMissingWorkoutFields(workout, state.workouts?.get(workout.id ?? '')));
   const isCalibration = queryText(answer, 'tag') === 'CALIBRATION_TILE';
   return {
     workouts: putAll(state.workouts, received, workoutId),
