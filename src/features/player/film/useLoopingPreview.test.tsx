@@ -62,6 +62,17 @@ test('only the film in sight plays, and each is asked for once', async () => {
   await waitFor(() => expect(shown()).toEqual(['push']));
 });
 
+test('a film that fails is asked for again when the member comes back to it', async () => {
+  const push = { id: 'push' };
+  const { rerender } = preview(push);
+  await waitFor(() => expect(shown()).toEqual(['push']));
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  act(() => void [...playing][0]!.dispatchEvent(new Event('waiting')));
+  rerender({ subject: { id: 'pull' }, isInSight: true });
+  rerender({ subject: push, isInSight: true });
+  expect(load.mock.calls.map(([{ id }]) => id)).toEqual(['push', 'pull', 'push']);
+});
+
 test('a film that has scrolled away stays still when the member returns to the app', async () => {
   const push = { id: 'push' };
   const { rerender } = preview(push);

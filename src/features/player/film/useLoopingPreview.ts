@@ -54,6 +54,8 @@ export function useLoopingPreview<Subject extends object>(
     show().catch(reportNonServerError);
     return () => {
       isOver = true;
+      // The address of a film may hold for some hours only.
+      if (made?.state.getState().errorCode !== undefined) known.delete(subject);
       made?.dispose();
       setPlayer(undefined);
     };
