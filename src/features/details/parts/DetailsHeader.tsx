@@ -60,8 +60,20 @@ function ShownAccessories({
 }
 
 const isMovement = (subject: Workout | Movement): subject is Movement => 'onMachine' in subject;
-/** A workout of which only its card is known has no film yet. */
-const isFilmed = (subject: Workout | Movement) => isMovement(subject) || subject.sets !== undefined;
+
+/** By its sets, the workout whose film is shown. */
+const filmed = new WeakMap<object, Workout>();
+
+/** The film of a workout shows its sets: it goes on until these are others, whatever else changes. */
+function filmedSubject(subject: Workout | Movement): Workout | Movement | undefined {
+  if (isMovement(subject)) return subject;
+  const { sets } = subject;
+  if (!sets) return undefined;
+  const first = filmed.get(sets) ?? subject;
+  filmed.set(sets, first);
+  return first;
+}
+
 const loadPreview = (subject: Workout | Movement) =>
   isMovement(subject) ? loadDemoTimeline(subject) : loadSupercutTimeline(subject);
 
@@ -93,8 +105,7 @@ export const DetailsHeader = memo(function DetailsHeader({
 }: DetailsHeaderProps) {
   const news = useFromClock(() => live && liveNews(live, now()));
   const place = useRef<HTMLDivElement>(null);
-  const filmed = film && isFilmed(film) ? film : undefined;
-  const preview = useLoopingPreview(filmed, loadPreview, useInSight(place));
+  const preview = useLoopingPreview(film && filmedSubject(film), loadPreview, useInSight(place));
   return (
     <PictureHeader
       picture={

@@ -73,6 +73,19 @@ test('the film of a workout is asked for once, however much else comes to its pa
   expect(app.cloud.requests(endpoints.workoutSupercutTimeline, 'post')).toHaveLength(1);
 });
 
+test('another level of a workout has another film, which comes with its sets', async () => {
+  const values = { programId: 'three-strong-weeks', index: 1 };
+  const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
+  const films = () =>
+    app.cloud
+      .requests(endpoints.workoutSupercutTimeline, 'post')
+      .map(({ body }) => (body as { readonly level: string }).level);
+  await expect.poll(films).toEqual(['INTERMEDIATE']);
+  await app.tap('Advanced');
+  await expect.poll(films).toContain('ADVANCED');
+  expect(films()).toEqual(['INTERMEDIATE', 'ADVANCED']);
+});
+
 test('another level changes the workouts of a program, and stays if it can be kept', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });

@@ -15,21 +15,6 @@ export interface ProgramEntry {
   readonly workout?: Workout | undefined;
 }
 
-/** What a place in a program makes of a workout. */
-type Form = Pick<Workout, 'workoutNumber' | 'programWorkoutId' | 'programId' | 'duration'>;
-
-const known = new WeakMap<Workout, Map<string, Workout>>();
-
-/** The same record each time: another one would be another film to whoever shows it. */
-function inForm(workout: Workout, form: Form): Workout {
-  const forms = known.get(workout) ?? new Map<string, Workout>();
-  known.set(workout, forms);
-  const key = Object.values(form).join();
-  const formed = forms.get(key) ?? { ...workout, ...form };
-  forms.set(key, formed);
-  return formed;
-}
-
 /** All workouts of a program, in their order, whichever of its lists names them. */
 export function programEntries(state: AppState, program: Program): readonly ProgramEntry[] {
   const { programWorkouts = [], workouts = [] } = program;
@@ -38,15 +23,11 @@ export function programEntries(state: AppState, program: Program): readonly Prog
     program.level === 'custom' ? state.userWorkouts?.map((one) => [one.id, one]) : [],
   );
   const entryOf = (workoutId: string, at: number, slot?: ProgramWorkout): ProgramEntry => {
-    const workout = state.workouts?.get(workoutId) ?? own.get(workoutId) ?? inside.get(workoutId);
+    const known = state.workouts?.get(workoutId) ?? own.get(workoutId) ?? inside.get(workoutId);
     const number = slot?.workoutNumber ?? at + 1;
-    const form = {
-      workoutNumber: number,
-      programWorkoutId: slot?.id,
-      programId: program.id,
-      duration: slot?.duration ?? workout?.duration,
-    };
-    return { workoutId, number, slot, workout: workout && inForm(workout, form) };
+    const form = { workoutNumber: number, programWorkoutId: slot?.id, programId: program.id };
+    const duration = slot?.duration ?? known?.duration;
+    return { workoutId, number, slot, workout: known && { ...known, ...form, duration } };
   };
   if (programWorkouts.length > 0)
     return programWorkouts.map((slot, at) => entryOf(slot.workoutId, at, slot));
