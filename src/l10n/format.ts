@@ -6,13 +6,18 @@ import { commonTexts } from './common.ts';
 
 // How figures, times and dates are written, on all screens.
 
+// Making one takes fifty times as long as writing a figure with it.
+const wholeNumber = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
+const oneDecimal = new Intl.NumberFormat('en-US', { maximumFractionDigits: 1 });
+const compactNumber = new Intl.NumberFormat('en-US', { notation: 'compact' });
+
 /** "12,345" for 12345.6, and "0" for nothing. */
 export const formatWholeNumber = (value: number | undefined): string =>
-  (Math.trunc(value ?? 0) || 0).toLocaleString('en-US');
+  wholeNumber.format(Math.trunc(value ?? 0) || 0);
 
 /** "1,234.5", rounded; or without the decimal "1,235". */
 export const formatDecimal = (value: number, hasDecimal = true): string =>
-  value.toLocaleString('en-US', { maximumFractionDigits: hasDecimal ? 1 : 0 });
+  (hasDecimal ? oneDecimal : wholeNumber).format(value);
 
 /** "+7" or "-5": by how much a figure has changed. With `decimals` "2.5", and nothing but the digits. */
 export function formatChange(value: number, decimals?: number): string {
@@ -22,8 +27,7 @@ export function formatChange(value: number, decimals?: number): string {
 }
 
 /** "12K" for 12,345. */
-export const formatCompactNumber = (value: number): string =>
-  value.toLocaleString('en-US', { notation: 'compact' });
+export const formatCompactNumber = (value: number): string => compactNumber.format(value);
 
 const compactUnits = { T: 1e12, B: 1e9, M: 1e6, K: 1e3 };
 
