@@ -2,7 +2,8 @@ import '#design/theme/theme.css';
 import monaSans from '@fontsource-variable/mona-sans/files/mona-sans-latin-wdth-normal.woff2?url';
 import { render, renderHook } from '@testing-library/react';
 import { useRef } from 'react';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { measure } from '#design/measure/measure.ts';
 import { useMeasureText } from '#design/measure/useMeasureText.ts';
 import { useSize } from '#design/measure/useSize.ts';
 
@@ -27,6 +28,16 @@ test('a text is measured again when its font arrives, and when the member wants 
   expect(widthOf() / before).toBeCloseTo(2, 1);
   expect(widthOf(1)).toBe(before);
   document.fonts.delete(font);
+});
+
+test('a text is measured once for all who ask', () => {
+  const ask = vi.spyOn(measure, 'text');
+  const widths = [1, 2].map(
+    () => renderHook(useMeasureText).result.current('1,234 lbs', 'textStyleRegular11').width,
+  );
+  expect(widths[0]).toBeGreaterThan(0);
+  expect(widths[1]).toBe(widths[0]);
+  expect(ask).toHaveBeenCalledOnce();
 });
 
 test('a component knows the size of its box, also when that changes', async () => {
