@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { useDeferredValue, useEffect } from 'react';
+import { memo, useDeferredValue, useEffect } from 'react';
 import { AppBar } from '#design/screen/AppBar.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
@@ -40,7 +40,8 @@ import { YearInReviewTile } from './tiles/YearInReviewTile.tsx';
 import { TodayArea } from './today/TodayArea.tsx';
 import { useHomeData } from './useHomeData.ts';
 
-function DayAndItsNeighbours({ today }: { readonly today: string }) {
+/** Not drawn anew whenever the member leaves the tab or comes back. */
+const DayAndItsNeighbours = memo(({ today }: { readonly today: string }) => {
   const load = useLoad(loadTodayTile, useMemberId());
   const calendar = useFromStore((state) => state.homeCalendar);
   // After a week without the app it would show a workout of long ago until the answer comes.
@@ -50,7 +51,7 @@ function DayAndItsNeighbours({ today }: { readonly today: string }) {
       {(known) => <TodayArea calendar={known} today={today} />}
     </Loaded>
   );
-}
+});
 
 function Today() {
   useDarkStatusBar();

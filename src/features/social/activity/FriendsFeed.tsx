@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { useOnChange } from '#design/screen/useWhen.ts';
@@ -32,7 +33,8 @@ interface FeedPostProps {
   readonly count: number;
 }
 
-function FeedPost({ activity, rank, count }: FeedPostProps) {
+/** A reload of the feed leaves those as they are that it doesn't change. */
+const FeedPost = memo(({ activity, rank, count }: FeedPostProps) => {
   const { workoutPreview, socialProfileTile, userId: ownerId = '' } = activity;
   const friend = useFromStore(followed(useMemberId(), ownerId));
   if (!workoutPreview) return null;
@@ -50,7 +52,7 @@ function FeedPost({ activity, rank, count }: FeedPostProps) {
       }}
     />
   );
-}
+});
 
 function NothingYet() {
   const userId = useMemberId();
