@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Fragment, useEffect } from 'react';
+import { Fragment, useDeferredValue, useEffect } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
@@ -93,16 +93,21 @@ interface TileGroupRowsProps {
   readonly drawOther?: ((group: TileGroup) => ReactNode) | undefined;
 }
 
+/** So many fill the first screen. */
+const FIRST_ROWS = 3;
+
 /** Row by row what the cloud recommends, each with its heading. */
-export const TileGroupRows = ({
+export function TileGroupRows({
   groups,
   fromWherePage,
   rowNote = '',
   searchText,
   drawOther,
-}: TileGroupRowsProps) =>
-  groups
+}: TileGroupRowsProps) {
+  const hasBegun = useDeferredValue(true, false); // what is out of sight doesn't delay the first
+  return groups
     .filter(({ tiles, articles = [] }) => tiles.length > 0 || articles.length > 0)
+    .slice(0, hasBegun ? undefined : FIRST_ROWS)
     .map((group, at) => {
       if (group.type === 'articles')
         return <Fragment key={group.id}>{drawOther?.(group)}</Fragment>;
@@ -121,3 +126,4 @@ export const TileGroupRows = ({
         />
       );
     });
+}
