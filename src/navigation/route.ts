@@ -1,3 +1,4 @@
+import type { Kind } from '#models/kernel/kinds.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
 import type { ParameterKind, QueryParameter } from './parameters.ts';
 import { bool, open, text } from './parameters.ts';
@@ -8,13 +9,13 @@ type QueryField = ParameterKind<unknown> | QueryParameter<unknown, 'required' | 
 type QueryFields = Readonly<Record<string, QueryField>>;
 type PathParams = Readonly<Record<string, ParameterKind<unknown>>>;
 
-/** An object that travels beside the address, never in it: gone after a reload. */
+/** An object that travels beside the address, never in it: gone after a reload, unless its kind is given. */
 export interface Extra<T, Required extends boolean> {
   readonly isRequired: Required;
-  readonly type?: T;
+  readonly kind?: Kind<T> | undefined;
 }
-export const carries = <T>(): Extra<T, false> => ({ isRequired: false });
-export const needs = <T>(): Extra<T, true> => ({ isRequired: true });
+export const carries = <T>(kind?: Kind<T>): Extra<T, false> => ({ isRequired: false, kind });
+export const needs = <T>(kind?: Kind<T>): Extra<T, true> => ({ isRequired: true, kind });
 
 /** What a page hands back to whoever opened it: `const workout = await goTo('workoutPicker', {})`. */
 export interface Result<T> {

@@ -1,6 +1,5 @@
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import type { BlockItemData } from '#models/builder/draft.ts';
-import type { Program } from '#models/catalogue/program.ts';
+import { BlockItemData } from '#models/builder/draft.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import {
   EditMovementAction,
@@ -17,14 +16,13 @@ import type {
   InfoVidPlayerExtra,
   MediaAssetFocusExtra,
   MobilePlayerExtra,
-  MovementReplacementsExtra,
-  PhotoShareExtra,
   ProgramDetailsExtra,
   PublicProfileExtra,
   WorkoutCardOverflowExtra,
   WorkoutDetailsExtra,
   WorkoutSummaryExtra,
 } from '#models/navigation/extras.ts';
+import { MovementReplacementsExtra, PhotoShareExtra } from '#models/navigation/extras.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -219,7 +217,7 @@ export const routes = {
         fullScreenDialog: bool,
         screenName: always(memberName(ScreenName), 'editMovement'),
       },
-      extra: carries<BlockItemData>(),
+      extra: carries(BlockItemData),
     },
     { screenNameIn: (_, { screenName }) => screenName },
   ),
@@ -228,7 +226,7 @@ export const routes = {
   weightModesInfo: route('/app/weight-modes-info'),
   movementSideInfo: route('/app/movement-side-info'),
   movementReplacements: route('/app/movement-replacements', {
-    extra: needs<MovementReplacementsExtra>(),
+    extra: needs(MovementReplacementsExtra),
     screenName: 'editMovementForReplacement',
   }),
   editWorkoutInfo: route('/app/workout-edit-info'),
@@ -537,8 +535,7 @@ export const routes = {
     query: { fullScreenDialog: unless(bool, false) },
   }),
   programBuilder: route('/app/program-builder', {
-    query: { fullScreenDialog: bool, fromWhere: text },
-    extra: needs<Program>(),
+    query: { programId: required(text), fullScreenDialog: bool, fromWhere: text },
     fullScreen: true,
   }),
   workoutPicker: route('/app/workout-picker', { result: answers<Workout>() }),
@@ -567,7 +564,7 @@ export const routes = {
     },
   ),
   photoShare: route('/photo-share/:fileName/:description', {
-    extra: needs<PhotoShareExtra>(),
+    extra: needs(PhotoShareExtra),
     screenName: 'sharePhoto',
   }),
   updatedTermsOfService: route('/updated-terms-of-service', {

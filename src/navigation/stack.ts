@@ -1,5 +1,7 @@
+import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { navTabs } from '#models/navigation/choices.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { HomeTabs } from './homeTabs.ts';
 import { homeTabsBelow, pagesInTab } from './homeTabs.ts';
 import type { Page } from './pages.ts';
@@ -65,14 +67,24 @@ export function trailOf(present: Stack, levelsAt: (place: string) => number): re
   return trail;
 }
 
-/** A stack as the browser's history keeps it: without the pages' extras, and those without an address. */
+interface SavedPage extends Pick<Page, 'id' | 'address'> {
+  /** What the page was given beside its address, if that can be written. */
+  readonly extra?: Json | undefined;
+}
+
+/** A stack as the browser's history keeps it: without the pages that have no address. */
 export interface SavedStack {
-  readonly pages: readonly Pick<Page, 'id' | 'address'>[];
+  readonly pages: readonly SavedPage[];
   readonly tabs: Omit<HomeTabs, 'pages'>;
 }
 
+const savePage = ({ id, address, route, values }: Page): SavedPage => {
+  const { extra } = values;
+  return { id, address, extra: extra === undefined ? extra : route.extra?.kind?.write(extra) };
+};
+
 export const saveStack = ({ pages, tabs: { current, visited } }: Stack): SavedStack => ({
-  pages: pages.filter(({ screen }) => !screen).map(({ id, address }) => ({ id, address })),
+  pages: pages.filter(({ screen }) => !screen).map(savePage),
   tabs: { current, visited },
 });
 
@@ -90,7 +102,18 @@ export function isSavedStack(saved: unknown): saved is SavedStack {
   );
 }
 
+function restorePage({ id, address, extra }: SavedPage): Page {
+  const page = { ...pageAt(address), id };
+  if (extra === undefined) return page;
+  try {
+    return { ...page, values: { ...page.values, extra: page.route.extra?.kind?.read(extra) } };
+  } catch (error) {
+    reportCaughtError(error); // another version of the app wrote it
+    return page;
+  }
+}
+
 export const restoreStack = ({ pages, tabs }: SavedStack): Stack => ({
-  pages: pages.map(({ id, address }) => ({ ...pageAt(address), id })).filter(isComplete),
+  pages: pages.map(restorePage).filter(isComplete),
   tabs: { ...tabs, pages: {} },
 });

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { useCamera } from '#features/sharing/parts/useCamera.ts';
 import { PhotoShareScreen } from '#features/sharing/PhotoShareScreen.tsx';
+import { UserAchievement } from '#models/progress/achievements.ts';
 
 const Camera = ({ isWanted }: { isWanted: boolean }) =>
   useCamera(isWanted).camera ? <p>Ready</p> : <p>Opening</p>;
@@ -25,11 +26,11 @@ test('a camera is let go with its page, even if it opens only after that', async
 });
 
 test('a volume key takes the photo at once, and the countdown takes no other', async () => {
-  const extra = { analyticsProperties: {}, sticker: 'Push Day' };
+  const achievement = UserAchievement.make({ achievementId: 'first', name: 'First Workout' });
   const values = {
     fileName: 'wexal.png',
     description: 'Share',
-    extra,
+    extra: { achievement, sharedItem: 'Achievements' },
     fullScreenDialog: undefined,
   };
   render(<PhotoShareScreen {...values} close={() => {}} />);

@@ -76,13 +76,13 @@ test('Back leads through the pages, then through the tabs, then out of the app',
 
 test('Forward opens the pages again, with what they were given', async ({ app }) => {
   await openShell(app);
-  await goTo(app, 'programBuilder', { extra: { id: 'draft' } as never });
+  await goTo(app, 'mediaShare', { extra: { cards: [] } });
   await goTo(app, 'legal', {});
   await app.page.goBack();
   await app.page.goBack();
   await expectPage(app, 'app', '/app');
   await app.page.goForward();
-  await expectPage(app, 'programBuilder', '/app/program-builder');
+  await expectPage(app, 'mediaShare', '/media-share');
   await app.page.goForward();
   await expectPage(app, 'legal', '/app/legal');
 });
@@ -107,9 +107,24 @@ test('a reloaded page without the object that it needs gives way to the one belo
 }) => {
   await openShell(app);
   await goTo(app, 'help', {});
-  await goTo(app, 'programBuilder', { extra: {} as never });
+  await goTo(app, 'mobilePlayer', { extra: { workout: {} } as never });
   await app.page.reload();
   await expectPage(app, 'help', '/app/help');
+});
+
+test('a reloaded page still has what it was given, if that can be written', async ({ app }) => {
+  await openShell(app);
+  await goTo(app, 'movementReplacements', {
+    extra: {
+      blockNumber: 0,
+      numSets: 3,
+      item: {} as never,
+      suggestions: { reasons: ['Same Muscles'], suggestions: [] },
+    },
+  });
+  await app.page.reload();
+  await expectPage(app, 'movementReplacements', '/app/movement-replacements');
+  await expect(app.text('Same Muscles')).toBeVisible();
 });
 
 test('a reloaded page without an address gives way to the one below', async ({ app }) => {

@@ -3,14 +3,18 @@ import { expect, test, vi } from 'vitest';
 import { pushClient } from '#host/push.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { DBNotificationSettings } from '#models/account/settings.ts';
+import { BlockItemData } from '#models/builder/draft.ts';
+import { Program } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
+import { UserAchievement } from '#models/progress/achievements.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { pageAt } from '#navigation/pages.ts';
 import type { GivenArguments } from '#navigation/route.ts';
 import type { RouteName } from '#navigation/routes.ts';
 import { routes } from '#navigation/routes.ts';
+import { storeActions } from '#store/appStore.ts';
 import { isFilmed } from '../../standin/answers/feedback.ts';
 import { setActivitiesOf } from '../../standin/answers/setActivities.ts';
 import type { LocalCloud } from '../../standin/localCloud.ts';
@@ -36,6 +40,15 @@ const firstDone = members.get('beginner-member')!.history.at(-1)!;
 const lastMonth = subMonths(new Date(), 1);
 const ended = veteran.enrollments.find(({ status }) => status === 'completed')!;
 const enrollment = active.enrollments.at(-1)!;
+const ownProgram = Program.make({
+  id: 'mine',
+  name: 'Mine',
+  description: '',
+  workoutsPerWeek: 3,
+  weeks: 2,
+  publishState: 'draft',
+  level: 'custom',
+});
 
 type Values<Name extends RouteName> = GivenArguments<(typeof routes)[Name]>;
 type Visit<Name extends RouteName> = readonly [
@@ -44,9 +57,8 @@ type Visit<Name extends RouteName> = readonly [
   /** Where the member is led, if the page is not for them. */
   endsAt?: RouteName,
 ];
-/** They are shown only with an object that the page before them has. */
-type Dependent = 'mobilePlayer' | 'movementReplacements' | 'photoShare' | 'programBuilder';
-type Address = Exclude<RouteName, Dependent>;
+/** The player shows nothing but a film, which can't load here: its own test brings one. */
+type Address = Exclude<RouteName, 'mobilePlayer'>;
 type AddressWithValues = {
   [Name in Address]: object extends Values<Name> ? never : Name;
 }[Address];
@@ -142,14 +154,30 @@ const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
   postProgramSurvey: ['veteran-member', {}],
   chatbotIntroduction: ['active-member', {}, 'chatbot'],
   mediaShare: ['active-member', {}, 'notFound'],
+  movementReplacements: [
+    'active-member',
+    {
+      extra: {
+        blockNumber: 0,
+        numSets: 3,
+        item: BlockItemData.make({}),
+        suggestions: { reasons: ['Same Muscles'], suggestions: [] },
+      },
+    },
+  ],
+  photoShare: [
+    'veteran-member',
+    {
+      fileName: 'first.png',
+      description: 'First',
+      extra: {
+        achievement: UserAchievement.make({ achievementId: 'first', name: 'First' }),
+        sharedItem: 'Achievements',
+      },
+    },
+  ],
+  programBuilder: ['active-member', { programId: ownProgram.id }],
 };
-
-const dependent: readonly RouteName[] = [
-  'mobilePlayer',
-  'movementReplacements',
-  'photoShare',
-  'programBuilder',
-] satisfies readonly Dependent[];
 
 /** The phone gets notifications, and the first hints are read. */
 function prepare({ world }: LocalCloud): void {
@@ -160,6 +188,7 @@ function prepare({ world }: LocalCloud): void {
     productUpdateNotifs: true,
     socialNotifs: true,
   });
+  storeActions().addDraftUserProgram(ownProgram);
   for (const member of world.members.values()) {
     member.devices.set('this-phone', settings);
     member.settings = change(member.settings, { hasSeenCoachingCuesPopup: true });
@@ -216,7 +245,7 @@ export function visitAddresses({
   readonly part: number;
   readonly of: number;
 }) {
-  const addresses = Object.keys(routes).filter((name) => !dependent.includes(name as RouteName));
-  const own = addresses.filter((_, at) => at % parts === part - 1) as Address[];
+  const addresses = Object.keys(routes).filter((name) => name !== 'mobilePlayer') as Address[];
+  const own = addresses.filter((_, at) => at % parts === part - 1);
   test.each(own)('%s opens by its address, and later without a connection', visit);
 }

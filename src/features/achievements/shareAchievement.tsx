@@ -1,10 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import {
-  AchievementShareCaption,
-  AchievementShareCard,
-} from '#features/sharing/cards/AchievementShareCard.tsx';
+import { AchievementShareCard } from '#features/sharing/cards/AchievementShareCard.tsx';
 import { WorkoutSummaryShareCard } from '#features/sharing/cards/WorkoutSummaryShareCard.tsx';
 import { sharedWorkoutProperties } from '#features/sharing/shareWorkoutSummary.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -56,7 +53,7 @@ function openCards(entry: UserAchievement, workout: WorkoutHistory | undefined):
       cards: [
         {
           content: <AchievementShareCard achievement={entry} />,
-          sticker: <AchievementShareCaption achievement={entry} />,
+          achievement: entry,
         },
         ...(ofWorkout ?? []),
       ],
@@ -80,8 +77,8 @@ export async function shareAchievement(entry: UserAchievement, visit: AbortSigna
     fileName: FILE_NAME,
     description: entry.name,
     extra: {
-      analyticsProperties: sharedProperties,
-      sticker: <AchievementShareCaption achievement={entry} />,
+      achievement: entry,
+      ...sharedProperties,
       shareWithoutPhoto: () => openCards(entry, workout),
     },
   });

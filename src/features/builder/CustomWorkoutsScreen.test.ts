@@ -1,6 +1,7 @@
 import { screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { createProgram, openOwnProgram } from './programs/ownPrograms.ts';
@@ -33,4 +34,10 @@ test('a program is filled with own workouts, kept while it is unfinished, and li
   openOwnProgram(selectFromStore((state) => state.userPrograms)![0]!, 'Custom Workouts');
   await app.see('Workout 2');
   expect(app.cloud.requests(endpoints.programDetails)).toEqual([]); // it has none of these
+});
+
+test('the page of a program that was deleted leads to the member’s own', async () => {
+  const app = await openScreen('programBuilder', { programId: 'gone' }, { as: 'active-member' });
+  await app.seePage('app');
+  expect(currentStack().tabs.current).toBe('workoutBuilder');
 });

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import * as pictures from '#design/images/drawView.ts';
 import * as permissions from '#host/permissions.ts';
+import { UserAchievement } from '#models/progress/achievements.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -59,7 +60,8 @@ test('a camera that is allowed after the member has left does not open', async (
   let allow: (status: 'granted') => void = () => {};
   const answer = new Promise<'granted'>((resolve) => (allow = resolve));
   vi.spyOn(permissions, 'requestPermissionStatus').mockReturnValue(answer);
-  const extra = { cards: [{ content: 'One', picture: png('One'), sticker: 'One' }] };
+  const achievement = UserAchievement.make({ achievementId: 'first', name: 'One' });
+  const extra = { cards: [{ content: 'One', picture: png('One'), achievement }] };
   const app = await openScreen('mediaShare', { extra }, { as: 'active-member' });
   await app.tap('Personalize');
   goBack();

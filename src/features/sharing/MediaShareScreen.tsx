@@ -29,7 +29,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   const [failures, setFailures] = useState(0);
   const shareButton = useRef<HTMLDivElement>(null);
   const picture = pictures[current];
-  const { sticker } = cards[current] ?? {};
+  const { achievement } = cards[current] ?? {};
 
   const [, share] = useTask(async () => {
     picture!.catch(() => setFailures((before) => before + 1)); // the next tap finds a new one
@@ -50,11 +50,11 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   const addPhoto = async () => {
     if (!(await requestPermission('camera', visit))) return;
     if (selfieWorkout) goTo('captureSelfie', { extra: selfieWorkout, fullScreenDialog: true });
-    else
+    else if (achievement)
       goTo('photoShare', {
         fileName: fileNameFor(cards.length),
         description: shareTitle,
-        extra: { analyticsProperties: content.sharedProperties ?? {}, sticker },
+        extra: { achievement, sharedItem: content.sharedProperties?.['sharedItem'] },
       });
   };
   const photoLabel = selfieWorkout ? summariesTexts.takeASelfie : sharingTexts.personalize;
@@ -85,7 +85,7 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
             cta={{ buttonText: commonTexts.share }}
           />
         </div>
-        {(sticker !== undefined || selfieWorkout) && (
+        {(achievement || selfieWorkout) && (
           <AppButton
             label={photoLabel}
             kind="secondary"

@@ -10,6 +10,7 @@ import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import type { PageProps } from '#navigation/routes.ts';
+import { AchievementShareCaption } from './cards/AchievementShareCard.tsx';
 import { openSharePanel } from './openSharePanel.tsx';
 import { CameraControl, Shutter } from './parts/CameraControl.tsx';
 import { CameraView, takePhoto } from './parts/CameraView.tsx';
@@ -21,9 +22,9 @@ import { useCountdown } from './parts/useCountdown.ts';
 import { useShutterKeys } from './parts/useShutterKeys.ts';
 import css from './PhotoShareScreen.module.css';
 
-/** Puts a sticker on a photo, and shares both as one picture. */
+/** Puts an achievement on a photo, and shares both as one picture. */
 export function PhotoShareScreen({ fileName, description, extra, close }: PageProps<'photoShare'>) {
-  const { analyticsProperties, shareWithoutPhoto, sticker } = extra;
+  const { achievement, sharedItem, shareWithoutPhoto } = extra;
   const [photo, setPhoto] = useState<Blob>();
   const [seconds, setSeconds] = useState(0);
   const [picture, setPicture] = useState<Promise<Blob>>();
@@ -39,7 +40,7 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
   useShutterKeys(() => void take());
   const draw = () => setPicture(drawView(square.current!));
   const [, share] = useTask(async () => {
-    const properties = analyticsProperties;
+    const properties = { sharedItem };
     await openSharePanel({ pictures: [picture!], fileName, title: description, properties });
     await picture!.catch(draw); // the next tap finds a new one
   });
@@ -65,7 +66,7 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
         {(photo || camera !== null) && (
           <div className={css.sticker}>
             <FixedSizeScaledView width={320} height={320}>
-              {sticker}
+              <AchievementShareCaption achievement={achievement} />
             </FixedSizeScaledView>
           </div>
         )}

@@ -4,7 +4,7 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { AchievementShareCaption, AchievementShareCard } from './cards/AchievementShareCard.tsx';
+import { AchievementShareCard } from './cards/AchievementShareCard.tsx';
 import { WorkoutSummaryShareCard } from './cards/WorkoutSummaryShareCard.tsx';
 
 /** What analytics is told of a workout that is shared. */
@@ -34,7 +34,7 @@ export function shareWorkoutSummary(workout: WorkoutHistory): void {
         ...(achievements.length > 0 ? [withAchievements] : []),
         ...achievements.map((achievement) => ({
           content: <AchievementShareCard achievement={achievement} />,
-          sticker: <AchievementShareCaption achievement={achievement} />,
+          achievement,
         })),
       ],
       layoutName: 'Workout Summary',

@@ -1,12 +1,16 @@
-import type { ReactNode } from 'react';
 import type { OngoingWorkoutState } from '../activity/workoutActivity.ts';
 import type { WorkoutActivityType } from '../activity/workoutHistory.ts';
 import type { LoadPage } from '../api/LoadPage.ts';
+import { BlockItemData } from '../builder/draft.ts';
+import { MovementSuggestions } from '../builder/replacements.ts';
 import type { InfoVidTile } from '../catalogue/infoVid.ts';
-import type { Movement } from '../catalogue/movement.ts';
 import type { ProgramWorkout } from '../catalogue/program.ts';
 import type { Tile } from '../catalogue/tile.ts';
 import type { Workout } from '../catalogue/workout.ts';
+import { integer, text } from '../kernel/kinds.ts';
+import type { Shape } from '../kernel/record.ts';
+import { optional, record } from '../kernel/record.ts';
+import { UserAchievement } from '../progress/achievements.ts';
 import type { Profile } from '../social/member.ts';
 import type { EventBreadcrumbs } from '../telemetry/events.ts';
 
@@ -86,18 +90,30 @@ export interface InfoVidPlayerExtra {
   readonly openContentGroupsOnExit?: boolean | undefined;
 }
 
-export interface MovementReplacementsExtra {
-  readonly reasons: readonly string[];
-  readonly suggestionsByReason: ReadonlyMap<string, readonly Movement[]>;
-  readonly onPick: (movement: Movement) => void;
-}
+const movementReplacementsExtraFields = {
+  blockNumber: integer,
+  numSets: integer,
+  /** What is to be replaced, with the settings that the member has just made. */
+  item: BlockItemData,
+  suggestions: MovementSuggestions,
+};
+export interface MovementReplacementsExtra extends Shape<typeof movementReplacementsExtraFields> {}
+export const MovementReplacementsExtra = record<MovementReplacementsExtra>(
+  'MovementReplacementsExtra',
+  movementReplacementsExtraFields,
+);
 
-export interface PhotoShareExtra {
-  readonly analyticsProperties: Readonly<Record<string, string>>;
+const photoShareExtraFields = {
+  /** What is drawn over the photo. */
+  achievement: UserAchievement,
+  /** For analytics. */
+  sharedItem: optional(text),
+};
+export interface PhotoShareExtra extends Shape<typeof photoShareExtraFields> {
+  /** Gone after a reload. */
   readonly shareWithoutPhoto?: (() => void) | undefined;
-  /** What is drawn over the photo, 320 pixels wide and high. */
-  readonly sticker: ReactNode;
 }
+export const PhotoShareExtra = record<PhotoShareExtra>('PhotoShareExtra', photoShareExtraFields);
 
 /** What a member says to the terms that they were shown. */
 export interface DocumentDecision {

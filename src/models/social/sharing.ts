@@ -4,6 +4,7 @@ import { Workout } from '../catalogue/workout.ts';
 import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
+import type { UserAchievement } from '../progress/achievements.ts';
 import type { Size } from '../size.ts';
 
 const sharingRecordFields = {
@@ -21,8 +22,8 @@ export const SharingRecord = record<SharingRecord>('SharingRecord', sharingRecor
 /** A page of the share screen, and the picture that is made of it. */
 export interface ShareCard {
   readonly content: ReactNode;
-  /** What of it goes on a photo, 320 pixels wide and high. Without it the member can't add one. */
-  readonly sticker?: ReactNode;
+  /** What it shows, if that can be put on a photo. */
+  readonly achievement?: UserAchievement;
   /** One that is there already, to be shared in place of the content. */
   readonly picture?: Blob | undefined;
 }

@@ -8,10 +8,10 @@ import { ListRow } from '#design/rows/ListRow.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { builderTexts } from '#l10n/builder.ts';
-import type { BlockItemData } from '#models/builder/draft.ts';
 import { MovementSuggestions } from '#models/builder/replacements.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { movementDisplayName } from '#models/catalogue/movementValues.ts';
+import type { MovementReplacementsExtra } from '#models/navigation/extras.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useMemberId } from '#store/member.ts';
 import css from './BlockCard.module.css';
@@ -24,64 +24,64 @@ async function loadReplacements(userId: string, replace: string) {
     params: { userId },
     query: { replace },
   });
-  const { reasons, suggestions } = bodyOf(answer, MovementSuggestions);
-  return new Map(
-    reasons.map((reason) => [
-      reason,
-      suggestions.filter((one) => one.reasons.includes(reason)).map(({ movement }) => movement),
-    ]),
-  );
+  return bodyOf(answer, MovementSuggestions);
 }
+
+export const movementsFor = (
+  reason: string,
+  { suggestions }: MovementSuggestions,
+): readonly Movement[] =>
+  suggestions.filter((one) => one.reasons.includes(reason)).map(({ movement }) => movement);
+
+/** A movement of the draft, with the settings as they are now. */
+type Replaced = Omit<MovementReplacementsExtra, 'suggestions'>;
 
 interface ReplacementRowProps {
   readonly movement: Movement;
-  readonly onPick: (movement: Movement) => void;
+  readonly replaced: Replaced;
 }
 
-export const ReplacementRow = ({ movement, onPick }: ReplacementRowProps) => (
-  <ListRow
-    title={movementDisplayName(movement)}
-    leading={
-      <span className={css.picture}>
-        <AssetImage assetId={movement.imageAssetId} />
-      </span>
-    }
-    onTap={() => onPick(movement)}
-  />
-);
-
-interface ReplacementsProps {
-  readonly blockNumber: number;
-  readonly numSets: number;
-  /** With the settings as they are now. */
-  readonly item: BlockItemData;
+/** Leads to the settings of a movement that is to take the place of another. */
+export function ReplacementRow({ movement, replaced }: ReplacementRowProps) {
+  const { id, countReps, imageAssetId } = movement;
+  const { blockNumber, numSets, item } = replaced;
+  return (
+    <ListRow
+      title={movementDisplayName(movement)}
+      leading={
+        <span className={css.picture}>
+          <AssetImage assetId={imageAssetId} />
+        </span>
+      }
+      onTap={() =>
+        goTo('editMovement', {
+          movementId: id,
+          blockNumber,
+          numSets,
+          countReps,
+          action: 'replace',
+          heroTag: imageAssetId,
+          screenName: 'editMovementForReplacement',
+          extra: item,
+        })
+      }
+    />
+  );
 }
 
-function Replacements({ blockNumber, numSets, item }: ReplacementsProps) {
-  const load = useLoad(loadReplacements, useMemberId(), item.movement?.id ?? '');
-  const onPick = ({ id, countReps, imageAssetId }: Movement) =>
-    goTo('editMovement', {
-      movementId: id,
-      blockNumber,
-      numSets,
-      countReps,
-      action: 'replace',
-      heroTag: imageAssetId,
-      screenName: 'editMovementForReplacement',
-      extra: item,
-    });
+function Replacements(replaced: Replaced) {
+  const load = useLoad(loadReplacements, useMemberId(), replaced.item.movement?.id ?? '');
   return (
     <Loaded load={load} value={load.result}>
-      {(byReason) => {
-        const lists = [...byReason.values()];
+      {(suggestions) => {
+        const lists = suggestions.reasons.map((reason) => movementsFor(reason, suggestions));
         const first = lists.find((movements) => movements.length > 0) ?? [];
         const total = lists.reduce((sum, { length }) => sum + length, 0);
-        const reasons = [...byReason.keys()];
         if (total === 0) return <p className={css.nothing}>{builderTexts.numMovements(0)}</p>;
         return (
           <>
             {first.slice(0, MOST_SHOWN).map((movement) => (
-              <ReplacementRow key={movement.id} movement={movement} onPick={onPick} />
+              <ReplacementRow key={movement.id} movement={movement} replaced={replaced} />
             ))}
             {total >= ENOUGH_FOR_MORE && (
               <AppButton
@@ -89,11 +89,7 @@ function Replacements({ blockNumber, numSets, item }: ReplacementsProps) {
                 upperCase
                 fullWidth
                 label={builderTexts.viewMore}
-                onTap={() =>
-                  goTo('movementReplacements', {
-                    extra: { reasons, suggestionsByReason: byReason, onPick },
-                  })
-                }
+                onTap={() => goTo('movementReplacements', { extra: { ...replaced, suggestions } })}
               />
             )}
           </>
@@ -104,8 +100,8 @@ function Replacements({ blockNumber, numSets, item }: ReplacementsProps) {
 }
 
 /** What could be done in place of a movement, once the member wants to know. */
-export const ReplacementsBox = (props: ReplacementsProps) => (
+export const ReplacementsBox = (replaced: Replaced) => (
   <DropdownSection title={builderTexts.movementReplacements} className={css.replacements}>
-    <Replacements {...props} />
+    <Replacements {...replaced} />
   </DropdownSection>
 );

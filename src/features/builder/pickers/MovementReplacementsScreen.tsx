@@ -3,23 +3,23 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { ReplacementRow } from '../parts/ReplacementsBox.tsx';
+import { movementsFor, ReplacementRow } from '../parts/ReplacementsBox.tsx';
 
 /** All that could be done in place of a movement, by the reasons for it. */
 export function MovementReplacementsScreen({ extra }: PageProps<'movementReplacements'>) {
-  const { reasons, suggestionsByReason, onPick } = extra;
+  const { suggestions, ...replaced } = extra;
   const pageOf = (reason: string) => {
-    const movements = suggestionsByReason.get(reason) ?? [];
+    const movements = movementsFor(reason, suggestions);
     if (movements.length === 0) return <EmptyState title={builderTexts.numMovements(0)} />;
     return movements.map((movement) => (
-      <ReplacementRow key={movement.id} movement={movement} onPick={onPick} />
+      <ReplacementRow key={movement.id} movement={movement} replaced={replaced} />
     ));
   };
   return (
     <PageScaffold title={builderTexts.moveReplacements}>
       <TabsView
         spacing="start"
-        tabs={reasons.map((reason) => ({ name: reason, page: pageOf(reason) }))}
+        tabs={suggestions.reasons.map((reason) => ({ name: reason, page: pageOf(reason) }))}
       />
     </PageScaffold>
   );

@@ -9,14 +9,16 @@ import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import type { Program } from '#models/catalogue/program.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
-import { goTo } from '#navigation/navigator.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { storeActions } from '#store/appStore.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { LONGEST_NAME, problemOfProgramName } from '../names.ts';
 import { OwnContentRow } from '../parts/OwnContentRow.tsx';
 import { workoutFacts } from '../workoutFacts.ts';
@@ -36,8 +38,12 @@ const Count = (props: ComponentProps<typeof ValueStepper>) => (
   </div>
 );
 
-/** Where a member puts their own workouts together to a program. */
-export function ProgramBuilderScreen({ extra: program, close }: PageProps<'programBuilder'>) {
+interface BuilderProps {
+  readonly program: Program;
+  readonly close: () => void;
+}
+
+function Builder({ program, close }: BuilderProps) {
   const [plan, setPlan] = useState(() => planOf(program));
   const isDraft = program.publishState === 'draft';
   const problem = problemOfProgramName(plan.name);
@@ -140,4 +146,16 @@ export function ProgramBuilderScreen({ extra: program, close }: PageProps<'progr
       ))}
     </PageScaffold>
   );
+}
+
+const programWith = (id: string): Program | undefined =>
+  selectFromStore(({ draftUserPrograms = [], userPrograms = [] }) =>
+    [...draftUserPrograms, ...userPrograms].find((program) => program.id === id),
+  );
+
+/** Where a member puts their own workouts together to a program. */
+export function ProgramBuilderScreen({ programId, close }: PageProps<'programBuilder'>) {
+  const [program] = useState(() => programWith(programId)); // as it was when the member came
+  useWhen(!program, () => openHomeTab('workoutBuilder'));
+  return program ? <Builder program={program} close={close} /> : <PageScaffold />;
 }

@@ -11,8 +11,9 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { askForProgramName } from '../names.ts';
 
 export function openOwnProgram(program: Program, fromWhere: string): void {
-  if (program.publishState === 'draft') goTo('programBuilder', { fromWhere, extra: program });
-  else goTo('programDetails', { programId: program.id, fromWhere, fullScreenDialog: true });
+  const { id: programId, publishState } = program;
+  if (publishState === 'draft') goTo('programBuilder', { programId, fromWhere });
+  else goTo('programDetails', { programId, fromWhere, fullScreenDialog: true });
 }
 
 /** Lets the member name a program, and opens it to be filled. */

@@ -58,7 +58,7 @@ async function act(button: DetailsButton, origin: Origin, place: string): Promis
     case 'join':
       return joinProgram(button.program, origin);
     case 'editProgram':
-      goTo('programBuilder', { fromWhere: place, extra: button.program });
+      goTo('programBuilder', { programId: button.program.id, fromWhere: place });
   }
 }
 
