@@ -1,5 +1,7 @@
+import { act } from '@testing-library/react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { interruptWorkout } from '#features/player/upload/testing.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
@@ -7,13 +9,26 @@ import { planned } from '../../../../standin/worlds/members/past.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const active = { as: 'active-member' };
+/** It needs no trainer. */
+const workoutId = '82d6754c-9090-4fb4-99f1-4722245d7946';
 
 test('a workout that needs no trainer starts on the phone', async () => {
-  const workoutId = '82d6754c-9090-4fb4-99f1-4722245d7946';
   const app = await openScreen('workoutDetails', { workoutId, fromWhere: 'Home' }, active);
   await app.tap('Start Workout');
   const { values } = await app.seePage('mobilePlayer');
   expect(values['extra']).toMatchObject({ workout: { id: workoutId }, fromWhere: 'Home' });
+});
+
+test('who starts a workout first decides about the one that was interrupted', async () => {
+  const given = () => interruptWorkout(workoutId);
+  const app = await openScreen('workoutDetails', { workoutId }, { ...active, given });
+  await app.tap('Start Workout');
+  await app.see('Resume Workout');
+  act(app.back);
+  await app.tap('Start Workout');
+  await app.tap('Save');
+  const { values } = await app.seePage('mobilePlayer');
+  expect(values['extra']).not.toHaveProperty('resumeInformation');
 });
 
 test('a movement of a block leads to how it is done', async () => {

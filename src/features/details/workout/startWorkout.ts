@@ -1,5 +1,6 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -7,8 +8,12 @@ import { goTo } from '#navigation/navigator.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import type { Origin } from '../DetailsView.ts';
 
-/** Leads into the player on the phone. Who starts just before a maintenance is warned. */
+/**
+ * Leads into the player on the phone, unless the last workout there is unfinished and stays so. Who starts
+ * just before a maintenance is warned.
+ */
 export async function startWorkout(workout: Workout, origin: Origin): Promise<void> {
+  if (!(await offerWorkoutResume())) return;
   const { fromWherePage: fromWhere, fromWhereSubPage, breadcrumbs: entrySource } = origin;
   const start = () =>
     runWhenOnline(() =>

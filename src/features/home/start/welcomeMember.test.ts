@@ -1,10 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
-import { writeOngoingWorkoutState } from '#features/player/session/ongoingWorkout.ts';
-import { startWorkout } from '#features/player/upload/testing.ts';
-import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
-import { minutes, now } from '#models/kernel/dateTime.ts';
+import { interruptWorkout } from '#features/player/upload/testing.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
@@ -63,17 +60,9 @@ test('nobody is asked for consent while the server does not say what they have s
 });
 
 test('an interrupted workout stays until the server has deleted it', async () => {
-  const app = await openHome('active-member', ({ world }) => {
-    startWorkout(world.catalogue.workouts[0]!.id);
-    writeOngoingWorkoutState(
-      OngoingWorkoutState.make({
-        lastShownDateTime: now(),
-        restDuration: minutes(0),
-        totalDurationBySession: new Map([[now(), minutes(2)]]),
-        position: 0,
-      }),
-    );
-  });
+  const app = await openHome('active-member', ({ world }) =>
+    interruptWorkout(world.catalogue.workouts[0]!.id!),
+  );
   const ongoing = () => selectFromStore((state) => state.ongoingWorkoutActivityId);
   await app.see('Resume Workout');
   await app.see('Save');
@@ -116,4 +105,17 @@ test('the coach in the chat is announced until the member has accepted how they 
   await app.tap('I Accept');
   await app.dontSee('Share With Care');
   await expect.poll(() => settings(app.cloud).hasSeenChatbotAnnouncementModal).toBe(true);
+});
+
+test('nobody is asked about a workout that they have begun meanwhile', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  const workout = app.cloud.world.catalogue.workouts[0]!;
+  interruptWorkout(workout.id!);
+  goTo('mobilePlayer', { extra: { workout } });
+  await app.seePage('mobilePlayer');
+  await vi.advanceTimersByTimeAsync(5_000);
+  vi.useRealTimers();
+  await expect.poll(() => app.cloud.requests(endpoints.userTermsOfService)).toHaveLength(1);
+  expect(isDialogOpen()).toBe(false);
 });

@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { openHint } from '#design/layer/openHint.tsx';
 import { askForNewTerms } from '#features/account/terms/askForNewTerms.tsx';
+import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { wasUpdateScreenShown } from '#features/update/showUpdateScreen.tsx';
 import { waitForVersionCheck } from '#features/update/versionCheck.ts';
@@ -13,7 +14,6 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { announceNews } from './announcements.ts';
 import { noticeHealthConnectPermissions } from './noticeHealthConnectPermissions.ts';
-import { offerWorkoutResume } from './offerWorkoutResume.ts';
 
 /** Introduces the coach who answers in the chat, once. */
 function introduceChat(): void {

@@ -1,12 +1,14 @@
 import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import {
+  OngoingWorkoutState,
   WorkoutActivityComplete,
   WorkoutActivityHeartRateData,
   WorkoutActivitySkeleton,
 } from '#models/activity/workoutActivity.ts';
 import { ContentCard } from '#models/catalogue/tile.ts';
-import { now } from '#models/kernel/dateTime.ts';
+import { minutes, now } from '#models/kernel/dateTime.ts';
 import { storeActions } from '#store/appStore.ts';
+import { writeOngoingWorkoutState } from '../session/ongoingWorkout.ts';
 
 // For tests: a workout of the active member as the phone records it, under the id "done".
 
@@ -45,6 +47,19 @@ export function startWorkout(workoutId = 'w') {
       workoutType: 'Custom',
       beginTime: now(),
       contentCard: ContentCard.make({ isGuidedWorkout: false, isActiveRecovery: false }),
+    }),
+  );
+}
+
+/** Two minutes into it the phone died. */
+export function interruptWorkout(workoutId: string) {
+  startWorkout(workoutId);
+  writeOngoingWorkoutState(
+    OngoingWorkoutState.make({
+      lastShownDateTime: now(),
+      restDuration: minutes(0),
+      totalDurationBySession: new Map([[now(), minutes(2)]]),
+      position: 0,
     }),
   );
 }

@@ -1,20 +1,19 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
+import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import {
-  interruptedWorkout,
-  saveInterruptedWorkout,
-} from '#features/player/session/interruptedWorkout.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { interruptedWorkout, saveInterruptedWorkout } from './interruptedWorkout.ts';
 
 const resume = (workout: Workout, resumeInformation: OngoingWorkoutState) =>
   runWhenOnline(() =>
@@ -36,14 +35,19 @@ async function remove(id: string): Promise<void> {
   storeActions().clearOngoingWorkoutActivity(true);
 }
 
-/** Asks what shall become of a workout on the phone that was interrupted. */
-export async function offerWorkoutResume(): Promise<void> {
+const isInPlayer = () => currentStack().pages.some(({ name }) => name === 'mobilePlayer');
+
+/**
+ * Asks what shall become of a workout on the phone that was interrupted. Gives whether the member is free
+ * for another one.
+ */
+export async function offerWorkoutResume(): Promise<boolean> {
   const interrupted = interruptedWorkout();
-  if (!interrupted) return;
+  if (!interrupted || isInPlayer() || isDialogOpen()) return true;
   const { place } = interrupted;
   const { workoutActivityId, workoutId } = interrupted.activity.skeleton;
   const workout = selectFromStore((state) => state.workouts?.get(workoutId));
-  if (!workout) return;
+  if (!workout) return true;
   await showAppModal({
     title: homeTexts.resumeWorkout,
     message: homeTexts.resumeWorkoutDescription(workout.title ?? ''),
@@ -55,4 +59,5 @@ export async function offerWorkoutResume(): Promise<void> {
       { label: commonTexts.delete, action: () => remove(workoutActivityId) },
     ],
   });
+  return !interruptedWorkout();
 }
