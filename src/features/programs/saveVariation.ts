@@ -13,7 +13,9 @@ async function saveVariationAsAdjustmentSettings(userId: string, variation: Prog
     params: { programId: variation.programId },
   });
   void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
-  return isSuccess(answer) ? programsTexts.workoutDurationUpdated : programsTexts.failedToUpdate;
+  const isSaved = isSuccess(answer);
+  const message = isSaved ? programsTexts.workoutDurationUpdated : programsTexts.failedToUpdate;
+  return { isSaved, message };
 }
 
 /** This one planned workout will be done in another form. */
@@ -26,17 +28,23 @@ async function rescheduleSignupToVariation(
     params: { userId, workoutSignupId },
     body: { programWorkoutId: variation.id },
   });
-  return isSuccess(answer)
-    ? programsTexts.schedulingWorkoutSuccessful
-    : programsTexts.schedulingWorkoutFailed;
+  const isSaved = isSuccess(answer);
+  const { schedulingWorkoutSuccessful, schedulingWorkoutFailed } = programsTexts;
+  return { isSaved, message: isSaved ? schedulingWorkoutSuccessful : schedulingWorkoutFailed };
 }
 
-/** Stores in which form the member wants a program's workout, and gives what to tell them. */
+interface Outcome {
+  readonly isSaved: boolean;
+  /** What to tell the member. */
+  readonly message: string;
+}
+
+/** Stores in which form the member wants a program's workout, if that can be chosen. */
 export async function saveVariation(
   userId: string,
   tile: ContentTile,
   variation: ProgramWorkout,
-): Promise<string | undefined> {
+): Promise<Outcome | undefined> {
   if (tile.workoutSignupId !== undefined)
     return rescheduleSignupToVariation(userId, tile.workoutSignupId, variation);
   if (tile.programWorkoutsData?.programEnrollmentId !== undefined)

@@ -35,14 +35,17 @@ export function TodayDurationSlider({
   variation,
   variations,
   choose,
+  settle,
 }: TodayDurationSliderProps) {
   const userId = useMemberId();
   const programId = tile.programWorkoutsData?.programId ?? '';
   const presets = useFromStore(selectPresets(programId));
   const isAwaited = useLoad(loadMissingPresets, programId).busy && !presets;
   const save = useSettled(async (chosen: ProgramWorkout) => {
-    const message = await saveVariation(userId, tile, chosen);
-    if (message) showAppSnackBar(message);
+    const outcome = await saveVariation(userId, tile, chosen);
+    if (!outcome) return;
+    showAppSnackBar(outcome.message);
+    settle(chosen, outcome.isSaved);
   });
 
   const stopOf = (preset: AdjustmentPreset) =>

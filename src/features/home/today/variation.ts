@@ -2,6 +2,7 @@ import { createContext, useContext, useState } from 'react';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
+import { dropEntry, putEntry } from '#store/changes/maps.ts';
 
 // An adjustable program offers each workout in several forms: its variations, one for each level and
 // duration. What the member chooses for one workout holds for the whole program, unless that workout
@@ -13,14 +14,17 @@ type ItemIds = readonly string[];
 interface Choice {
   readonly insteadOf: string;
   readonly variation: ProgramWorkout;
+  /** The last that the server has accepted. */
+  readonly saved?: ProgramWorkout | undefined;
 }
+type Choices = ReadonlyMap<string, Choice>;
 
 interface Adjustment {
   /** How the member's program is adjusted, as the calendar has it. */
   readonly itemIds: ItemIds | undefined;
   /** By the sign-up of the workout, or by `PROGRAM`. */
-  readonly choices: ReadonlyMap<string, Choice>;
-  readonly choose: (scope: string, choice: Choice) => void;
+  readonly choices: Choices;
+  readonly change: (step: (before: Choices) => Choices) => void;
 }
 
 const PROGRAM = 'program';
@@ -47,15 +51,30 @@ function adjustmentOf({ dailySchedules }: Calendar): ItemIds | undefined {
 export const AdjustmentContext = createContext<Adjustment>({
   itemIds: undefined,
   choices: new Map(),
-  choose: () => {},
+  change: () => {},
 });
 
 /** What all days share, so that a choice is still there when the member comes back to its day. */
 export function useAdjustment(calendar: Calendar): Adjustment {
-  const [choices, setChoices] = useState<Adjustment['choices']>(new Map());
-  const choose = (scope: string, choice: Choice) =>
-    setChoices((before) => new Map(before).set(scope, choice));
-  return { itemIds: adjustmentOf(calendar), choices, choose };
+  const [choices, change] = useState<Choices>(new Map());
+  return { itemIds: adjustmentOf(calendar), choices, change };
+}
+
+const withChoice = (choices: Choices, scope: string, choice: Choice): Choices => {
+  const last = choices.get(scope);
+  const saved = last?.insteadOf === choice.insteadOf ? last.saved : undefined;
+  return putEntry(choices, scope, { ...choice, saved });
+};
+
+/** What the server refuses gives way to what it had accepted, unless the member has chosen again. */
+function withAnswer(choices: Choices, scope: string, variation: ProgramWorkout, isSaved: boolean) {
+  const choice = choices.get(scope);
+  if (!choice) return choices;
+  if (isSaved) return putEntry(choices, scope, { ...choice, saved: variation });
+  if (choice.variation !== variation) return choices;
+  return choice.saved
+    ? putEntry(choices, scope, { ...choice, variation: choice.saved })
+    : dropEntry(choices, scope);
 }
 
 export interface VariationChoice {
@@ -63,10 +82,12 @@ export interface VariationChoice {
   readonly variation: ProgramWorkout | undefined;
   readonly variations: readonly ProgramWorkout[];
   readonly choose: (variation: ProgramWorkout) => void;
+  /** Tells whether the server has accepted a choice. */
+  readonly settle: (variation: ProgramWorkout, isSaved: boolean) => void;
 }
 
 export function useVariation(tile: ContentTile): VariationChoice {
-  const { itemIds, choices, choose } = useContext(AdjustmentContext);
+  const { itemIds, choices, change } = useContext(AdjustmentContext);
   const variations = variationsOf(tile);
   const own = tile.workoutSignupId === undefined ? undefined : presentVariation(tile);
   const scope = tile.workoutSignupId ?? PROGRAM;
@@ -80,6 +101,8 @@ export function useVariation(tile: ContentTile): VariationChoice {
       variations.find(({ id }) => id === chosen?.id) ??
       variations.find(hasItems(chosen?.adjustmentItemIds ?? itemIds)),
     variations,
-    choose: (variation) => choose(scope, { insteadOf, variation }),
+    choose: (variation) => change((before) => withChoice(before, scope, { insteadOf, variation })),
+    settle: (variation, isSaved) =>
+      change((before) => withAnswer(before, scope, variation, isSaved)),
   };
 }
