@@ -21,11 +21,21 @@ beforeEach(() => {
 });
 afterAll(() => appStore.replaceState(newAppState()));
 
+test('a page that has waited is replaced where it lies by then, and no other if it is gone', () => {
+  goTo('help', {});
+  const waiting = currentStack().pages.at(-1)!;
+  goTo('legal', {});
+  replacePage(waiting, 'preferences', {});
+  expect(openPages()).toEqual(['app', 'preferences', 'legal']);
+  replacePage(waiting, 'help', {});
+  expect(openPages()).toEqual(['app', 'preferences', 'legal']);
+});
+
 test('the shell stays the same below all that is opened and closed', () => {
   const [shell] = currentStack().pages;
-  replacePage('help', {});
+  replacePage(shell!, 'help', {});
   goTo('legal', {});
-  replacePage('preferences', {});
+  replacePage(currentStack().pages.at(-1)!, 'preferences', {});
   expect(openPages()).toEqual(['app', 'help', 'preferences']);
   closePage(currentStack().pages[1]!);
   expect(openPages()).toEqual(['app', 'preferences']);

@@ -42,9 +42,9 @@ const resultOf = (page: Page): Promise<unknown> =>
 const pageOf = <Name extends RouteName>(name: Name, given: Given<Name>): Page =>
   pageAt(addressOf(name, given), (given as { readonly extra?: unknown }).extra);
 
-function openOver(below: readonly Page[], page: Page): void {
+function openOver(below: readonly Page[], page: Page, above: readonly Page[] = []): void {
   if (page.route.isRoot) showOnly([page]);
-  else if (isComplete(page)) showStack({ ...currentStack(), pages: [...below, page] });
+  else if (isComplete(page)) showStack({ ...currentStack(), pages: [...below, page, ...above] });
 }
 
 /**
@@ -78,11 +78,11 @@ type ResultOfScreen<Props> = Props extends { readonly close: (result?: infer Res
  *
  *     const filters = await openPage(FiltersScreen, { chosen }, { screenName: 'customFilters' });
  *
- * Its screen gets a `close`, as every page does.
+ * Its screen gets a `close` and a `replace`, as every page does.
  */
 export function openPage<Props extends object>(
   screen: FunctionComponent<Props>,
-  given: NoInfer<Omit<Props, 'close'>>,
+  given: NoInfer<Omit<Props, 'close' | 'replace'>>,
   { inTab = false, ...settings }: OwnPageOptions,
 ): Promise<ResultOfScreen<Props> | undefined> {
   const { pages, tabs } = currentStack();
@@ -95,10 +95,15 @@ export function openPage<Props extends object>(
   return result as Promise<ResultOfScreen<Props> | undefined>;
 }
 
-/** Opens a page in place of the one on top. */
-export function replacePage<Name extends RouteName>(name: Name, given: Given<Name>): void {
+/** Opens a page in place of another one, wherever that lies, unless it is gone. The root stays. */
+export function replacePage<Name extends RouteName>(
+  { id }: Page,
+  name: Name,
+  given: Given<Name>,
+): void {
   const { pages } = currentStack();
-  openOver(pages.slice(0, Math.max(1, pages.length - 1)), pageOf(name, given));
+  const at = pages.findIndex((page) => page.id === id);
+  if (at >= 0) openOver(pages.slice(0, Math.max(1, at)), pageOf(name, given), pages.slice(at + 1));
 }
 
 /** Opens a page with nothing but its parents below. */

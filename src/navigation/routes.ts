@@ -41,7 +41,7 @@ import {
   uri,
   whenSet,
 } from './parameters.ts';
-import type { PageArguments, ResultOf } from './route.ts';
+import type { GivenArguments, PageArguments, ResultOf } from './route.ts';
 import { answers, carries, needs, route } from './route.ts';
 import { ScreenName } from './screenNames.ts';
 
@@ -579,8 +579,15 @@ export const routes = {
 
 export type RouteName = keyof typeof routes;
 
+export type OpenPage = <Name extends RouteName>(
+  name: Name,
+  given: GivenArguments<(typeof routes)[Name]>,
+) => void;
+
 /** What a page's component gets: `function CoachScreen({ coachId }: PageProps<'coachProfile'>)`. */
 export type PageProps<Name extends RouteName> = PageArguments<(typeof routes)[Name]> & {
   /** Closes this very page, and no other if the member has already left it. */
   readonly close: (result?: ResultOf<(typeof routes)[Name]>) => void;
+  /** Opens another page in place of this very one, unless the member has already left it. */
+  readonly replace: OpenPage;
 };

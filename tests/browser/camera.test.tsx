@@ -33,7 +33,7 @@ test('a volume key takes the photo at once, and the countdown takes no other', a
     extra: { achievement, sharedItem: 'Achievements' },
     fullScreenDialog: undefined,
   };
-  render(<PhotoShareScreen {...values} close={() => {}} />);
+  render(<PhotoShareScreen {...values} close={() => {}} replace={() => {}} />);
   const shutter = page.getByRole('button', { name: 'Take Photo' });
   await page.getByRole('button', { name: 'Set timer' }).click();
   await page.getByRole('button', { name: '3s' }).click();

@@ -1,6 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { createElement, memo, use, useDeferredValue, useMemo, useRef } from 'react';
-import { closePage } from '#navigation/navigator.ts';
+import { closePage, replacePage } from '#navigation/navigator.ts';
 import { headingIdOf, PageContext } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
 import { transitionOf } from '#navigation/transitions.ts';
@@ -15,7 +15,8 @@ import { useFocusOnTop } from './useFocusOnTop.ts';
 const PageContent = memo(function PageContent({ page }: { readonly page: Page }) {
   const { name = '', screen } = page;
   const close = (result?: unknown) => closePage(page, result);
-  const given: object = { ...page.values, close };
+  const replace = replacePage.bind(undefined, page);
+  const given: object = { ...page.values, close, replace };
   if (screen) return <Troubles>{createElement(screen as FunctionComponent, given)}</Troubles>;
   return <LoadedScreen load={screenOf(name)} given={given} />;
 });

@@ -12,7 +12,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
@@ -115,6 +114,7 @@ export function AchievementDetailsScreen({
   achievementName,
   initialPage,
   extra,
+  replace,
 }: PageProps<'achievementDetails'>) {
   const load = useLoad(loadOwnAchievements, useMemberId());
   const known = useFromStore(selectMemberAchievements);
@@ -123,7 +123,7 @@ export function AchievementDetailsScreen({
   const achievements = known && earnedAchievements(known, ids);
   const first = achievements?.findIndex(([one]) => one.achievementId === ids[initialPage]) ?? 0;
   const isUnearned = !load.busy && achievements?.length === 0;
-  useWhen(isUnearned, () => replacePage('allAchievements', {}));
+  useWhen(isUnearned, () => replace('allAchievements', {}));
   return (
     <PageScaffold dark="page" testKey="e2e:achievement-details-screen" edgeToEdge>
       <Loaded load={load} value={achievements} empty={null}>

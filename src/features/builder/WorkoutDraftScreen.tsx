@@ -21,7 +21,7 @@ import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goTo, goToOnly, replacePage } from '#navigation/navigator.ts';
+import { goTo, goToOnly } from '#navigation/navigator.ts';
 import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -108,7 +108,7 @@ function CoachOption({ coachId = '' }: { readonly coachId: string | undefined })
 
 /** Where a workout is put together. */
 export function WorkoutDraftScreen(page: PageProps<'workoutDraft'>) {
-  const { extra: workout, howCreated, isDuplicate, title, fromWhere = '', close } = page;
+  const { extra: workout, howCreated, isDuplicate, title, fromWhere = '', close, replace } = page;
   const visit = useVisit();
   const load = useLoad(async () => {
     const options = { isCopy: isDuplicate, title: workout?.title || title };
@@ -141,7 +141,7 @@ export function WorkoutDraftScreen(page: PageProps<'workoutDraft'>) {
     if (workoutId === undefined) return;
     if (draft.id === undefined) {
       isDone.current = true;
-      return replacePage('customWorkoutConfirmation', {
+      return replace('customWorkoutConfirmation', {
         workoutId,
         howCreated,
         fullScreenDialog: true,

@@ -12,7 +12,6 @@ import { useTask } from '#design/screen/useTask.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './CaptureSelfieScreen.module.css';
@@ -34,7 +33,7 @@ const WIDTH = 390;
 const heights = { full: (WIDTH * 16) / 9, square: WIDTH };
 
 /** Takes a photo of the member, with what their workout came to. */
-export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie'>) {
+export function CaptureSelfieScreen({ extra: workout, replace }: PageProps<'captureSelfie'>) {
   const [photo, setPhoto] = useState<Blob>();
   const [frame, setFrame] = useState<keyof typeof heights>('full');
   const [hasFlash, setFlash] = useState(false);
@@ -65,7 +64,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
     if (!selfie) return showAppSnackBar(summariesTexts.mediaShareError('save'));
     const filter = kind && selfieCards[kind];
     logAnalyticsEvent('selfieFilterSelected', { filter });
-    replacePage('shareSelfie', {
+    replace('shareSelfie', {
       extra: [selfie],
       selectedOverlayName: filter,
       fullScreenDialog: true,

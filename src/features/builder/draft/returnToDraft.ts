@@ -6,5 +6,5 @@ export function returnToDraft(): void {
   const stack = currentStack();
   const at = stack.pages.findLastIndex(({ name }) => name === 'workoutDraft');
   if (at >= 0) showStack({ ...stack, pages: stack.pages.slice(0, at + 1) });
-  else replacePage('workoutDraft', { howCreated: 'custom' });
+  else replacePage(stack.pages.at(-1)!, 'workoutDraft', { howCreated: 'custom' });
 }

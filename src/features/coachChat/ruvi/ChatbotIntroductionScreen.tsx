@@ -16,7 +16,7 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goTo, replacePage } from '#navigation/navigator.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -30,8 +30,6 @@ import type { IntroductionPage } from './introductionPages.ts';
 import { introductionPages } from './introductionPages.ts';
 import { RuviTitle } from './RuviTitle.tsx';
 import { TermsDecision } from './TermsDecision.tsx';
-
-const openRuvi = () => replacePage('chatbot', {});
 
 /** The orb stays the same from page to page, and moves to its place on the next one. */
 function useMovingOrb(at: number | undefined) {
@@ -123,7 +121,8 @@ function Steps({ page, onNext, onDeclined }: StepsProps) {
 }
 
 /** Makes members acquainted with Ruvi, and has them agree to the terms before the first word. */
-export function ChatbotIntroductionScreen({ close }: PageProps<'chatbotIntroduction'>) {
+export function ChatbotIntroductionScreen({ close, replace }: PageProps<'chatbotIntroduction'>) {
+  const openRuvi = () => replace('chatbot', {});
   const load = useLoad(loadAgreement, useMemberId());
   const [at, setAt] = useState(0);
   const page = introductionPages[at]!;

@@ -13,7 +13,8 @@ import { useOnChange, useWhen } from '#design/screen/useWhen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { openPage, replacePage } from '#navigation/navigator.ts';
+import { openPage } from '#navigation/navigator.ts';
+import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { useHasChatDraft } from '../chatDraft.ts';
@@ -111,8 +112,8 @@ function RuviChat() {
 }
 
 /** The chat with Ruvi, the second of the two coaches who are no humans. */
-export function ChatbotScreen() {
+export function ChatbotScreen({ replace }: PageProps<'chatbot'>) {
   const hasAgreed = useFromStore(selectHasAgreed);
-  useWhen(!hasAgreed, () => replacePage('chatbotIntroduction', {}));
+  useWhen(!hasAgreed, () => replace('chatbotIntroduction', {}));
   return hasAgreed && <RuviChat />;
 }

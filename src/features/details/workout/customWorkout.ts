@@ -15,6 +15,7 @@ import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { textAt } from '#models/kernel/json.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { goTo, openHomeTab, replacePage } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -38,6 +39,7 @@ export function createCustomWorkout(
 
 /** Opens the member's workout in the builder, in place of its page. */
 export async function editCustomWorkout(id: string, fromWhere: string | undefined): Promise<void> {
+  const page = currentStack().pages.at(-1)!;
   const answers = await runWithProgressWhenOnline(() =>
     Promise.all([
       apiRequest(endpoints.userWorkout, { params: { id } }),
@@ -50,7 +52,7 @@ export async function editCustomWorkout(id: string, fromWhere: string | undefine
   const workout = bodyOf(answers[0], Workout);
   if (workout.publishState === 'archived') return tell(error, builderTexts.workoutDoesNotExist);
   if (await mayBeginAnew())
-    replacePage('workoutDraft', { title: workout.title, fromWhere, extra: workout });
+    replacePage(page, 'workoutDraft', { title: workout.title, fromWhere, extra: workout });
 }
 
 const HIDDEN = 'hasHiddenAddCustomWorkoutDialog';

@@ -7,7 +7,7 @@ import { browseTexts } from '#l10n/browse.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goTo, replacePage } from '#navigation/navigator.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -25,7 +25,7 @@ const wantsToExit = () =>
   });
 
 /** Stands beside the trainer and films the member for it. */
-export function CvCameraScreen({ close }: PageProps<'cvCamera'>) {
+export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const [filming, setFilming] = useState(notFilming);
   const hasAgreed = useFromStore((state) => state.hasAcceptedTermsAndConditionsForCV ?? false);
   const hasBegun = useRef(false);
@@ -39,7 +39,7 @@ export function CvCameraScreen({ close }: PageProps<'cvCamera'>) {
     if (hasBegun.current) return;
     hasBegun.current = true;
     if (hasAgreed) void film({ until, show: setFilming, leave });
-    else replacePage('cvConsentPane', {});
+    else replace('cvConsentPane', {});
   });
 
   const { recording, isWorkoutOver } = filming;

@@ -14,7 +14,6 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
@@ -33,7 +32,7 @@ import {
 const names = ['first', 'second'] as const;
 
 /** Nobody is filmed who has not agreed to both documents. */
-export function CvConsentPaneScreen({ close }: PageProps<'cvConsentPane'>) {
+export function CvConsentPaneScreen({ close, replace }: PageProps<'cvConsentPane'>) {
   const userId = useMemberId();
   const terms = useFromStore(selectLumeroTerms);
   const [isLoading, setLoading] = useState(true);
@@ -48,7 +47,7 @@ export function CvConsentPaneScreen({ close }: PageProps<'cvConsentPane'>) {
   const goOn = () => {
     isAccepted.current = true;
     storeActions().acceptTermsAndConditionsForCV(true);
-    replacePage('computerVision', { showConnectionError: false });
+    replace('computerVision', { showConnectionError: false });
   };
   const prepare = async () => {
     const isSigned = await hasSignedLumeroTerms(userId);

@@ -11,7 +11,6 @@ import { detailsTexts } from '#l10n/details.ts';
 import { formFeedbackTexts as texts } from '#l10n/formFeedback.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './CvInstructionsAndPermissionScreen.module.css';
@@ -33,6 +32,7 @@ const steps = {
 /** How to place the phone, before it films for the first time. */
 export function CvInstructionsAndPermissionScreen({
   close,
+  replace,
 }: PageProps<'cvInstructionsAndPermission'>) {
   const visit = useVisit();
   const [step, setStep] = useState<keyof typeof steps | 'refused'>('place');
@@ -49,7 +49,7 @@ export function CvInstructionsAndPermissionScreen({
     if (visit.aborted) return;
     if (!isAllowed) return setStep('refused');
     setHandedOn(true);
-    replacePage('cvCamera', {});
+    replace('cvCamera', {});
   });
 
   const buttons = {

@@ -4,11 +4,11 @@ import { useToday } from '#design/screen/useToday.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { reviewYear } from '#features/yearInReview/reviewYear.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { replacePage } from '#navigation/navigator.ts';
+import type { OpenPage } from '#navigation/routes.ts';
 import css from './YearInReviewAnnouncement.module.css';
 
 /** The member's year is there to be looked at. */
-export const YearInReviewAnnouncement = () => (
+export const YearInReviewAnnouncement = ({ replace }: { readonly replace: OpenPage }) => (
   <PageScaffold
     dark="page"
     className={css.page}
@@ -16,7 +16,7 @@ export const YearInReviewAnnouncement = () => (
       <AppButton
         label={commonTexts.yearInReview}
         cta={{ buttonText: commonTexts.yearInReview }}
-        onTap={() => replacePage('yearInReview', {})}
+        onTap={() => replace('yearInReview', {})}
       />
     }
   >

@@ -14,7 +14,6 @@ import { hasNativeShell } from '#host/channel.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
@@ -42,14 +41,14 @@ const NoScan = ({ children, close }: NoScanProps) => (
 );
 
 /** Takes the photos of a scan by itself, and sends them. They are gone with the page. */
-function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera'>) {
+function ScanCamera({ needToOpenBodygramHome, close, replace }: PageProps<'bodygramCamera'>) {
   const userId = useMemberId();
   const visit = useVisit();
   const [photos, setPhotos] = useState<ScanPhotos>();
   const [sending, send] = useTask(async (taken: ScanPhotos) => {
     await uploadPhotos(userId, taken);
     if (visit.aborted) return;
-    if (needToOpenBodygramHome) replacePage('bodygramHome', {});
+    if (needToOpenBodygramHome) replace('bodygramHome', {});
     else close();
   });
   const { isAllowed, texture, info, status } = useScanCamera((taken) => {
@@ -107,7 +106,7 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
     if (!isForbidden) return;
     await loadAgreements(userId); // they may have been signed on another phone
     if (!visit.aborted && needsConsent(selectFromStore(selectAgreements)))
-      replacePage('bodygramConsent', {});
+      page.replace('bodygramConsent', {});
   });
   if (isForbidden)
     return (

@@ -14,6 +14,7 @@ import { placementTexts } from '#l10n/placement.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import { goBack } from '#navigation/navigator.ts';
 import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
+import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -28,7 +29,7 @@ function leave(): void {
 }
 
 /** Nobody is measured, or photographed for it, who has not agreed to both. */
-export function BodygramConsentScreen() {
+export function BodygramConsentScreen({ replace }: PageProps<'bodygramConsent'>) {
   const load = useLoad(loadAgreements, useMemberId());
   const agreements = useFromStore(selectAgreements);
   const [choices, setChoices] = useState<ReadonlyMap<string, boolean>>(new Map());
@@ -70,7 +71,7 @@ export function BodygramConsentScreen() {
     const areSigned = await signAgreements(member, documents);
     logAnalyticsEvent('bodygramSubmittedConsent', { success: String(areSigned) });
     if (visit.aborted) return;
-    if (areSigned) openBodyScanAfterConsent();
+    if (areSigned) openBodyScanAfterConsent(replace);
     else await tell(commonTexts.error, accountTexts.failedToAcceptTermsOfService);
   });
 

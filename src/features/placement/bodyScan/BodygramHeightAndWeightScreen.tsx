@@ -9,7 +9,6 @@ import { saveProfile } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -24,6 +23,7 @@ const { picker: WeightPicker } = weightQuestion;
 export function BodygramHeightAndWeightScreen({
   needToOpenInstructions,
   needToOpenBodygramHome,
+  replace,
 }: PageProps<'bodygramHeightAndWeight'>) {
   const member = useFromStore(selectSignedInMember);
   const [chosenHeight, setHeight] = useState<number>();
@@ -38,8 +38,8 @@ export function BodygramHeightAndWeightScreen({
     if (outcome === 'refused')
       return tell(commonTexts.error, socialTexts.failedToUpdatePersonalInfo);
     if (needToOpenInstructions)
-      replacePage('bodygramInstructions', { needToOpenCamera: true, needToOpenBodygramHome: true });
-    else replacePage('bodygramCamera', { needToOpenBodygramHome });
+      replace('bodygramInstructions', { needToOpenCamera: true, needToOpenBodygramHome: true });
+    else replace('bodygramCamera', { needToOpenBodygramHome });
   });
   return (
     <PageScaffold

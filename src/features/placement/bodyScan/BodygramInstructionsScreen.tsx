@@ -6,7 +6,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import css from './BodygramInstructionsScreen.module.css';
@@ -23,12 +22,13 @@ export function BodygramInstructionsScreen({
   needToOpenCamera,
   needToOpenBodygramHome,
   close,
+  replace,
 }: PageProps<'bodygramInstructions'>) {
   const [page, setPage] = useState<'first' | 'second'>();
   const isSecond = page === 'second';
   useEffect(rememberInstructions, []);
   useBackHandler(() => setPage('first'), isSecond);
-  const start = () => replacePage('bodygramCamera', { needToOpenBodygramHome });
+  const start = () => replace('bodygramCamera', { needToOpenBodygramHome });
   const endLabel = needToOpenCamera ? placementTexts.startScanning : commonTexts.ok;
   return (
     <PageScaffold

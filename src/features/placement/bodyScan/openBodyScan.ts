@@ -1,10 +1,11 @@
-import { goTo, replacePage } from '#navigation/navigator.ts';
+import { goTo } from '#navigation/navigator.ts';
+import type { OpenPage } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { loadAgreements, needsConsent, selectAgreements } from './agreements.ts';
 
 /** Opens the measurements, or what comes before the first scan. */
-function openWithConsent(open: typeof replacePage, isFirstVisit: boolean): void {
+function openWithConsent(open: OpenPage, isFirstVisit: boolean): void {
   const { bodyMeasurementUploads = [], userSettings } = selectFromStore((state) => state);
   if (bodyMeasurementUploads.length > 0) return open('bodygramHome', {});
   open('bodygramHeightAndWeight', {
@@ -22,4 +23,4 @@ export function openBodyScan(): void {
 }
 
 /** Goes on in place of the page on which the member has agreed. */
-export const openBodyScanAfterConsent = (): void => openWithConsent(replacePage, true);
+export const openBodyScanAfterConsent = (replace: OpenPage): void => openWithConsent(replace, true);

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
-import { replacePage } from '#navigation/navigator.ts';
 import { usePageTitle } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { InfoVid } from './InfoVid.tsx';
@@ -17,6 +16,7 @@ export function InfoVidPlayerScreen({
   fromWhere,
   showOnlyRewindButtons,
   close,
+  replace,
 }: PageProps<'infoVidPlayer'>) {
   const { videos = none, onExit, onComplete, openContentGroupsOnExit } = extra ?? {};
   const [turn, setTurn] = useState(0);
@@ -31,7 +31,7 @@ export function InfoVidPlayerScreen({
   const leave = () => {
     onExit?.();
     if (openContentGroupsOnExit)
-      replacePage('infoVidContentGroups', {
+      replace('infoVidContentGroups', {
         infoVidId: video.infoVidId,
         fullScreenDialog: true,
       });

@@ -14,8 +14,7 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
-import type { ProtectedFieldType } from '#models/navigation/choices.ts';
-import { goTo, replacePage } from '#navigation/navigator.ts';
+import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './EditCredentialsScreen.module.css';
 import { saveCredentialChange } from './saveCredentialChange.ts';
@@ -41,9 +40,7 @@ const credentials = {
   },
 } as const;
 
-const askForPassword = (type: ProtectedFieldType) => replacePage('confirmPassword', { type });
-
-function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'>) {
+function NewCredential({ type, sourceRoute, close, replace }: PageProps<'editCredentials'>) {
   const isPassword = type === 'password';
   const { label, newLabel, isAcceptable, refusal, field } = credentials[type];
   const [value, setValue] = useState('');
@@ -53,7 +50,7 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
   const repeatedField = useRef<HTMLInputElement>(null);
 
   const [, save] = useTask(async () => {
-    if (!hasPasswordProof()) return askForPassword(type); // the page may have been left open
+    if (!hasPasswordProof()) return replace('confirmPassword', { type }); // the page may have been left open
     setRulesHighlighted(true);
     if (!isAcceptable(value)) return showAppSnackBar(refusal);
     if (value !== repeated) return setMismatchShown(true);
@@ -115,8 +112,8 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
 
 /** Takes the new value twice. Whoever comes without having typed their password is asked for it first. */
 export function EditCredentialsScreen(props: PageProps<'editCredentials'>) {
-  const { type } = props;
+  const { type, replace } = props;
   const [mayEdit] = useState(hasPasswordProof);
-  useWhen(!mayEdit, () => askForPassword(type));
+  useWhen(!mayEdit, () => replace('confirmPassword', { type }));
   return mayEdit && <NewCredential {...props} />;
 }
