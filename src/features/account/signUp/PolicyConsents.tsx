@@ -1,10 +1,12 @@
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { goTo } from '#navigation/navigator.ts';
+import { requiredTerms } from '#models/account/termsValues.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { loadLegalDocuments } from '../loadBeforeSignIn.ts';
 import { ConsentRow } from '../terms/ConsentRow.tsx';
+import type { RequiredDocument } from '../terms/readDocument.ts';
+import { readDocument } from '../terms/readDocument.ts';
 import css from './PolicyConsents.module.css';
 import { signUpForm } from './signUpForm.ts';
 
@@ -12,20 +14,14 @@ const loadPolicies = () => loadLegalDocuments('terms-of-service', 'privacy-polic
 
 const { agreedToTerms, acceptedPrivacy } = signUpForm.actions;
 
-async function readPrivacyPolicy(visit: AbortSignal): Promise<void> {
-  const isChecked = signUpForm.read().acceptedPrivacyPolicy ?? false;
-  const answer = await goTo('updatedPrivacyPolicy', { fullScreenDialog: true, isChecked });
-  if (answer !== undefined && !visit.aborted) acceptedPrivacy(answer);
-}
-
-/** Whoever accepts the terms on their page reads the privacy policy next. */
-async function readTerms(visit: AbortSignal): Promise<void> {
-  const isToSChecked = signUpForm.read().agreedToTOS;
-  const answer = await goTo('updatedTermsOfService', { fullScreenDialog: true, isToSChecked });
+async function read(document: RequiredDocument, visit: AbortSignal): Promise<void> {
+  const { agreedToTOS, acceptedPrivacyPolicy = false } = signUpForm.read();
+  const isAccepted = { 'terms-of-service': agreedToTOS, 'privacy-policy': acceptedPrivacyPolicy };
+  const before = requiredTerms.filter((type) => isAccepted[type]);
+  const accepted = await readDocument(document, before);
   if (visit.aborted) return;
-  agreedToTerms(answer?.isAccepted ?? false);
-  if (answer?.isContinued && !signUpForm.read().acceptedPrivacyPolicy)
-    await readPrivacyPolicy(visit);
+  agreedToTerms(accepted.includes('terms-of-service'));
+  acceptedPrivacy(accepted.includes('privacy-policy'));
 }
 
 /** What a new member agrees to, with the way to read it. */
@@ -42,14 +38,14 @@ export function PolicyConsents() {
             document={known.terms}
             value={agreedToTOS}
             onChange={agreedToTerms}
-            onOpen={() => void readTerms(visit)}
+            onOpen={() => void read('terms-of-service', visit)}
             testKey="e2e:agreed-to-tos"
           />
           <ConsentRow
             document={known.policy}
             value={acceptedPrivacyPolicy}
             onChange={acceptedPrivacy}
-            onOpen={() => void readPrivacyPolicy(visit)}
+            onOpen={() => void read('privacy-policy', visit)}
             testKey="e2e:accept-privacy-policy"
           />
         </div>

@@ -9,15 +9,14 @@ import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
-import type { requiredTerms } from '#models/account/termsValues.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { ConsentRow } from './ConsentRow.tsx';
 import css from './NewTerms.module.css';
+import type { RequiredDocument } from './readDocument.ts';
+import { decide } from './readDocument.ts';
 import { signTerms } from './signTerms.ts';
-
-export type RequiredDocument = (typeof requiredTerms)[number];
 
 export interface TermsStep {
   readonly accepted: readonly RequiredDocument[];
@@ -51,10 +50,7 @@ export function NewTerms({ needed, accepted: before, close }: NewTermsProps) {
     else await tell(commonTexts.error, commonTexts.genericErrorMessage);
   });
   const toggle = (type: RequiredDocument) => (isAccepted: boolean) =>
-    setAccepted((others) => [
-      ...others.filter((one) => one !== type),
-      ...(isAccepted ? [type] : []),
-    ]);
+    setAccepted((others) => decide(others, type, isAccepted));
   const isReady = needed.every((type) => accepted.includes(type));
   return (
     <>

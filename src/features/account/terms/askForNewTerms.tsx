@@ -7,12 +7,13 @@ import { homeTexts } from '#l10n/home.ts';
 import { TermsOfServiceRecord } from '#models/account/terms.ts';
 import { requiredTerms } from '#models/account/termsValues.ts';
 import { list } from '#models/kernel/collections.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';
-import type { RequiredDocument, TermsStep } from './NewTerms.tsx';
+import type { TermsStep } from './NewTerms.tsx';
 import { NewTerms } from './NewTerms.tsx';
+import type { RequiredDocument } from './readDocument.ts';
+import { readDocument } from './readDocument.ts';
 
 /** Nothing is asked of a member of whom the server doesn't say what they have signed. */
 async function unsignedDocuments(userId: string): Promise<readonly RequiredDocument[]> {
@@ -45,24 +46,6 @@ function ask(needed: readonly RequiredDocument[], accepted: readonly RequiredDoc
   ).result;
 }
 
-/** Whoever goes on from the terms reads the privacy policy next. */
-async function read({ reads, accepted }: TermsStep): Promise<readonly RequiredDocument[]> {
-  const decided = (document: RequiredDocument, isAccepted: boolean) => [
-    ...accepted.filter((one) => one !== document),
-    ...(isAccepted ? [document] : []),
-  ];
-  if (reads === 'privacy-policy') {
-    const isChecked = accepted.includes(reads);
-    const answer = await goTo('updatedPrivacyPolicy', { fullScreenDialog: true, isChecked });
-    return answer === undefined ? accepted : decided(reads, answer);
-  }
-  const isToSChecked = accepted.includes('terms-of-service');
-  const answer = await goTo('updatedTermsOfService', { fullScreenDialog: true, isToSChecked });
-  const next = decided('terms-of-service', answer?.isAccepted ?? false);
-  const goesOn = answer?.isContinued && !next.includes('privacy-policy');
-  return goesOn ? read({ reads: 'privacy-policy', accepted: next }) : next;
-}
-
 /** Lets the member accept the terms and the privacy policy if there are new ones. */
 export async function askForNewTerms(): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
@@ -75,6 +58,6 @@ export async function askForNewTerms(): Promise<void> {
   while (!session.aborted) {
     const step = await ask(needed, accepted);
     if (step?.reads === undefined) return;
-    accepted = await read(step);
+    accepted = await readDocument(step.reads, step.accepted);
   }
 }

@@ -1,0 +1,33 @@
+import type { requiredTerms } from '#models/account/termsValues.ts';
+import { goTo } from '#navigation/navigator.ts';
+
+export type RequiredDocument = (typeof requiredTerms)[number];
+type Accepted = readonly RequiredDocument[];
+
+export const decide = (
+  accepted: Accepted,
+  document: RequiredDocument,
+  isAccepted: boolean,
+): Accepted => [...accepted.filter((one) => one !== document), ...(isAccepted ? [document] : [])];
+
+/**
+ * Opens a document, and gives what the member accepts once they have read it. Whoever goes on from the terms
+ * reads the privacy policy next.
+ */
+export async function readDocument(
+  document: RequiredDocument,
+  accepted: Accepted,
+): Promise<Accepted> {
+  const isChecked = accepted.includes(document);
+  if (document === 'privacy-policy') {
+    const answer = await goTo('updatedPrivacyPolicy', { fullScreenDialog: true, isChecked });
+    return answer === undefined ? accepted : decide(accepted, document, answer);
+  }
+  const answer = await goTo('updatedTermsOfService', {
+    fullScreenDialog: true,
+    isToSChecked: isChecked,
+  });
+  const next = decide(accepted, document, answer?.isAccepted ?? false);
+  const goesOn = answer?.isContinued && !next.includes('privacy-policy');
+  return goesOn ? readDocument('privacy-policy', next) : next;
+}
