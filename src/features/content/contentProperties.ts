@@ -35,7 +35,7 @@ export const breadcrumbProperties = ({
   ...customProperties,
 });
 
-export function workoutKindText({ id, type, targetArea, programId }: Workout): string {
+function workoutKindText({ id, type, targetArea, programId }: Workout): string {
   if (id === freeLiftWorkoutId) return commonTexts.freeLift;
   if (isCustomWorkout(type)) return commonTexts.custom;
   if (targetArea === 'activeRecovery') return commonTexts.activeRecovery;
@@ -50,28 +50,35 @@ export const isRecommended = (
     tiles.some((tile) => tile.workoutId === workoutId),
   );
 
-/** Of a workout that the member looks at or keeps. */
-export function workoutContentProperties(state: AppState, workout: Workout): Properties {
+/** What all events of a workout tell of it. */
+export function workoutProperties(state: AppState, workout: Workout): Properties {
+  const { programId } = workout;
   const coach = state.coaches?.get(workout.coachId ?? '');
-  const program = state.programs?.get(workout.programId ?? '');
-  const minutes = durationMinutes(workout.duration);
   return {
     coach: coach && coachDisplayName(coach),
-    estimatedDuration: minutes === undefined ? undefined : String(minutes),
     goal: namesOf(state.goals, workout.goalIds),
     level: workout.level,
-    program: String(workout.programId !== undefined),
-    programId: workout.programId,
-    programName: program?.name,
-    publishedAt: workout.publishedAt && formatDate(workout.publishedAt, 'M/d/y'),
-    recommended: String(isRecommended(state, workout.id)),
-    targetArea: workout.targetArea,
+    program: String(programId !== undefined),
+    programId,
+    programName: state.programs?.get(programId ?? '')?.name,
     workoutId: workout.id,
     workoutSubType: workout.type,
     workoutTitle: workout.title,
     workoutType: workoutKindText(workout).toLowerCase(),
     workoutTrainingType:
       namesOf(state.trainingTypes, workout.trainingTypeIds) || workout.trainingType,
+  };
+}
+
+/** Of a workout that the member looks at or keeps. */
+export function workoutContentProperties(state: AppState, workout: Workout): Properties {
+  const minutes = durationMinutes(workout.duration);
+  return {
+    ...workoutProperties(state, workout),
+    estimatedDuration: minutes === undefined ? undefined : String(minutes),
+    publishedAt: workout.publishedAt && formatDate(workout.publishedAt, 'M/d/y'),
+    recommended: String(isRecommended(state, workout.id)),
+    targetArea: workout.targetArea,
   };
 }
 

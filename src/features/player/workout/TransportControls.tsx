@@ -24,7 +24,7 @@ import { ClosedCaptionsButton } from './Captions.tsx';
 import { nextChapter, previousChapter } from './chapters.ts';
 import css from './MobilePlayerScreen.module.css';
 import type { ClosedCaptions } from './useClosedCaptions.ts';
-import { momentProperties, workoutProperties } from './workoutProperties.ts';
+import { momentProperties, playedWorkoutProperties } from './workoutProperties.ts';
 
 /** How long the member has been resting. */
 function RestLabel() {
@@ -103,7 +103,7 @@ export function TransportControls({
     logAnalyticsEvent(event, {
       ...selectFromStore((state) => ({
         ...momentProperties(state, workout, player.progress.getState(), elapsedDuration()),
-        ...workoutProperties(state, workout),
+        ...playedWorkoutProperties(state, workout),
       })),
       action,
     });

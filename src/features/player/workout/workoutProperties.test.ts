@@ -10,7 +10,7 @@ import {
   endProperties,
   momentProperties,
   startProperties,
-  workoutProperties,
+  playedWorkoutProperties,
 } from './workoutProperties.ts';
 
 const named = (...names: readonly string[]) =>
@@ -29,7 +29,7 @@ test('a workout is told by names', () => {
     programId: '0',
     trainingType: 'Strength',
   });
-  expect(workoutProperties(state, workout)).toMatchObject({
+  expect(playedWorkoutProperties(state, workout)).toMatchObject({
     coach: 'Ann Lee',
     goal: 'Get Fit, Get Strong',
     program: 'true',

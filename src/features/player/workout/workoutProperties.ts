@@ -2,14 +2,12 @@ import { exploreFilterProperties } from '#features/browse/exploreFilterPropertie
 import {
   breadcrumbProperties,
   isRecommended,
-  namesOf,
-  workoutKindText,
+  workoutProperties,
 } from '#features/content/contentProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { AppState } from '#models/AppState.ts';
 import { buildWorkoutBlocks } from '#models/builder/blocks.ts';
-import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
@@ -24,28 +22,13 @@ import type { EndReason } from '../session/session.ts';
 
 type Properties = TrackedEvent['properties'];
 
-/** What all events of a workout on the phone tell of it. */
-export function workoutProperties(state: AppState, workout: Workout): Properties {
-  const { programId, coachId = '' } = workout;
-  const coach = state.coaches?.get(coachId);
-  return {
-    coach: coach && coachDisplayName(coach),
-    deviceType: 'mobile',
-    fromWhere: 'in workout',
-    goal: namesOf(state.goals, workout.goalIds),
-    isTandemWorkout: 'false',
-    level: workout.level,
-    program: String(programId !== undefined),
-    workoutId: workout.id,
-    workoutSubType: workout.type,
-    workoutTitle: workout.title,
-    workoutType: workoutKindText(workout).toLowerCase(),
-    workoutTrainingType:
-      namesOf(state.trainingTypes, workout.trainingTypeIds) || workout.trainingType,
-    programId,
-    programName: state.programs?.get(programId ?? '')?.name,
-  };
-}
+/** What all events within a workout on the phone tell of it. */
+export const playedWorkoutProperties = (state: AppState, workout: Workout): Properties => ({
+  ...workoutProperties(state, workout),
+  deviceType: 'mobile',
+  fromWhere: 'in workout',
+  isTandemWorkout: 'false',
+});
 
 /** The round that a set belongs to, counted from the start of the workout. */
 function roundOf({ sets }: Workout, { blockNumber, repetition }: PlayerWorkoutSet) {
@@ -74,7 +57,6 @@ export function momentProperties(
 /** What the start of a workout tells besides. */
 export function startProperties(state: AppState, extra: MobilePlayerExtra): Properties {
   const { workout, fromWhere, fromWhereSubPage, entrySource } = extra;
-  const { deviceType: _device, fromWhere: _within, ...known } = workoutProperties(state, workout);
   return {
     ...(entrySource && breadcrumbProperties(entrySource)),
     fromWherePage: fromWhere,
@@ -83,12 +65,13 @@ export function startProperties(state: AppState, extra: MobilePlayerExtra): Prop
     isGroupWorkout: 'false',
     isOwner: 'false',
     isParticipant: 'false',
+    isTandemWorkout: 'false',
     isTemplateWorkout: 'false',
     publishedAt: workout.publishedAt && formatDate(workout.publishedAt, 'M/d/y'),
     recommended: String(isRecommended(state, workout.id)),
     targetArea: workout.targetArea && commonTexts.targetArea(workout.targetArea),
     workoutActivityId: state.ongoingWorkoutActivityId,
-    ...known,
+    ...workoutProperties(state, workout),
     ...exploreFilterProperties(),
   };
 }
