@@ -1,4 +1,4 @@
-import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import {
@@ -526,7 +526,7 @@ export const routes = {
     },
     screenName: 'trainingGoalsScreen',
   }),
-  captureSelfie: route('/app/capture-selfie', { extra: carries<WorkoutHistory>() }),
+  captureSelfie: route('/app/capture-selfie', { extra: carries(WorkoutHistory) }),
   shareSelfie: route('/app/share-selfie', {
     query: { selectedOverlayName: text, fullScreenDialog: bool },
     extra: carries<readonly Blob[]>(),
