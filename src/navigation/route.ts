@@ -1,4 +1,3 @@
-import type { Kind } from '#models/kernel/kinds.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
 import type { ParameterKind, QueryParameter } from './parameters.ts';
 import { bool, open, text } from './parameters.ts';
@@ -9,13 +8,18 @@ type QueryField = ParameterKind<unknown> | QueryParameter<unknown, 'required' | 
 type QueryFields = Readonly<Record<string, QueryField>>;
 type PathParams = Readonly<Record<string, ParameterKind<unknown>>>;
 
-/** An object that travels beside the address, never in it: gone after a reload, unless its kind is given. */
+/** An object that travels beside the address, never in it: gone after a reload, unless it is kept. */
 export interface Extra<T, Required extends boolean> {
   readonly isRequired: Required;
-  readonly kind?: Kind<T> | undefined;
+  /** It is data, which the browser's history can hold; functions in it are left out. */
+  readonly isKept: boolean;
+  readonly type?: T;
 }
-export const carries = <T>(kind?: Kind<T>): Extra<T, false> => ({ isRequired: false, kind });
-export const needs = <T>(kind?: Kind<T>): Extra<T, true> => ({ isRequired: true, kind });
+export const carries = <T>({ isKept = false } = {}): Extra<T, false> => ({
+  isRequired: false,
+  isKept,
+});
+export const needs = <T>({ isKept = false } = {}): Extra<T, true> => ({ isRequired: true, isKept });
 
 /** What a page hands back to whoever opened it: `const workout = await goTo('workoutPicker', {})`. */
 export interface Result<T> {

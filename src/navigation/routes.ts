@@ -1,5 +1,5 @@
-import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import { BlockItemData } from '#models/builder/draft.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { BlockItemData } from '#models/builder/draft.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import {
   EditMovementAction,
@@ -16,13 +16,14 @@ import type {
   InfoVidPlayerExtra,
   MediaAssetFocusExtra,
   MobilePlayerExtra,
+  MovementReplacementsExtra,
+  PhotoShareExtra,
   ProgramDetailsExtra,
   PublicProfileExtra,
   WorkoutCardOverflowExtra,
   WorkoutDetailsExtra,
   WorkoutSummaryExtra,
 } from '#models/navigation/extras.ts';
-import { MovementReplacementsExtra, PhotoShareExtra } from '#models/navigation/extras.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -217,7 +218,7 @@ export const routes = {
         fullScreenDialog: bool,
         screenName: always(memberName(ScreenName), 'editMovement'),
       },
-      extra: carries(BlockItemData),
+      extra: carries<BlockItemData>({ isKept: true }),
     },
     { screenNameIn: (_, { screenName }) => screenName },
   ),
@@ -226,7 +227,7 @@ export const routes = {
   weightModesInfo: route('/app/weight-modes-info'),
   movementSideInfo: route('/app/movement-side-info'),
   movementReplacements: route('/app/movement-replacements', {
-    extra: needs(MovementReplacementsExtra),
+    extra: needs<MovementReplacementsExtra>({ isKept: true }),
     screenName: 'editMovementForReplacement',
   }),
   editWorkoutInfo: route('/app/workout-edit-info'),
@@ -526,7 +527,7 @@ export const routes = {
     },
     screenName: 'trainingGoalsScreen',
   }),
-  captureSelfie: route('/app/capture-selfie', { extra: carries(WorkoutHistory) }),
+  captureSelfie: route('/app/capture-selfie', { extra: carries<WorkoutHistory>({ isKept: true }) }),
   shareSelfie: route('/app/share-selfie', {
     query: { selectedOverlayName: text, fullScreenDialog: bool },
     extra: carries<readonly Blob[]>(),
@@ -564,7 +565,7 @@ export const routes = {
     },
   ),
   photoShare: route('/photo-share/:fileName/:description', {
-    extra: needs(PhotoShareExtra),
+    extra: needs<PhotoShareExtra>({ isKept: true }),
     screenName: 'sharePhoto',
   }),
   updatedTermsOfService: route('/updated-terms-of-service', {

@@ -1,7 +1,5 @@
-import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { navTabs } from '#models/navigation/choices.ts';
-import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { HomeTabs } from './homeTabs.ts';
 import { homeTabsBelow, pagesInTab } from './homeTabs.ts';
 import type { Page } from './pages.ts';
@@ -68,8 +66,8 @@ export function trailOf(present: Stack, levelsAt: (place: string) => number): re
 }
 
 interface SavedPage extends Pick<Page, 'id' | 'address'> {
-  /** What the page was given beside its address, if that can be written. */
-  readonly extra?: Json | undefined;
+  /** What the page was given beside its address, if that is kept. */
+  readonly extra?: object | undefined;
 }
 
 /** A stack as the browser's history keeps it: without the pages that have no address. */
@@ -78,10 +76,13 @@ export interface SavedStack {
   readonly tabs: Omit<HomeTabs, 'pages'>;
 }
 
-const savePage = ({ id, address, route, values }: Page): SavedPage => {
-  const { extra } = values;
-  return { id, address, extra: extra === undefined ? extra : route.extra?.kind?.write(extra) };
-};
+const dataIn = (extra: object): object =>
+  Object.fromEntries(Object.entries(extra).filter(([, value]) => typeof value !== 'function'));
+
+function savePage({ id, address, route, values }: Page): SavedPage {
+  const extra = values['extra'] as object | undefined;
+  return { id, address, extra: extra && route.extra?.isKept ? dataIn(extra) : undefined };
+}
 
 export const saveStack = ({ pages, tabs: { current, visited } }: Stack): SavedStack => ({
   pages: pages.filter(({ screen }) => !screen).map(savePage),
@@ -102,18 +103,9 @@ export function isSavedStack(saved: unknown): saved is SavedStack {
   );
 }
 
-function restorePage({ id, address, extra }: SavedPage): Page {
-  const page = { ...pageAt(address), id };
-  if (extra === undefined) return page;
-  try {
-    return { ...page, values: { ...page.values, extra: page.route.extra?.kind?.read(extra) } };
-  } catch (error) {
-    reportCaughtError(error); // another version of the app wrote it
-    return page;
-  }
-}
-
 export const restoreStack = ({ pages, tabs }: SavedStack): Stack => ({
-  pages: pages.map(restorePage).filter(isComplete),
+  pages: pages
+    .map(({ id, address, extra }) => ({ ...pageAt(address, extra), id }))
+    .filter(isComplete),
   tabs: { ...tabs, pages: {} },
 });

@@ -1,16 +1,13 @@
 import type { OngoingWorkoutState } from '../activity/workoutActivity.ts';
 import type { WorkoutActivityType } from '../activity/workoutHistory.ts';
 import type { LoadPage } from '../api/LoadPage.ts';
-import { BlockItemData } from '../builder/draft.ts';
-import { MovementSuggestions } from '../builder/replacements.ts';
+import type { BlockItemData } from '../builder/draft.ts';
+import type { MovementSuggestions } from '../builder/replacements.ts';
 import type { InfoVidTile } from '../catalogue/infoVid.ts';
 import type { ProgramWorkout } from '../catalogue/program.ts';
 import type { Tile } from '../catalogue/tile.ts';
 import type { Workout } from '../catalogue/workout.ts';
-import { integer, text } from '../kernel/kinds.ts';
-import type { Shape } from '../kernel/record.ts';
-import { optional, record } from '../kernel/record.ts';
-import { UserAchievement } from '../progress/achievements.ts';
+import type { UserAchievement } from '../progress/achievements.ts';
 import type { Profile } from '../social/member.ts';
 import type { EventBreadcrumbs } from '../telemetry/events.ts';
 
@@ -90,30 +87,22 @@ export interface InfoVidPlayerExtra {
   readonly openContentGroupsOnExit?: boolean | undefined;
 }
 
-const movementReplacementsExtraFields = {
-  blockNumber: integer,
-  numSets: integer,
+export interface MovementReplacementsExtra {
+  readonly blockNumber: number;
+  readonly numSets: number;
   /** What is to be replaced, with the settings that the member has just made. */
-  item: BlockItemData,
-  suggestions: MovementSuggestions,
-};
-export interface MovementReplacementsExtra extends Shape<typeof movementReplacementsExtraFields> {}
-export const MovementReplacementsExtra = record<MovementReplacementsExtra>(
-  'MovementReplacementsExtra',
-  movementReplacementsExtraFields,
-);
+  readonly item: BlockItemData;
+  readonly suggestions: MovementSuggestions;
+}
 
-const photoShareExtraFields = {
+export interface PhotoShareExtra {
   /** What is drawn over the photo. */
-  achievement: UserAchievement,
+  readonly achievement: UserAchievement;
   /** For analytics. */
-  sharedItem: optional(text),
-};
-export interface PhotoShareExtra extends Shape<typeof photoShareExtraFields> {
+  readonly sharedItem: string | undefined;
   /** Gone after a reload. */
   readonly shareWithoutPhoto?: (() => void) | undefined;
 }
-export const PhotoShareExtra = record<PhotoShareExtra>('PhotoShareExtra', photoShareExtraFields);
 
 /** What a member says to the terms that they were shown. */
 export interface DocumentDecision {
