@@ -80,7 +80,7 @@ test('a load that a refused log-out has stopped can be tried again', async () =>
     usePages(() => async () => void succeeded(await streaks())),
   ]);
   const all = (has: 'busy' | 'error') => result.current.every((load) => load[has]);
-  await waitFor(() => expect(asked('streaks')).toBe(2));
+  await waitFor(() => expect(asked('streaks')).toBe(1));
   act(stopWhatIsUnderWay);
   await waitFor(() => expect(all('error')).toBe(true));
   act(() => result.current.forEach((load) => load.reload()));

@@ -13,6 +13,7 @@ import type { Attempts } from './repeat.ts';
 import { sendWithRepeats } from './repeat.ts';
 import { pathTemplate, refusalOf } from './requestUrl.ts';
 import { send } from './send.ts';
+import { closeQuestions, shareQuestion } from './sharedQuestions.ts';
 
 const log = namedLogger('Api');
 
@@ -50,19 +51,18 @@ interface Options {
   readonly retry?: boolean;
   /** What it is sent for: the session, or a load that the member may give up. */
   readonly signal?: AbortSignal;
+  /** No answer will do that somebody else is waiting for. */
+  readonly isReload?: boolean | undefined;
 }
 
 /** A member who goes on changing what is asked for is not followed for ever. */
 const MOST_QUESTIONS = 3;
 
-/**
- * The one way to a service: it tells the store what came back, and answers the caller. It never
- * throws for a failure. What arrives after its time changes nothing: after the log-out, after the load
- * was given up, or after a newer answer, which is then the caller's too.
- */
-export async function executeApiRequest(
+/** Asks again for what the member has changed since the question. */
+async function execute(
   request: ApiRequest,
-  { retry = false, signal = currentSession() }: Options = {},
+  retry: boolean,
+  signal: AbortSignal,
   question = 1,
 ): Promise<ApiResponse> {
   const refusal = refusalOf(request);
@@ -76,18 +76,36 @@ export async function executeApiRequest(
 
   const askedIn = nextTurn();
   const equals = followRequest(request, askedIn);
+  const isQuestion = request.method === 'get';
+  if (!isQuestion) closeQuestions();
   const begun = performance.now();
   const attempts = await sendWithValidToken(request, retry, signal);
+  if (!isQuestion) closeQuestions();
   const newer = equals.end();
   if (signal.aborted) return localAnswer(499, '');
   const { response } = attempts;
   const summary = summaryOf(request, attempts, performance.now() - begun);
   if (isSuccess(response)) log.debug(summary);
   else log.warn(summary);
-  if (newer && request.method === 'get') return newer;
+  if (newer && isQuestion) return newer;
 
   const published = publish({ request, response, isOvertaken: newer !== undefined }, askedIn);
   if (published && !newer) equals.share(published);
   if (published || question === MOST_QUESTIONS) return published ?? response;
-  return executeApiRequest(request, { retry, signal }, question + 1);
+  return execute(request, retry, signal, question + 1);
+}
+
+/**
+ * The one way to a service: it tells the store what came back, and answers the caller. It never
+ * throws for a failure. What arrives after its time changes nothing: after the log-out, after the load
+ * was given up, or after a newer answer, which is then the caller's too.
+ */
+export async function executeApiRequest(
+  request: ApiRequest,
+  { retry = false, signal = currentSession(), isReload }: Options = {},
+): Promise<ApiResponse> {
+  const sendUntil = (until: AbortSignal) => execute(request, retry, until);
+  return request.method === 'get'
+    ? shareQuestion(request, { signal, isReload }, sendUntil)
+    : sendUntil(signal);
 }

@@ -4,7 +4,7 @@ import { currentSession } from '#store/session.ts';
 export interface ScreensLoad {
   readonly signal: AbortSignal;
   /** The member wants to know how it is now: no kept answer will do. */
-  readonly isReload?: boolean;
+  readonly isReload?: boolean | undefined;
 }
 
 let present: ScreensLoad | undefined;

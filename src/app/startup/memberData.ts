@@ -25,7 +25,6 @@ async function syncExternalActivitiesSoon(): Promise<void> {
 
 /** May have changed on the trainer, on another phone or at the back end. */
 const changedElsewhere: readonly Load[] = [
-  (params) => apiRequest(endpoints.userSettings, { params }),
   (params) => apiRequest(endpoints.social, { params }),
   (params) => apiRequest(endpoints.userFeatureGroups, { params }),
   loadUserInfo,
@@ -33,6 +32,7 @@ const changedElsewhere: readonly Load[] = [
 ];
 
 const loadsAtStart: readonly Load[] = [
+  (params) => apiRequest(endpoints.userSettings, { params, cache: true }), // as the home tab does
   ...changedElsewhere,
   (params) => apiRequest(endpoints.userRelationshipStats, { params }),
   (params) => apiRequest(endpoints.userPermissions, { params }),
@@ -40,7 +40,11 @@ const loadsAtStart: readonly Load[] = [
   syncReminderTimeZone,
 ];
 
-const loadsOnReturn: readonly Load[] = [...changedElsewhere, syncExternalActivitiesSoon];
+const loadsOnReturn: readonly Load[] = [
+  (params) => apiRequest(endpoints.userSettings, { params }),
+  ...changedElsewhere,
+  syncExternalActivitiesSoon,
+];
 
 /** The review of the month before waits for the member, unless they have seen it. */
 function checkMonthlyReviewAlert(): void {

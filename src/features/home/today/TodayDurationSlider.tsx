@@ -22,7 +22,7 @@ const selectPresets = (programId: string) => (state: AppState) =>
 /** The durations that a program offers, unless they are known. */
 async function loadMissingPresets(programId: string) {
   if (selectFromStore(selectPresets(programId))) return undefined;
-  return apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
+  return apiRequest(endpoints.programAdjustmentPresets, { params: { programId }, cache: true });
 }
 
 interface TodayDurationSliderProps extends VariationChoice {

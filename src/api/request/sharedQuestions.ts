@@ -1,0 +1,58 @@
+import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
+import { currentSession, onSessionEnd } from '#store/session.ts';
+import { localAnswer } from './answer.ts';
+import type { ScreensLoad } from './load.ts';
+import { requestKey } from './requestUrl.ts';
+
+/** Whoever asks later is not left waiting for a connection that may be dead, nor told how it was then. */
+const LONGEST_SHARED = 3_000;
+
+/** A question without an answer yet, and how many wait for it. */
+interface Question {
+  readonly answer: Promise<ApiResponse>;
+  readonly end: AbortController;
+  readonly askedAt: number;
+  waiting: number;
+}
+
+const open = new Map<string, Question>();
+
+/** Something changes: whoever asks from now on gets an answer that can tell of it. */
+export const closeQuestions = (): void => open.clear();
+onSessionEnd(closeQuestions);
+
+type Send = (signal: AbortSignal) => Promise<ApiResponse>;
+
+function begin(key: string, send: Send): Question {
+  const end = new AbortController();
+  const question = { answer: send(end.signal), end, askedAt: Date.now(), waiting: 0 };
+  const close = (): void => {
+    if (open.get(key) === question) open.delete(key);
+  };
+  end.signal.addEventListener('abort', close);
+  void question.answer.finally(close);
+  open.set(key, question);
+  return question;
+}
+
+/** Sends a question once for all who ask it at about the same time. It ends when nobody wants it any longer. */
+export async function shareQuestion(
+  request: ApiRequest,
+  { signal = currentSession(), isReload = false }: Partial<ScreensLoad>,
+  send: Send,
+): Promise<ApiResponse> {
+  if (signal.aborted) return localAnswer(499, '');
+  const key = requestKey(request);
+  const present = open.get(key);
+  const isShared = present && !isReload && Date.now() - present.askedAt < LONGEST_SHARED;
+  const question = isShared ? present : begin(key, send);
+  question.waiting += 1;
+  const leave = (): void => {
+    question.waiting -= 1;
+    if (question.waiting === 0) question.end.abort(signal.reason);
+  };
+  signal.addEventListener('abort', leave);
+  const response = await question.answer;
+  signal.removeEventListener('abort', leave);
+  return signal.aborted ? localAnswer(499, '') : response;
+}
