@@ -9,35 +9,42 @@ import { requestKey, requestName } from './requestUrl.ts';
 const log = namedLogger('ApiCache');
 const MAX_AGE = 60_000;
 
-interface Kept {
-  readonly response: ApiResponse;
-  readonly expiresAt: number;
+interface Entry {
+  readonly answer: Promise<ApiResponse>;
+  /** Once it is there. */
+  response?: ApiResponse;
+  expiresAt: number;
 }
 
-let answers = new Map<string, Kept>();
+let entriesOfSession = new Map<string, Entry>();
+onSessionEnd(() => (entriesOfSession = new Map()));
 
 /** After a change that many answers have counted in. */
-export const forgetAnswers = (): void => void (answers = new Map());
-onSessionEnd(forgetAnswers);
+export const forgetAnswers = (): void => entriesOfSession.clear();
+
+/** Whether it can stand for a new answer: it is on its way, or the store still holds what it said. */
+const isGood = ({ response, expiresAt }: Entry): boolean =>
+  response === undefined || (Date.now() <= expiresAt && isStillTrue(response));
 
 /**
- * Answers with the success that the same request had within the last minute, if the store still holds
- * what it said; else asks the server. The store knows a kept answer already, so nobody is told of it.
+ * Answers with the success that the same request had within the last minute, or is about to have; else
+ * asks the server. The store knows a kept answer already, so nobody is told of it.
  */
 export async function fetchThroughCache(
   request: ApiRequest,
   isReload = false,
 ): Promise<ApiResponse> {
-  const present = answers;
+  const entries = entriesOfSession;
   const key = requestKey(request);
-  const known = present.get(key);
-  if (known && !isReload && Date.now() <= known.expiresAt && isStillTrue(known.response)) {
+  const known = entries.get(key);
+  if (known && !isReload && isGood(known)) {
     log.debug(`HIT for ${requestName(request)}`);
-    return known.response;
+    return known.answer;
   }
   log.debug(`MISS for ${requestName(request)}, reason: item ${known ? 'expired' : 'not in cache'}`);
-  const response = await executeApiRequest(request, { isReload });
-  if (isSuccess(response) && !response.isUnreadable)
-    present.set(key, { response, expiresAt: Date.now() + MAX_AGE });
+  const entry: Entry = { answer: executeApiRequest(request, { isReload }), expiresAt: 0 };
+  entries.set(key, entry);
+  const response = (entry.response = await entry.answer);
+  if (isSuccess(response) && !response.isUnreadable) entry.expiresAt = Date.now() + MAX_AGE;
   return response;
 }

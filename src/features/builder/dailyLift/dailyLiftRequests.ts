@@ -6,12 +6,12 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { list } from '#models/kernel/collections.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
-const requestDailyLift = () =>
-  apiRequest(endpoints.userWorkouts, { query: { types: 'DailyLift' } });
+const requestDailyLift = (cache = false) =>
+  apiRequest(endpoints.userWorkouts, { query: { types: 'DailyLift' }, cache });
 
 /** For whoever only has to know that there is one. */
 export async function loadMissingDailyLift(): Promise<void> {
-  if (selectFromStore((state) => state.dailyLift) === undefined) await requestDailyLift();
+  if (selectFromStore((state) => state.dailyLift) === undefined) await requestDailyLift(true);
 }
 
 /** Which of the member's workouts is today's, if there is one. Throws if nobody can say. */
