@@ -72,6 +72,12 @@ test('a reload asks the server, whatever was kept', async () => {
   await waitFor(() => expect(asked('streaks')).toBe(2));
 });
 
+test('an answer that had to be new does for those who take a kept one', async () => {
+  for (const cache of [true, 'renew', true] as const)
+    await apiRequest(endpoints.streaks, { params, cache });
+  expect(asked('streaks')).toBe(2);
+});
+
 test('a load that a refused log-out has stopped can be tried again', async () => {
   cloud.slow(endpoints.streaks, 300, 2);
   const streaks = () => apiRequest(endpoints.streaks, { params });

@@ -7,8 +7,11 @@ import { presentLoad } from './load.ts';
 
 /** A GET as a piece of data. */
 export interface GetRequest extends Omit<ApiRequest, 'method' | 'body' | 'files'> {
-  /** An answer from the last minute will do, if the store still holds what it said. */
-  readonly cache?: boolean;
+  /**
+   * An answer from the last minute will do, if the store still holds what it said. With `'renew'` only a new
+   * one will, but it is kept for the others.
+   */
+  readonly cache?: boolean | 'renew';
 }
 
 type ParamsIn<Path> = Path extends `${string}{${infer Name}}${infer Rest}`
@@ -31,7 +34,12 @@ type Options<Path, Names extends keyof (ApiRequest & GetRequest)> = [ParamsIn<Pa
 export function sendGet({ cache = false, ...rest }: GetRequest): Promise<ApiResponse> {
   const request: ApiRequest = { method: 'get', ...rest };
   const load = presentLoad();
-  if (cache) return fetchThroughCache(request, load?.isReload); // others may wait for it too
+  // Not the load's own: others may wait for it too.
+  if (cache)
+    return fetchThroughCache(request, {
+      isReload: load?.isReload,
+      isRenewal: cache === 'renew',
+    });
   return executeApiRequest(request, load);
 }
 

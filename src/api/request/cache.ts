@@ -26,18 +26,24 @@ export const forgetAnswers = (): void => entriesOfSession.clear();
 const isGood = ({ response, expiresAt }: Entry): boolean =>
   response === undefined || (Date.now() <= expiresAt && isStillTrue(response));
 
+interface Newness {
+  readonly isReload?: boolean | undefined;
+  /** A kept answer won't do, but the new one is kept. */
+  readonly isRenewal?: boolean;
+}
+
 /**
  * Answers with the success that the same request had within the last minute, or is about to have; else
  * asks the server. The store knows a kept answer already, so nobody is told of it.
  */
 export async function fetchThroughCache(
   request: ApiRequest,
-  isReload = false,
+  { isReload, isRenewal }: Newness = {},
 ): Promise<ApiResponse> {
   const entries = entriesOfSession;
   const key = requestKey(request);
   const known = entries.get(key);
-  if (known && !isReload && isGood(known)) {
+  if (known && !isReload && !isRenewal && isGood(known)) {
     log.debug(`HIT for ${requestName(request)}`);
     return known.answer;
   }

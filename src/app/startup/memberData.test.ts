@@ -1,9 +1,31 @@
 import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { loadHomeData } from '#features/home/homeData.ts';
 import { appStore } from '#store/appStore.ts';
+import { fetchFrom } from '../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { keepMemberDataFresh } from './memberData.ts';
 
 test('on 1 March the review of February waits for the member', () => {
   vi.setSystemTime(new Date(2026, 2, 1));
   keepMemberDataFresh();
   expect(appStore.getState().hasSeenMonthlyReview?.get('Feb 2026')).toBe(false);
+});
+
+test('a start asks nothing twice, however long the home tab takes to ask', async () => {
+  const cloud = createLocalCloud();
+  const ask = fetchFrom(cloud);
+  const asked: string[] = [];
+  vi.stubGlobal('fetch', ask);
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  vi.stubGlobal('fetch', (address: string, request: RequestInit) => {
+    asked.push(`${request.method} ${address}`);
+    return ask(address, request);
+  });
+  keepMemberDataFresh();
+  await expect.poll(() => cloud.requests(endpoints.publicPermissions)).toHaveLength(2);
+  await loadHomeData();
+  expect(asked.length).toBeGreaterThan(40);
+  expect(asked.filter((one, at) => asked.indexOf(one) !== at)).toEqual([]);
 });

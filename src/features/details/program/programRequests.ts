@@ -41,7 +41,7 @@ export async function loadProgram(programId: string) {
 export function loadProgramExtras(userId: string, programId: string) {
   const [ofMember, ofProgram] = [{ userId }, { programId }];
   // Who follows no program has no enrollment: that is no failure.
-  void apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember });
+  void apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember, cache: 'renew' });
   const requests = [
     apiRequest(endpoints.completedPrograms, { params: ofMember, cache: true }),
     apiRequest(endpoints.favorites, { params: ofMember, cache: true }),

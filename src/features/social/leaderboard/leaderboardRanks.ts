@@ -53,8 +53,8 @@ export async function showRanksAround(
   left?: AbortSignal,
 ): Promise<true> {
   const [own, all] = await Promise.all([
-    apiRequest(endpoints.leaderboardMember, { params: { id, userId } }),
-    apiRequest(endpoints.leaderboardMembers, { params: { id } }),
+    apiRequest(endpoints.leaderboardMember, { params: { id, userId }, cache: 'renew' }),
+    apiRequest(endpoints.leaderboardMembers, { params: { id }, cache: 'renew' }),
   ]);
   const rank = isNotFound(own) ? 0 : bodyOf(succeeded(own), LeaderboardMember).rank;
   return show(id, windowAround(rank, totalIn(succeeded(all))), left);
