@@ -10,6 +10,7 @@ import { receive } from './testing.ts';
 const publishedAt = parseDateTime('2024-05-01');
 const lift = Workout.make({ id: 'lift', type: 'dailyLift' });
 const own = Workout.make({ id: 'own', type: 'custom', publishedAt });
+const page = { answered: { 'pg-offset': '0', 'pg-total': '7' } };
 
 test('a short answer takes nothing from what is known of a workout', () => {
   const known = Workout.make({ id: 'w', coachId: 'joe', tags: ['new'], title: 'Old' });
@@ -36,6 +37,15 @@ test('a workout of the member’s own is saved and deleted', () => {
   expect(again).toMatchObject({ userWorkouts: [], totalUserWorkouts: 0 });
 });
 
+test('a workout of the member’s own stays the same record, wherever it comes from', () => {
+  const body = Workout.write(own);
+  const known = newAppState({ userWorkouts: [own] });
+  const detailed = receive(known, endpoints.workoutDetails, body);
+  expect(detailed.workouts?.get('own')).toBe(own);
+  const listed = receive(detailed, endpoints.userWorkouts, [body], page);
+  expect(listed.userWorkouts?.[0]).toBe(own);
+});
+
 test('only a PUT changes the daily lift, and it is no workout of the member’s own', () => {
   const known = newAppState();
   const body = Workout.write(lift);
@@ -46,7 +56,6 @@ test('only a PUT changes the daily lift, and it is no workout of the member’s 
 });
 
 const tile = (workoutId: string) => Tile.make({ type: 'workout', workoutId });
-const page = { answered: { 'pg-offset': '0', 'pg-total': '7' } };
 
 test('suggestions leave out what the results show', () => {
   const known = newAppState({ workoutFilterResults: [tile('a')] });

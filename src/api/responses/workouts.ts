@@ -1,3 +1,4 @@
+import type { AppState } from '#models/AppState.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list, map } from '#models/kernel/collections.ts';
@@ -20,11 +21,15 @@ const OWN_WORKOUTS_GROUP = 'a1742591-cf40-48d9-bb91-dd7d260e8e79';
 
 const workoutId = (workout: Workout): string => required(workout.id, 'id');
 
+/** One of the member's own may only be in their list. */
+const knownWorkout = ({ workouts, userWorkouts }: AppState, id: string): Workout | undefined =>
+  workouts?.get(id) ?? userWorkouts?.find(hasId(id));
+
 /** Fetched as the member's adjustments make it, a workout tells its program how long it takes. */
 const workoutDetails: AnswerReducer = (state, answer) => {
   const received = Workout.read(answer.response.body);
   const id = workoutId(received);
-  const workout = asKnown(received, state.workouts?.get(id));
+  const workout = asKnown(received, knownWorkout(state, id));
   const workouts = putEntry(state.workouts, id, workout);
   if (queryText(answer, 'adjustmentIds') === undefined) return { workouts };
   const { programId = '', duration } = workout;
@@ -74,7 +79,10 @@ const ownWorkouts: AnswerReducer = (state, answer) => {
   const { body } = answer.response;
   if (body === null) return { totalUserWorkouts };
   const known = isFirst ? [] : state.userWorkouts;
-  return { totalUserWorkouts, userWorkouts: withOwn(known, list(Workout).read(body)) };
+  const own = list(Workout)
+    .read(body)
+    .map((workout) => asKnown(workout, knownWorkout(state, workoutId(workout))));
+  return { totalUserWorkouts, userWorkouts: withOwn(known, own) };
 };
 
 const userWorkouts: AnswerReducer = (state, answer) => {

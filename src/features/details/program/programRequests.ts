@@ -9,8 +9,8 @@ import { loadProgramCommunity } from '../parts/communityStats.ts';
 /** What can be chosen in an adjustable program, and what is. */
 export const loadAdjustments = (programId: string) =>
   Promise.all([
-    apiRequest(endpoints.programAdjustmentOptions, { params: { programId } }),
-    apiRequest(endpoints.programAdjustmentPresets, { params: { programId } }),
+    apiRequest(endpoints.programAdjustmentOptions, { params: { programId }, cache: 'renew' }),
+    apiRequest(endpoints.programAdjustmentPresets, { params: { programId }, cache: 'renew' }),
   ]);
 
 const requestProgram = (programId: string, adjustmentIds?: readonly string[]) =>
