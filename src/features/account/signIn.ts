@@ -72,7 +72,7 @@ export async function signInWithPassword(
   const furtherData = Promise.all([
     apiRequest(endpoints.social, { params }),
     apiRequest(endpoints.userPermissions, { params }),
-    apiRequest(endpoints.userSettings, { params }),
+    apiRequest(endpoints.userSettings, { params, cache: 'renew' }),
     apiRequest(endpoints.publicPermissions, { params }),
     apiRequest(endpoints.userFeatureGroups, { params }),
     apiRequest(endpoints.goals),
