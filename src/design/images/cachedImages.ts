@@ -82,15 +82,19 @@ async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTML
 }
 
 /** What nobody wants any more when its turn comes is not asked for. */
-const downloadInTurn = (spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> =>
+const downloadInTurn = (
+  spec: ImageSpec,
+  signal: AbortSignal,
+  distance: () => number,
+): Promise<HTMLImageElement> =>
   fewAtATime(async () => {
     signal.throwIfAborted();
     return withinLimit(signal, (limited) => downloadImage(spec, limited));
-  });
+  }, distance);
 
 async function refreshCachedImage(spec: ImageSpec): Promise<void> {
   try {
-    const { src } = await downloadInTurn(spec, currentSession());
+    const { src } = await downloadInTurn(spec, currentSession(), () => Infinity);
     URL.revokeObjectURL(src);
   } catch (error) {
     log.info('Error updating cached image', error);
@@ -106,9 +110,10 @@ async function refreshCachedImage(spec: ImageSpec): Promise<void> {
 export async function loadCachedImage(
   spec: ImageSpec,
   signal: AbortSignal,
+  distance = () => 0,
 ): Promise<HTMLImageElement> {
   const kept = await keptImage(assetImageUrl(spec));
   if (kept?.isOutdated) void refreshCachedImage(spec);
   if (kept) return (await readImage(kept.file, spec)).image;
-  return downloadInTurn(spec, signal);
+  return downloadInTurn(spec, signal, distance);
 }

@@ -25,8 +25,10 @@ export function useImagePagePreloader(
   useEffect(() => {
     const pages = pagesToPreload(page, previous.current, preloadCount);
     previous.current = page;
-    const pictures = pages.flatMap((one) => imageSpecForPage(one) ?? []).map(takePicture);
+    const pictures = pages
+      .flatMap((one) => imageSpecForPage(one) ?? [])
+      .map((spec) => takePicture(spec));
     for (const { loading } of pictures) loading.catch(reportFailure);
-    return () => pictures.forEach(releasePicture);
+    return () => pictures.forEach((picture) => releasePicture(picture));
   }, [page, preloadCount, imageSpecForPage]);
 }

@@ -31,10 +31,11 @@ export function usePicture(
   const [, showLoaded] = useState<unknown>();
   useEffect(() => {
     if (assetId === undefined || width === undefined || height === undefined) return;
-    const picture = takePicture({ assetId, width, height });
+    const element = place.current!;
+    const picture = takePicture({ assetId, width, height }, element);
     picture.loading.then(showLoaded, () => setFailed(assetId)); // the placeholder stays
-    return () => releasePicture(picture);
-  }, [assetId, width, height]);
+    return () => releasePicture(picture, element);
+  }, [place, assetId, width, height]);
   const spec: ImageSpec | undefined =
     assetId === undefined ? undefined : near && { assetId, ...near };
   const isShown = assetId !== undefined && nearness !== 'far';
