@@ -112,7 +112,9 @@ test('a reloaded page without the object that it needs gives way to the one belo
   await expectPage(app, 'help', '/app/help');
 });
 
-test('a reloaded page still has the data that it was given, if its route keeps them', async ({ app }) => {
+test('a reloaded page still has the data that it was given, if its route keeps them', async ({
+  app,
+}) => {
   await openShell(app);
   await goTo(app, 'movementReplacements', {
     extra: {
