@@ -100,48 +100,6 @@ test('a long list loads what is near the screen, a few at a time and as large as
   expect(isThere(0)()).toBe(false);
 });
 
-test('what the member sees comes before what is only near', async () => {
-  answerPictures.mockImplementation(answerWithoutEnd);
-  const { container } = render(
-    <div
-      ref={(list) => list?.scrollTo({ top: 40.5 * 90 })}
-      style={{ height: innerHeight, overflow: 'auto' }}
-    >
-      {Array.from({ length: 100 }, (_, at) => (
-        <Place key={at} id={`movement-${at}`} />
-      ))}
-    </div>,
-  );
-  await expect.poll(asked).toHaveLength(4);
-  const isInSight = ({ pathname }: URL) => {
-    const place = container.firstElementChild!.children[Number(/\d+$/.exec(pathname))]!;
-    const { top, bottom } = place.getBoundingClientRect();
-    return bottom > 0 && top < innerHeight;
-  };
-  // One of those above may go ahead while nothing else is asked for.
-  expect(asked().filter(isInSight).length).toBeGreaterThan(2);
-});
-
-test('what rushes by is not asked for, and where a fling ends the pictures come', async () => {
-  const { container } = render(
-    <div style={{ height: 450, overflow: 'auto' }}>
-      {Array.from({ length: 300 }, (_, at) => (
-        <Place key={at} id={`program-${at}`} />
-      ))}
-    </div>,
-  );
-  await seePicture();
-  const list = container.firstElementChild!;
-  const end = 280 * 90;
-  while (list.scrollTop < end) {
-    list.scrollTop += 200;
-    await new Promise(requestAnimationFrame);
-  }
-  await expect.poll(() => pictures()[282]!.naturalWidth).toBeGreaterThan(0);
-  const rushedBy = asked().filter(({ href }) => /program-1\d\d\b/.test(href));
-  expect(rushedBy).toEqual([]);
-});
-
 test.each([
   ['the cloud is busy', async () => new Response('', { status: 500 })],
   ['the connection breaks', () => Promise.reject(new TypeError('Failed to fetch'))],

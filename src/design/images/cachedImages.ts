@@ -82,19 +82,15 @@ async function downloadImage(spec: ImageSpec, signal: AbortSignal): Promise<HTML
 }
 
 /** What nobody wants any more when its turn comes is not asked for. */
-const downloadInTurn = (
-  spec: ImageSpec,
-  signal: AbortSignal,
-  distance: () => number,
-): Promise<HTMLImageElement> =>
+const downloadInTurn = (spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> =>
   fewAtATime(async () => {
     signal.throwIfAborted();
     return withinLimit(signal, (limited) => downloadImage(spec, limited));
-  }, distance);
+  });
 
 async function refreshCachedImage(spec: ImageSpec): Promise<void> {
   try {
-    const { src } = await downloadInTurn(spec, currentSession(), () => Infinity);
+    const { src } = await downloadInTurn(spec, currentSession());
     URL.revokeObjectURL(src);
   } catch (error) {
     log.info('Error updating cached image', error);
@@ -110,10 +106,9 @@ async function refreshCachedImage(spec: ImageSpec): Promise<void> {
 export async function loadCachedImage(
   spec: ImageSpec,
   signal: AbortSignal,
-  distance = () => 0,
 ): Promise<HTMLImageElement> {
   const kept = await keptImage(assetImageUrl(spec));
   if (kept?.isOutdated) void refreshCachedImage(spec);
   if (kept) return (await readImage(kept.file, spec)).image;
-  return downloadInTurn(spec, signal, distance);
+  return downloadInTurn(spec, signal);
 }

@@ -2,7 +2,6 @@ import { hasNetworkConnection } from '#host/connectivity.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { loadCachedImage, NoImageError } from './cachedImages.ts';
-import { untilFlingEnds } from './fling.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { assetImageUrl } from './imageSpec.ts';
 import { waitOrConnect } from './waitOrConnect.ts';
@@ -17,8 +16,7 @@ export interface Picture {
   readonly stop: AbortController;
   /** The same, once it is there. */
   image?: HTMLImageElement;
-  /** Where it is wanted: of a page that gets it ready, nowhere yet. */
-  readonly places: (Element | undefined)[];
+  users: number;
   dropping?: ReturnType<typeof setTimeout>;
 }
 
@@ -34,25 +32,10 @@ const log = namedLogger('ImagePagePreloader');
 /** By the cloud's address, the latest used last. */
 const pictures = new Map<string, Picture>();
 
-/** In pixels, from what the member sees. What lies on a covered page is furthest. */
-function distanceTo(place: Element | undefined): number {
-  if (!place) return 0;
-  // The place itself is hidden until its picture comes.
-  if (!place.parentElement?.checkVisibility({ visibilityProperty: true })) return Infinity;
-  const { top, right, bottom, left } = place.getBoundingClientRect();
-  return Math.max(0, top - innerHeight, -bottom, left - innerWidth, -right);
-}
-
-async function loadWithRepeats(
-  spec: ImageSpec,
-  signal: AbortSignal,
-  distance: () => number,
-): Promise<HTMLImageElement> {
-  await untilFlingEnds();
-  signal.throwIfAborted();
+async function loadWithRepeats(spec: ImageSpec, signal: AbortSignal): Promise<HTMLImageElement> {
   for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE))
     try {
-      return await loadCachedImage(spec, signal, distance);
+      return await loadCachedImage(spec, signal);
     } catch (error) {
       const isFinal = error instanceof NoImageError && error.reason !== 'busy';
       if (signal.aborted || (isFinal && hasNetworkConnection())) throw error;
@@ -70,10 +53,8 @@ function drop(picture: Picture): void {
 
 function load(url: string, spec: ImageSpec): Picture {
   const stop = new AbortController();
-  const places: Picture['places'] = [];
-  const distance = () => Math.min(...places.map(distanceTo));
-  const loading = loadWithRepeats(spec, stop.signal, distance);
-  const picture: Picture = { url, assetId: spec.assetId, loading, stop, places };
+  const loading = loadWithRepeats(spec, stop.signal);
+  const picture: Picture = { url, assetId: spec.assetId, loading, stop, users: 0 };
   loading.then(
     (image) => {
       picture.image = image;
@@ -95,23 +76,23 @@ export function knownPicture(assetId: string, spec?: ImageSpec): string | undefi
   return any?.src;
 }
 
-/** Whoever takes a picture gives it back with `releasePicture`. The nearest places get theirs first. */
-export function takePicture(spec: ImageSpec, place?: Element): Picture {
+/** Whoever takes a picture gives it back with `releasePicture`. */
+export function takePicture(spec: ImageSpec): Picture {
   const url = assetImageUrl(spec);
   const picture = pictures.get(url) ?? load(url, spec);
   clearTimeout(picture.dropping);
   pictures.delete(url);
   pictures.set(url, picture);
-  picture.places.push(place);
+  picture.users += 1;
   return picture;
 }
 
-export function releasePicture(picture: Picture, place?: Element): void {
-  picture.places.splice(picture.places.indexOf(place), 1);
-  if (picture.places.length > 0) return;
+export function releasePicture(picture: Picture): void {
+  picture.users -= 1;
+  if (picture.users > 0) return;
   // One that is still on its way is not worth the wait of others, unless somebody takes it right now.
   picture.dropping = setTimeout(() => drop(picture), picture.image ? SPARE_TIME : 0);
-  const spare = [...pictures.values()].filter(({ places }) => places.length === 0);
+  const spare = [...pictures.values()].filter(({ users }) => users === 0);
   for (const one of spare.slice(0, -MOST_SPARE)) drop(one);
 }
 

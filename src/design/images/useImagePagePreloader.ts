@@ -25,10 +25,8 @@ export function useImagePagePreloader(
   useEffect(() => {
     const pages = pagesToPreload(page, previous.current, preloadCount);
     previous.current = page;
-    const pictures = pages
-      .flatMap((one) => imageSpecForPage(one) ?? [])
-      .map((spec) => takePicture(spec));
+    const pictures = pages.flatMap((one) => imageSpecForPage(one) ?? []).map(takePicture);
     for (const { loading } of pictures) loading.catch(reportFailure);
-    return () => pictures.forEach((picture) => releasePicture(picture));
+    return () => pictures.forEach(releasePicture);
   }, [page, preloadCount, imageSpecForPage]);
 }

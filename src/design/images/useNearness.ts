@@ -5,21 +5,20 @@ import { usePageVisible } from '#navigation/pageLife.ts';
 
 /** The size of a place near the screen. */
 type Nearness = Size | 'far';
-type Follower = (nearness: Nearness) => void;
-type Follow = (place: Element, follower: Follower) => () => void;
+type Follow = (place: Element, tell: (nearness: Nearness) => void) => () => void;
 
-/** Tells of places whether they are on the screen or at most so many screens away. */
+/** Tells when places come to so many screens from what the member sees, and when they leave again. */
 function followWithin(screens: number): Follow {
-  const followers = new Map<Element, Follower>();
+  const followers = new Map<Element, Parameters<Follow>[1]>();
   const observers = new WeakMap<Node, IntersectionObserver>();
-  const tell = (entries: readonly IntersectionObserverEntry[]) => {
+  const hear = (entries: readonly IntersectionObserverEntry[]) => {
     for (const { target, isIntersecting, boundingClientRect } of entries)
       followers.get(target)?.(isIntersecting ? boundingClientRect : 'far');
   };
   const makeObserver = (root: Element | Document) => {
     // Where a browser doesn't know `scrollMargin`, a place is near when it comes into sight.
     const margin = `${screens * 100}%`;
-    const observer = new IntersectionObserver(tell, {
+    const observer = new IntersectionObserver(hear, {
       root,
       rootMargin: margin,
       scrollMargin: margin,
@@ -27,11 +26,11 @@ function followWithin(screens: number): Follow {
     observers.set(root, observer);
     return observer;
   };
-  return (place, follower) => {
+  return (place, tell) => {
     // Seen from further outside nothing would be near: the shell cuts off what lies beyond the page.
     const root = place.closest('[data-frame]') ?? document;
     const observer = observers.get(root) ?? makeObserver(root);
-    followers.set(place, follower);
+    followers.set(place, tell);
     observer.observe(place);
     return () => {
       followers.delete(place);
@@ -40,9 +39,29 @@ function followWithin(screens: number): Follow {
   };
 }
 
+const followSight = followWithin(0);
 const followNearby = followWithin(1);
 /** While a finger scrolls, the browser lets the page draw only now and then. */
 const followAhead = followWithin(2);
+
+const PATIENCE = 1_000;
+
+/** What is near waits a little: it must not hold up what is in sight, and much of it only rushes by. */
+const followInTurn: Follow = (place, tell) => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stops = [
+    followSight(place, (nearness) => nearness !== 'far' && tell(nearness)),
+    followNearby(place, (nearness) => {
+      clearTimeout(timer);
+      if (nearness === 'far') tell('far');
+      else timer = setTimeout(tell, PATIENCE, nearness);
+    }),
+  ];
+  return () => {
+    clearTimeout(timer);
+    for (const stop of stops) stop();
+  };
+};
 
 /**
  * Whether a place is near the screen, and how large it is; nothing before the first drawing. On a page that
@@ -50,7 +69,7 @@ const followAhead = followWithin(2);
  */
 export function useNearness(
   place: RefObject<Element | null>,
-  follow = followNearby,
+  follow = followInTurn,
 ): Nearness | undefined {
   const [nearness, setNearness] = useState<Nearness>();
   const isVisible = usePageVisible();

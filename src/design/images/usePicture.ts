@@ -31,11 +31,10 @@ export function usePicture(
   const [, showLoaded] = useState<unknown>();
   useEffect(() => {
     if (assetId === undefined || width === undefined || height === undefined) return;
-    const element = place.current!;
-    const picture = takePicture({ assetId, width, height }, element);
+    const picture = takePicture({ assetId, width, height });
     picture.loading.then(showLoaded, () => setFailed(assetId)); // the placeholder stays
-    return () => releasePicture(picture, element);
-  }, [place, assetId, width, height]);
+    return () => releasePicture(picture);
+  }, [assetId, width, height]);
   const spec: ImageSpec | undefined =
     assetId === undefined ? undefined : near && { assetId, ...near };
   const isShown = assetId !== undefined && nearness !== 'far';

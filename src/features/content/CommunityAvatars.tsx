@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AvatarStack } from '#design/cards/AvatarStack.tsx';
-import { useIsNear } from '#design/images/useNearness.ts';
+import { useNearness } from '#design/images/useNearness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -45,6 +45,6 @@ function Faces({ contentId, isProgram }: CommunityAvatarsProps) {
 /** Whom of those that the member follows has done it; asked for when it comes near the screen. */
 export function CommunityAvatars(props: CommunityAvatarsProps) {
   const place = useRef<HTMLSpanElement>(null);
-  const isNear = useIsNear(place);
+  const isNear = typeof useNearness(place) === 'object';
   return <span ref={place}>{isNear && <Faces {...props} />}</span>;
 }
