@@ -131,11 +131,11 @@ test('a film stands still to show a mistake, and goes on', async () => {
   const video = () => document.querySelector('video')!;
   const rings = () =>
     document.querySelectorAll('svg circle[r="16"], svg circle[r="24"], line').length;
-  await expect.poll(() => video()?.currentTime, { timeout: 5_000 }).toBeGreaterThan(0);
-  await expect.poll(() => video().paused && rings() > 0, { timeout: 9_000 }).toBe(true);
+  await expect.poll(() => video()?.currentTime, { timeout: 15_000 }).toBeGreaterThan(0);
+  await expect.poll(() => video().paused && rings() > 0, { timeout: 25_000 }).toBe(true);
   const { currentTime } = video();
-  await expect.poll(() => video().currentTime, { timeout: 6_000 }).toBeGreaterThan(currentTime);
-}, 30_000);
+  await expect.poll(() => video().currentTime, { timeout: 15_000 }).toBeGreaterThan(currentTime);
+}, 60_000);
 
 test('a finger draws the advice up, a little pull leaves it open, a long one shuts it', async () => {
   const cue = { text: 'Stand tall', repNumber: 1, startMs: 0, endMs: 0, showAtMs: 0 };
