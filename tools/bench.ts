@@ -23,6 +23,7 @@ const SMOOTH = 34;
 const measurements: readonly Measurement[] = [
   {
     measure: figuresOf('read.html'),
+    runs: 5,
     figures: { ratio: ['reading 1,000 workouts, against JSON.parse', 3] },
   },
   {

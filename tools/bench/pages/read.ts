@@ -13,7 +13,8 @@ const timeOf = <T>(kind: Kind<readonly T[]>, json: string) =>
 function measureWorkouts(): void {
   const workouts = list(Workout);
   const json = formatJson(workouts.write(manyWorkouts(1_000)));
-  report({ ratio: timeOf(workouts, json) / medianTime(() => JSON.parse(json)) });
+  const parseTime = medianTime(() => JSON.parse(json)); // first: the order changes what the engine does
+  report({ ratio: timeOf(workouts, json) / parseTime });
 }
 
 function measureHistories(): void {
