@@ -1,8 +1,10 @@
 import type { TileType } from '#models/catalogue/tile.ts';
+import type { TargetArea } from '#models/catalogue/traits.ts';
 import { plural, select } from './message.ts';
 
 export const browseTexts = {
   about: 'About',
+  accessories: 'Accessories',
   accessoriesRequired: 'Accessories Required',
   accessory: 'Accessory',
   accessoryNeededDescription: (accessoryName: string, contentKind: string) =>
@@ -20,6 +22,8 @@ export const browseTexts = {
   allProgramsWith: (coachName: string) => `All ${coachName} Programs`,
   allWorkoutsWith: (coachName: string) => `All ${coachName} Workouts`,
   and: 'and',
+  ankleStrapsAreHere: 'Ankle Straps Are Here',
+  armAngle: select({ high: 'High Angle', middle: 'Middle Angle', low: 'Low Angle', none: '' }),
   armPosition: 'Arm Position',
   article: 'Article',
   articleHasBeenShared: 'Article has been shared',
@@ -27,6 +31,15 @@ export const browseTexts = {
   articleReadingProgressValue: 'Article Reading Progress bar',
   articles: 'Articles',
   bodyRegions: 'Body Regions',
+  bodyRegionsByTargetArea: select<TargetArea>(
+    {
+      full: 'Overall',
+      upper: 'Upper Body',
+      core: 'Core',
+      lower: 'Lower Body',
+    },
+    '',
+  ),
   bodyweightOnly: 'Bodyweight Only',
   bookmarkFailedSave: (item: string) => `Failed to save ${item}`,
   bookmarkFailedUnsave: (item: string) => `Failed to unsave ${item}`,
@@ -61,9 +74,9 @@ export const browseTexts = {
   filterArticles: 'Filter Articles',
   forYou: 'For You',
   formats: 'Formats',
+  golfProTips: 'Golf Pro Tips',
   guest: 'Guest',
   handle: 'Handle',
-  hideAllSets: 'Hide all sets',
   howManyResults: (count: number) =>
     plural(count, { one: `${count} RESULT`, other: `${count} RESULTS` }),
   image: 'Image',
@@ -77,9 +90,10 @@ export const browseTexts = {
   likeFailed: (item: string) => `Failed to like ${item}`,
   likeSuccessful: (item: string) => `${item} liked`,
   likes: 'Likes',
-  linkCopied: 'Link copied!',
   liveWorkouts: 'Live Workouts',
   longest: 'Longest',
+  minOrLess: (minutes: string) => `${minutes} min or less`,
+  minOrMore: (minutes: string) => `${minutes} min or more`,
   minRead: (minutes: number) => `${minutes} Min Read`,
   missingAccessories: 'missing accessories',
   modification: 'Modification',
@@ -129,9 +143,6 @@ export const browseTexts = {
   onTheGoWorkoutsCount: (count: number) =>
     plural(count, { one: '1 on the go workout', other: `${count} on the go workouts` }),
   onWexal: 'On Wexal',
-  playClip: 'Play Clip',
-  playClips: 'Play Clips',
-  plusXMore: (count: number) => `+${count} more`,
   proTips: 'Pro Tips',
   programWorkout: 'Program Workout',
   programWorkoutsCount: (count: number) =>
@@ -143,8 +154,8 @@ export const browseTexts = {
   searchedArticles: 'Searched Articles',
   seeAllArticles: 'See All Articles',
   seeMore: 'SEE MORE',
+  seeThemInAction: 'See Them In Action',
   shortest: 'Shortest',
-  showAllSets: 'Show all sets',
   showResults: (count: number) =>
     plural(count, {
       zero: 'Show Results',
@@ -158,7 +169,6 @@ export const browseTexts = {
     `Sorted by ${sortCriterion}: (${sortOrder})`,
   startLearning: 'Start Learning',
   suggestions: 'Suggestions',
-  takePhoto: 'Take Photo',
   /** No kind of tile has a tag of its own. */
   tileTypeContentTag: select<TileType>({}, ''),
   trending: 'Trending',
@@ -172,8 +182,11 @@ export const browseTexts = {
     'Wexal reduces the weight for warm-up sets. They don’t affect your strength score or count toward PRs.',
   warmUpModalTitle: 'Warm-Up Set',
   watchIntro: 'Watch Intro',
+  watchThePreview: 'Watch the preview',
   watched: 'Watched',
   wexal101Description: 'Get to know your Wexal with these short videos.',
+  wexalAnkleStrapsShortDescription:
+    'Unlock a targeted lower-body burn with new moves and guided workouts.',
   wexalLumero: 'Wexal Lumero',
   workoutsCount: (count: number) => plural(count, { one: '1 workout', other: `${count} workouts` }),
 } as const;

@@ -81,6 +81,7 @@ export const coachChatTexts = {
   howMuchVolumeDidILift: 'How much volume did I lift this month?',
   howWasUpperBodyStrength: 'How has my upper-body strength changed recently?',
   iAccept: 'I Accept',
+  introducing: 'Introducing',
   meetRuvi:
     'Meet Ruvi, your Wexal Intelligent Assistant. You can ask Ruvi for insights about your recent training, or get a recommendation for your next workout or program.',
   messageCopied: 'Message copied to clipboard',

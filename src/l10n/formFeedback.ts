@@ -1,15 +1,27 @@
+import { plural } from './message.ts';
+
 export const formFeedbackTexts = {
+  clips: (count: number) =>
+    plural(count, { zero: 'No clips', one: '1 clip', other: `${count} clips` }),
+  clipsDeleted: (count: number) =>
+    plural(count, { one: `${count} clip deleted`, other: `${count} clips deleted` }),
   clipsWithCoachingCuesDescription:
     'The most important cue you received during this workout will appear as the clip plays. When cues appear, swipe up for details on how to improve your form.\n\nThe clip may automatically pause to highlight any visual coaching cues.',
+  clipsWithCoachingCuesDialog:
+    'These clips from your workout include coaching cues where we identified opportunities to improve your form, helping you train safely and effectively. For a comprehensive view of all your workout clips, tap on the Movements tab above.',
+  clipsWithCoachingCuesTitle: 'Clips with coaching cues',
   clipsWithFeedbackDescription:
     'These are clips from your latest workout with form feedback. To see all clips from this workout, go to the Workout Summary and tap on the Movements tab.',
   clipsWithFeedbackTitle: 'These clips have coaching cues',
   coachingCue: 'Coaching Cue',
-  connecting: 'Connecting...',
+  coachingCues: (count: number) =>
+    plural(count, { one: `${count} coaching cue`, other: `${count} coaching cues` }),
+  coachingCuesTitle: 'Coaching Cues',
   cvCameraIsNotReadyDescription:
     'Give Wexal Lumero access to your camera or go to Settings > Privacy > Camera',
   cvCameraSetUpErrorAngle: 'Reposition your mobile camera with your entire side profile in frame.',
   cvCameraSetUpErrorNotInFrame: 'Not in frame',
+  cvCameraSetUpOk: 'Great! You are fully in frame.',
   cvInstructionsPage1Description:
     'Place your phone perpendicular relative to Wexal, so that the camera can see your full body from the side.',
   cvInstructionsPage1Title: 'Find your camera position',
@@ -20,7 +32,31 @@ export const formFeedbackTexts = {
     'Position your phone upright, about 6 feet away from your body to capture your side profile.',
   cvSetUpCameraDescriptionStep2:
     'Check the preview on Wexal to confirm your side profile is fully in the frame.',
-  getMoreInformationHere: 'Get more information here.',
+  deleteClip: 'Delete Clip',
+  deleteClipDialogMessage: (count: number) =>
+    plural(count, {
+      one: 'Deleting will permanently remove all videos captured for this set. This action cannot be undone.',
+      other:
+        'Deleting will permanently remove all videos captured for these sets. This action cannot be undone.',
+    }),
+  deleteClipDialogTitle: (count: number) =>
+    plural(count, { one: 'Delete this clip?', other: 'Delete these clips?' }),
+  deleteClipError: (count: number) =>
+    plural(count, {
+      one: 'There was an issue deleting the clip. Please try again.',
+      other: `There was an issue deleting ${count} clips. Please try again.`,
+    }),
+  deleteClips: 'Delete Clips',
+  deleteXClips: (count: number) =>
+    plural(count, { one: 'Delete clip', other: `Delete ${count} clips` }),
+  deselectAll: 'Deselect All',
+  enableLumero:
+    'Enable Lumero for the best experience - giving you access to clips from your workout, enhanced with coaching cues to help you train safely and effectively.',
+  exitWexalLumeroDescription: 'By Exiting Wexal Lumero your video will not be saved.',
+  exitWexalLumeroTitle: 'Exit Lumero?',
+  failedToFetchTheTermsAndConditions: 'Failed to obtain the terms and conditions',
+  front: 'Front',
+  goToMovements: 'Go To Movements',
   introToWexalLumeroBody1:
     'Welcome to Wexal Lumero! Every workout has an intention to break a sweat, to build muscle, to get more limber. However, across all these workouts it is important to remain focused on good form. Now, with unmatched precision, Wexal will help improve your form. Wexal Lumero will unlock new ways for Wexal’s intelligence to assess your form with precise video analysis.',
   introToWexalLumeroBody2:
@@ -32,29 +68,45 @@ export const formFeedbackTexts = {
   introToWexalLumeroSubtitle3: 'Checking Your Position',
   introducingWexalLumero: (onTwoLines: boolean) =>
     onTwoLines ? 'Introducing Wexal\nLumero' : 'Introducing Wexal Lumero',
-  lumeroConnectionErrorBody:
-    'Check your internet connection and make sure your Wexal and mobile device are on the same Wi-Fi network.',
-  lumeroConnectionErrorTitle: 'We could not connect to your Wexal',
-  lumeroConnectionSuccessFooter: 'Great! You’re all set.',
-  lumeroSearchingErrorAdditionalBody:
-    'Lumero is only available with an active membership. If your membership is inactive, follow the instructions on your Wexal home screen to reactivate.',
-  lumeroSearchingErrorBody:
-    'Check that you’re signed in to your account on Wexal and the mobile app. Make sure your Wexal is turned on and connected to the same Wi-Fi network as your mobile device.',
-  lumeroSearchingErrorTitle: 'Wexal Not Found',
-  lumeroSearchingForWexalBody:
-    'Make sure your Wexal is turned on, you are signed in, and connected to the same Wi-Fi network as your mobile device',
-  lumeroSearchingForWexalFooter: 'This may take a brief moment...',
-  lumeroSearchingForWexalTitle: 'Searching for your Wexal',
+  lumeroClipsDownloaded: 'Lumero clips have been downloaded!',
+  lumeroClipsTooltip: 'Tap on a movement to see Lumero clips',
+  lumeroDownloadingClips: 'Downloading Lumero clips...',
+  lumeroLearnMore: 'Learn About Lumero',
+  lumeroMovementsTabClipsTooltip: 'Lumero clips for this workout are now available',
+  lumeroMovementsTabTooltip: 'See workout movements and access Lumero clips in the Movements tab',
   lumeroTermsAndConditionsTitle: 'Wexal Lumero terms and conditions',
   magsafePhoneStand: 'Magsafe Phone Stand',
+  noCoachingCues: 'No Clips with Coaching Cues',
+  numSelectedClips: (count: number) => `${count} Selected`,
+  oneRepMaxIncrease: '1-Rep Max Increase',
+  oneRepMaxIncreaseDialog: 'Wexal detected an increase in your 1-rep max! You’re getting stronger!',
+  playClip: 'Play Clip',
+  playClips: 'Play Clips',
+  rec: 'Rec',
   recommendedPhoneStands: 'Recommended Phone Stands',
   reconnecting: 'Re-connecting...',
   repNumber: (repNumber: number) => `rep ${repNumber}`,
+  repeatRep: 'Repeat Rep',
   reviewMovementDemo:
     'Review the demo above to improve your form the next time you perform this movement.',
   reviewed: 'Reviewed',
-  searchAgain: 'Search Again',
+  saveVideo: 'Save Video',
+  saveWorkoutTimeLapseDialogTitle: 'Do you want to save workout time lapse?',
+  secEachSide: 'Sec Each Side',
+  selectAll: 'Select All',
+  selectClips: 'Select Clips',
+  shareVia: 'Share via...',
+  sideOneReps: 'Side 1 Reps',
+  sideTwoReps: 'Side 2 Reps',
+  tapAMovement: 'Tap A Movement To See Clips',
+  tapAMovementDescription:
+    'The number of coaching cues, if detected, will be displayed alongside the clips, helping you prioritize which ones to review first.',
+  timelineRepGoal: (repGoal: number) => `/ ${repGoal}`,
+  unlockCoachingCues: 'Unlock Coaching Cues\nwith Lumero',
+  videoSaved: 'Video saved',
+  videoSavedFailed: 'Video save failed',
   viewInstructions: 'View Instructions',
+  viewRecordedClips: 'To view all clips recorded from this workout, go to the Movements tab.',
   watch: 'Watch',
   workoutTimeLapseSavedDescription:
     'Videos will be added to your workout summary. This can take up to five minutes.',

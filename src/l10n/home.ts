@@ -3,41 +3,46 @@ import { plural, select } from './message.ts';
 
 export const homeTexts = {
   achievementTile: 'Achievement Tile',
-  ankleStrapsAreHere: 'Ankle Straps Are Here',
   articleSpotlight: 'Article Spotlight',
   atRiskStreakAntecedent: (weeks: number) => `${weeks} week streak!`,
   atRiskStreakPrecedent: 'Get a workout in by Sunday to keep your ',
   availableNow: 'Available Now',
   beta: 'Beta',
   challenge: 'Challenge',
+  chooseYourGoals: 'Choose Your Goals',
   completedMovements: select({ allCaps: 'COMPLETED\nMOVEMENTS', titleCase: 'Completed Movements' }),
-  dayTimeLeaderboardDesc:
-    'Ranked by the number of workout days and workout time in the last 30 days.',
   days: 'Days',
+  doGoalWorkout: (text: string) => `Do ${text} workout to get started.`,
   enhancedReferralPromoSubtitle: 'Your friends get $500 off\nor our best available offer.',
   enhancedReferralPromoSubtitleLegacy: 'Your friend gets $250 off\nor our best available offer.',
   enhancedReferralPromoTitle: 'Refer a friend.\nGet 3 months free!',
-  expandableCalendarDropdownHeaderLabel: 'toggle calendar',
   exploreOnTheGo: 'Explore on the go',
   exploreWorkouts: 'Explore Workouts',
   featureSpotlight: 'Feature Spotlight',
   formatTutHours: (count: number) =>
     plural(count, { zero: `${count} hours`, one: `${count} hour`, other: `${count} hours` }),
   goalRecommendation: (goal: string) => `Here are workouts to ${goal}.`,
-  golfProTips: 'Golf Pro Tips',
-  introducing: 'Introducing',
+  healthConnectNewPermissionDescription:
+    'The Health Connect integration is now even better! New permissions may be required. Please visit the Health Connect screen to update.',
+  healthConnectNewPermissionTitle: 'New data available in Health Connect',
   joinAnotherProgram: 'Join Another Program',
   joinAnotherProgramTileCopy: 'Multi-week programs are designed to\npropel you toward your goals.',
+  joinLeaderboard: 'Join the Leaderboard',
   joinProgramTileButtonLabel: 'Find your program',
   joinProgramTileCopy:
     'Let our coaches take you to the next level with a multi-week program on your time',
   joinProgramTileTitle: 'Our coaches.\nYour schedule.',
   jumpIntoYourDailyLift: 'Jump into your Razar Ozav',
   later: 'Later',
+  leaderboardIntroDescription: 'Move up on the Leaderboard by working out frequently.',
+  leaderboardOptedOutDescription:
+    "You'll need a username to compete on the Leaderboard with other Wexal members.",
+  leaderboardOptedOutHeader: 'See how you rank on\nthe leaderboard',
   leaderboardTile: 'Leaderboard Tile',
   leaderboardTileEmptyData:
     'Your place on the Leaderboard is determined by your workout days/time in the last 30 days.',
   meetYourCoaches: 'Meet your coaches',
+  muscleReadinessTile: 'Muscle Readiness Tile',
   needAccessory: (accessoryName: string) => `Need ${accessoryName}?`,
   newMemberChallengeSubtitle: (
     daysLeft: number,
@@ -48,20 +53,17 @@ export const homeTexts = {
       one: `${workoutDaysDone}/${workoutDaysPlanned} workout days | ${daysLeft} day left`,
       other: `${workoutDaysDone}/${workoutDaysPlanned} workout days | ${daysLeft} days left`,
     }),
-  noRank: 'No Rank',
+  noSelectedGoalsTileDescription:
+    'Choose your Training Goals now to unlock progress tracking and personalized weekly targets.',
+  noSelectedGoalsTileTitle: 'There’s a new way to track your goals on Wexal.',
   noStreak: 'The more you work out, the longer your streak.',
   numNewAchievements: (count: number) =>
     plural(count, { one: `${count} NEW ACHIEVEMENT`, other: `${count} NEW ACHIEVEMENTS` }),
   numYears: (count: number) => plural(count, { one: `${count} Year`, other: `${count} Years` }),
-  ofXParticipants: (participants: string) => `of ${participants} participants`,
+  pickUsername: 'Pick username',
   pilatesTapToOrder: 'Tap to order Kestrune today.',
-  playNext: 'Play Next',
   preOrder: 'Pre-Order Now',
-  privacyUpdatesModalTitle: 'Privacy Updates',
   programsForYou: 'Programs for you',
-  resumeWorkout: 'Resume Workout',
-  resumeWorkoutDescription: (workoutName: string) =>
-    `It looks like you haven't finished your last workout ${workoutName}.\nDo you want to continue?`,
   reviewSetsWithCoachingCues: 'Review the sets with coaching cues from your latest workout now.',
   ruredadOzuvaOnSalePromoDescription:
     'The power of Wexal meets the core and mobility benefits of Pilates. Deepen your range of motion and improve stability with new Pilates workouts featuring reformer-like resistance.',
@@ -97,8 +99,8 @@ export const homeTexts = {
   seeFullSchedule: 'See full schedule',
   seeItInAction: 'See It In Action',
   seeMoreWorkouts: 'See More Workouts',
-  seeThemInAction: 'See Them In Action',
   seeYourMonthlyStats: 'See your monthly stats',
+  seeYours: 'See Yours',
   setsWithCoachingCues: (count: number) =>
     plural(count, {
       one: `${count} set with coaching cues`,
@@ -109,25 +111,23 @@ export const homeTexts = {
   suggestedProgramsSubtitle:
     'Strength isn’t built in a day. Our guided programs are expertly crafted with your goals in mind.',
   tapToPreOrder: 'Tap to pre-order',
-  termsOfServiceModalTitle: 'Terms of Service & Privacy Updates',
   time: 'Time',
-  timeLeaderboardDesc: 'Ranked by workout time in the last 30 days.',
   today: 'Today',
   todayGoalRecommendation: (goal: string) => `Here are today’s workouts to ${goal}.`,
   tomorrow: 'Tomorrow',
   totalAchievements: 'TOTAL ACHIEVEMENTS',
   totalPrograms: select({ allCaps: 'TOTAL\nPROGRAMS', titleCase: 'Total Programs' }),
-  unrankedLeaderboardDesc:
-    'Work out to earn your place on the Leaderboard, ranked by workout days/time in the last 30 days',
-  upNext: 'Up Next',
+  untilTarget: 'Until Target',
   upcomingLiveWorkouts: 'Upcoming live workouts',
+  viewFullSchedule: 'View Full Schedule',
+  viewProgress: 'View Progress',
+  viewWorkoutDetails: 'View Workout Details',
+  viewWorkoutSummary: 'View Workout Summary',
   weekStreak: 'Week Streak',
   weeklyStreak: 'Weekly Streak',
   weightInLbs: (weight: string) => `${weight} lbs`,
   welcomeUser: (name: string) => `Welcome, ${name}`,
   wexal101: 'Wexal 101',
-  wexalAnkleStrapsShortDescription:
-    'Unlock a targeted lower-body burn with new moves and guided workouts.',
   wexiTooltipDescription:
     'I’m your new AI-powered fitness assistant. Let me know how I can help you.',
   wexiTooltipHeadline: 'Hi, I’m WEXi',
@@ -136,6 +136,7 @@ export const homeTexts = {
   yourDailyLift: 'Your Razar Ozav',
   yourMonthReview: (month: string) => `Your ${month} review`,
   yourTargetThisWeek: 'Your Target This Week',
+  yourUsername: 'your.username',
   zephynByWexal: 'Zephyn by Wexal',
   zephynShortDescription:
     'Zephyn is the perfect blend of cardio and strength. Efficiently develop metabolic, cardiovascular, and muscular endurance.',

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
+import { browseTexts } from './browse.ts';
 import { builderTexts } from './builder.ts';
 import { commonTexts } from './common.ts';
+import { detailsTexts } from './details.ts';
 import { homeTexts } from './home.ts';
-import { progressTexts } from './progress.ts';
 import { settingsTexts } from './settings.ts';
-import { socialTexts } from './social.ts';
 
 test.each([
   [commonTexts.minutes(0), '0 mins'],
@@ -17,9 +17,9 @@ test.each([
 });
 
 test.each([
-  [builderTexts.armAngle('high'), 'High Angle'],
-  [progressTexts.repsPerSide('both'), 'Reps Per Side'],
-  [socialTexts.bodyRegionsByTargetArea('activeRecovery'), ''],
+  [browseTexts.armAngle('high'), 'High Angle'],
+  [detailsTexts.repsPerSide('both'), 'Reps Per Side'],
+  [browseTexts.bodyRegionsByTargetArea('activeRecovery'), ''],
   [settingsTexts.levelDescription('custom'), ''],
 ])('a choice without a text of its own takes the one for all others: %j', (text, expected) => {
   expect(text).toBe(expected);

@@ -26,6 +26,7 @@ export const placementTexts = {
   arWexal: 'AR Wexal',
   arms: 'Arms',
   betaAgreement: 'BETA Agreement',
+  body: 'Body',
   bodyMeasurementsScreenTitleHome: 'Body Measurements',
   bodyScan: 'Body Scan',
   bodygramInstructionsExampleMeasurementScheduleTip1: 'Day 1 - Starting body measurements',

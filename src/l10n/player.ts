@@ -1,19 +1,25 @@
 export const playerTexts = {
-  aboutThisWorkout: 'About This Workout',
+  appleWatch: 'Apple Watch',
+  appleWatchIsOccupiedByTrainer: 'Apple Watch is occupied by trainer',
+  appleWatchIsOccupiedByTrainerDescription:
+    'Apple Watch is already used in workout with trainer. To use Apple Watch in the mobile workout, you will need to end workout on trainer.',
   closedCaptions: 'Closed Captions',
   connectionInterrupted: 'Connection interrupted',
-  dailyLiftDescription:
-    'This workout is intelligently built to help maximize your muscle growth. A new Razar Ozav is generated every morning based on your recent workouts.',
   defaultQuestionHint: 'Type your answer here',
   dislike: 'Dislike',
   endVideo: 'End Video',
   endWorkout: 'End Workout',
   endWorkoutDialogTitle: 'Do you want to save this workout?',
+  enrollInProgramDialogDescription: (programName: string) =>
+    `Looks like you're enjoying the ${programName} program.\nJoin this program now to track your results.`,
+  enrollInProgramDialogTitle: (workoutNumber: number, count: number) =>
+    `Workout ${workoutNumber} of ${count} completed!\nJoin this program?`,
   exit: 'Exit',
   failedToCollectHeartRateData: 'Failed to collect heart rate data',
   failedToCollectLogs: 'Failed to collect logs',
   failedToCollectOrShareLogs: 'Failed to collect or share logs',
   feedbackQuestion: 'How was your workout?',
+  hrmBluetooth: 'Heart rate bluetooth',
   join: 'Join',
   like: 'Like',
   networkIssueMessage: 'Wexal is experiencing a network issue.',
@@ -24,17 +30,17 @@ export const playerTexts = {
   notNow: 'Not Now',
   pause: 'Pause',
   play: 'Play',
+  playNext: 'Play Next',
   previousChapter: 'Previous Chapter',
   rest: 'Rest',
   restart: 'Restart',
   resume: 'Resume',
+  resumeWorkout: 'Resume Workout',
+  resumeWorkoutDescription: (workoutName: string) =>
+    `It looks like you haven't finished your last workout ${workoutName}.\nDo you want to continue?`,
   rewind: 'Rewind',
-  saveWorkoutTimeLapseDialogTitle: 'Do you want to save workout time lapse?',
-  secEachSide: 'Sec Each Side',
   shareLogs: 'Share logs of your workout',
   side: 'Side',
-  sideOneReps: 'Side 1 Reps',
-  sideTwoReps: 'Side 2 Reps',
   skip: 'Skip',
   streamingError: 'Streaming error',
   streamingErrorMessage: 'An error occurred streaming your workout. Please retry or exit.',
@@ -45,6 +51,7 @@ export const playerTexts = {
   streamingUnretriableMovementDemoErrorMessage:
     'An error occurred streaming the movement demo. Please try again later.',
   surveyHeader: 'We’d love\nyour feedback',
+  upNext: 'Up Next',
   yes: 'Yes',
   yourWorkoutWillBeSaved: 'Your workout will be saved when Internet connection is restored',
 } as const;

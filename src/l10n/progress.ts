@@ -1,4 +1,3 @@
-import type { MovementSide } from '#models/catalogue/movementSet.ts';
 import type { StrengthScoreType } from '#models/catalogue/traits.ts';
 import { plural, select } from './message.ts';
 
@@ -32,11 +31,10 @@ export const progressTexts = {
   ),
   bpm: 'BPM',
   coachOfTheMonth: 'Coach of the Month',
+  current: 'CURRENT',
   currentProgram: 'Current Program',
+  designedToHelpYou: (goal: string) => `Designed to help you ${goal}`,
   dropSetNumber: (dropSetNumber: number) => `Drop Set ${dropSetNumber}`,
-  emptyActivityHeader: 'Track your history!',
-  emptyActivitySubheader:
-    'See every workout you completed plus a recap of each, including total reps, weight lifted, and time spent training.',
   enrollInProgram: 'Enroll in a program and work toward your goals',
   failureReachedInReps: (reps: number) => `Failure reached in ${reps} reps`,
   freeLiftWorkout: 'Free Lift Workout',
@@ -44,6 +42,7 @@ export const progressTexts = {
   genericStrengthScoreTip:
     'Maximize your score with consistent workouts covering each body region and muscle group.',
   hrs: 'HRS',
+  joinedOn: (date: string) => `Joined on ${date}`,
   levelLabel: 'Level',
   levelUpdatedError: 'Could not update level',
   lifetime: 'LIFETIME',
@@ -56,18 +55,16 @@ export const progressTexts = {
   movementTarget: 'Movement Target',
   muscleReadinessDetailsDescription:
     'This reflects the condition of your muscles based on your latest workout.',
-  muscleReadinessTile: 'Muscle Readiness Tile',
   noProgramsCompleted: "You haven't completed any programs yet",
   noWorkoutDuringPeriod: 'No workouts completed\nduring this period',
   notWhatYoureLookingFor: "Not what you're looking for?",
   numActiveDaysOnWexal: (count: number) =>
     plural(count, { one: `${count} ACTIVE DAY ON WEXAL`, other: `${count} ACTIVE DAYS ON WEXAL` }),
+  numWatts: (watts: string) => `${watts} w`,
   numWorkouts: (count: number) =>
     plural(count, { one: `${count} Workout`, other: `${count} Workouts` }),
   oneRM: '1RM',
   oneRepMax: '1-Rep Max',
-  oneRepMaxIncrease: '1-Rep Max Increase',
-  oneRepMaxIncreaseDialog: 'Wexal detected an increase in your 1-rep max! You’re getting stronger!',
   oneRepMaxInfoDialogContent:
     'Your 1-rep max is the most weight Wexal thinks you can lift in one rep. It’s extrapolated from your best set each day. If you lift more weight or do more reps, this estimate will increase.',
   oneRepMaxInfoDialogTitle: 'What is 1-rep max?',
@@ -94,19 +91,14 @@ export const progressTexts = {
   profileSummary: 'Profile Summary',
   programStrengthScoreMinimumUnmet:
     'Complete more workouts in a program to see your Strength Score change over time.',
+  programSummary: 'Program Summary',
+  programSummaryTitle: (name: string, programName: string) =>
+    `Congrats, ${name}!\nYou finished ${programName}`,
+  programWeek: (weekNumber: number) => `WEEK ${weekNumber}`,
   readyForActiveRecovery: 'Ready for an active recovery workout',
   readyForHighVolume: 'Ready for a high-volume workout',
   readyForModerateVolume: 'Ready for a moderate-volume workout',
   recovering: 'Recovering',
-  repsPerSide: select<MovementSide>(
-    { left: 'Reps on Left Side', right: 'Reps on Right Side' },
-    'Reps Per Side',
-  ),
-  secsPerSide: select<MovementSide>(
-    { left: 'SECS ON LEFT SIDE', right: 'SECS ON RIGHT SIDE' },
-    'SECS PER SIDE',
-  ),
-  seeYours: 'See Yours',
   sinceDate: (date: string) => `Since ${date}`,
   stats: 'STATS',
   strengthScoreBenchmarkError: 'Your selection could not be updated. Please try again.',
@@ -124,9 +116,9 @@ export const progressTexts = {
   totalStrengthScore: 'Total Strength Score',
   totalTime: 'Total Time',
   totalTimeOnWexal: 'Total Time on Wexal',
+  totalTimeUnderTension: 'Total time under tension',
   uhoh: 'uh-oh!',
   unlike: 'Unlike',
-  userPermissionsSettingsError: 'Failed to update settings',
   valueBpm: (heartRate: number) => `${heartRate} bpm`,
   view: 'View',
   volumeInfoDialogContent:
@@ -141,8 +133,5 @@ export const progressTexts = {
   workoutsCompleted: 'Workouts Completed',
   workoutsWithThisMovement: 'Workouts with this movement',
   yourPrograms: 'Your Programs',
-  yourStrengthScore: 'YOUR STRENGTH SCORE',
-  yourStrengthScoreDescription:
-    'Track your strength score to see how much stronger you’re getting as you continue to use Wexal',
   zoomableBarChart: 'Zoomable Bar Chart',
 } as const;

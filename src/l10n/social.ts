@@ -3,7 +3,6 @@ import { plural, select } from './message.ts';
 
 export const socialTexts = {
   aboutMe: 'About Me',
-  activitySettingTitle: 'Show my activity',
   addFriend: 'Add Friend',
   adjustProfileDescription: 'Tap the eye icon to hide information\nfrom other members.',
   adjustProfileTitle: 'Adjust your profile',
@@ -14,15 +13,6 @@ export const socialTexts = {
   block: 'Block',
   blockUser: 'Block User',
   blockedAccounts: 'Blocked Accounts',
-  bodyRegionsByTargetArea: select<TargetArea>(
-    {
-      full: 'Overall',
-      upper: 'Upper Body',
-      core: 'Core',
-      lower: 'Lower Body',
-    },
-    '',
-  ),
   completedSocialOnboardingDescription: 'You’ve set up your profile.\nHave fun out there!',
   completedSocialOnboardingTitle: 'Success!',
   connect: 'Connect',
@@ -30,13 +20,17 @@ export const socialTexts = {
   connectFacebookTitle: 'Find your Facebook\nfriends on Wexal',
   connectToContacts: 'Connect to\nMobile Contacts',
   connectToFacebook: 'Connect to Facebook',
-  connectWithFriends: 'Connect with Friends on Facebook',
   contacts: 'Contacts',
   contactsConnectionExplanation: 'Find out which of your\ncontacts are on Wexal.',
   createYourProfileTitle: 'Create your profile and share with friends!',
-  currentlyJoined: 'Currently Joined',
+  dayTimeLeaderboardDesc:
+    'Ranked by the number of workout days and workout time in the last 30 days.',
+  deleteProfileImage: 'Delete Profile Photo?',
   disconnectFromFacebook: 'Disconnect from Facebook',
   editProfile: 'Edit Profile',
+  emptyActivityHeader: 'Track your history!',
+  emptyActivitySubheader:
+    'See every workout you completed plus a recap of each, including total reps, weight lifted, and time spent training.',
   emptyFollowersDescription: 'When Wexal members follow you, they’ll show up here.',
   emptyFollowersTitle: 'No Followers Yet',
   emptyFollowingsDescription: 'To start following friends, tap the Find Friends icon above.',
@@ -50,10 +44,7 @@ export const socialTexts = {
     "Once you follow friends on Wexal, this is where you'll see their activity.",
   emptySocialActivitySubheaderWithFollowings:
     "When your friends complete workouts, this is where you'll see their activity.",
-  enableAppTracking: 'Enable App Tracking',
   facebook: 'Facebook',
-  facebookAppTrackingUsage:
-    "To find and connect with your Facebook friends, please enable app tracking in your phone's settings. This helps you share your fitness journey and stay motivated together.",
   facebookConnectionExplanation: 'See which of your Facebook\nfriends are on Wexal.',
   facebookFriendsOnWexal: (count: number) =>
     plural(count, {
@@ -76,11 +67,6 @@ export const socialTexts = {
   followUserToSeeProgress: 'Follow this user to see their progress',
   followers: 'Followers',
   following: 'Following',
-  followingsJoinedThisProgram: (count: number) =>
-    plural(count, {
-      one: '1 friend joined this program',
-      other: `${count} friends joined this program`,
-    }),
   friends: 'Friends',
   fullName: 'Full Name',
   getInspiredFollowFriends: 'Get inspired—follow your friends on Wexal',
@@ -89,55 +75,39 @@ export const socialTexts = {
   grantContactsAccess: 'Please grant contacts access from device settings.',
   grantContactsAccessTitle: 'Grant Contacts Access',
   hidden: 'Hidden',
+  imageDeleteError: 'Failed to delete image. Please try again.',
   joinActivityFeedDescription:
     'This lets your Wexal followers see your\nworkout stats and cheer you on.',
   joinActivityFeedTitle: 'Share your activity',
-  joinLeaderboard: 'Join the Leaderboard',
   joinLeaderboardCheckboxSubtitle: 'Yes, I’ll join the leaderboard',
   joinLeaderboardDescription:
     'Move up on the leaderboard by\nworking out frequently and competing with\nother Wexal members. You can opt out of\nthe leaderboard at anytime.',
   joinLeaderboardTitle: 'Join the leaderboard',
-  joinedProgram: 'JOINED PROGRAM',
-  leaderboardIntroDescription: 'Move up on the Leaderboard by working out frequently.',
-  leaderboardOptedOutDescription:
-    "You'll need a username to compete on the Leaderboard with other Wexal members.",
-  leaderboardOptedOutHeader: 'See how you rank on\nthe leaderboard',
-  leaderboardSettingTitle: 'Participate on the leaderboard',
+  leaderboard: 'Leaderboard',
+  leaderboardErrorMessage: 'Leaderboard could not be updated. Please try again.',
   locationHint: 'Your city or state...',
   milestones: 'Milestones',
   myClinicFeed: 'My Clinic’s Feed',
   nFriendsCompleted: (count: number) =>
     plural(count, { one: '1 friend completed', other: `${count} friends completed` }),
-  nFriendsCompletedThisWorkout: (count: number) =>
-    plural(count, {
-      one: '1 friend completed this workout',
-      other: `${count} friends completed this workout`,
-    }),
-  nFriendsJoined: (count: number) =>
-    plural(count, { one: '1 friend joined', other: `${count} friends joined` }),
-  nFriendsJoinedThisWorkout: (count: number) =>
-    plural(count, {
-      one: '1 friend joined this workout',
-      other: `${count} friends joined this workout`,
-    }),
   nLikes: (count: number) => plural(count, { one: `${count} like`, other: `${count} likes` }),
   nineteenAndUnder: '19 and under',
   noContactsDescription:
     'That’s ok. People are joining Wexal\nevery day. Your friends should be\nhere soon!',
   noFacebookFriendsDescription:
     'To find friends another way,\ntry searching by username or\nconnect to your mobile contacts.',
+  noRank: 'No Rank',
   noWorkouts: 'No workouts',
   numDays: (days: number) => `${days} days`,
+  ofX: (total: string) => `of ${total}`,
+  ofXParticipants: (participants: string) => `of ${participants} participants`,
   onlyYou: 'Only You',
   others: 'Others',
-  plusXMore: (count: number) => `+${count} more`,
-  pickUsername: 'Pick username',
   pickUsernameDescription:
     'Everyone using Wexal will be able to see this on the Leaderboard. You can change this any time.',
   pickUsernameTitle: 'Pick a Username',
   privateProfile: 'This profile is private',
   profileUnavailableDescription: 'This profile is no longer available.',
-  publicProfileSettingTitle: 'Share my profile',
   rankBy: 'Rank by',
   reaction: 'Reaction',
   reactionNames: {
@@ -152,11 +122,6 @@ export const socialTexts = {
   recentActivity: 'Recent Activity',
   releaseToCancel: 'Release to Cancel',
   removeCurrentPhoto: 'Remove Current Photo',
-  reportSubmittedCopy:
-    'Your report has been successfully submitted. The Wexal team will review this issue and take the appropriate action.\n\nReporting inappropriate content keeps Wexal members safe and ensures an enjoyable experience for all.',
-  reportSubmittedHeadline: 'Thank you for reporting\nthis issue. ',
-  reportingChoice3: 'Other (or tell us more)',
-  reportingScreenHeadline: 'Please tell us why you’re reporting this content. ',
   scrollToMeOnLeaderboard: 'Scroll to me on the leaderboard',
   scrollToTopOfLeaderboard: 'Scroll to the top of the leaderboard',
   setLocationDescription: 'This helps you find other\nmembers nearby.',
@@ -168,7 +133,6 @@ export const socialTexts = {
   shareYourProgress: 'Share your progress, see how\nyou stack up, and have fun!',
   socialOnboardingPromoBannerDescription: 'Let their journey inspire yours.',
   socialOnboardingPromoBannerTitle: 'Fuel your Activity\nFeed with friends',
-  socialPrivacy: 'Social Privacy',
   socialPrivacySettingsError: 'Could not update your Social Privacy settings. Please try again.',
   socialThrottleWarning: (action: string) => `Please come back later to ${action} more people.`,
   sorryNoContacts: 'Sorry, No Contacts\nOn Wexal Yet',
@@ -187,11 +151,15 @@ export const socialTexts = {
   ),
   teens: 'Teens',
   thirtyDayActivity: '30 DAY ACTIVITY',
-  typeYourReport: 'Type your report',
+  timeLeaderboardDesc: 'Ranked by workout time in the last 30 days.',
   unblock: 'Unblock',
   unblockUser: 'Unblock User',
   unfollow: 'Unfollow',
+  unrankedLeaderboardDesc:
+    'Work out to earn your place on the Leaderboard, ranked by workout days/time in the last 30 days',
   useFacebookProfilePhoto: 'Use Facebook Profile Photo',
+  userPermissionsSettingsError: 'Failed to update settings',
+  workoutDays: 'WORKOUT DAYS',
+  workoutTime: 'WORKOUT TIME',
   yesIWillShare: "Yes, I'll share",
-  yourUsername: 'your.username',
 } as const;

@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { useId, useRef } from 'react';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { useSize } from '../measure/useSize.ts';
 import type { GoalScore } from './goalArcs.ts';
 import { goalArcs, tickDashes } from './goalArcs.ts';
@@ -61,7 +61,7 @@ export function GoalRing({ kind, animate = false, children, ...scored }: GoalRin
   const { width = 0 } = useSize(box) ?? {};
   const radius = Math.max(width - STROKE, 0) / 2;
   const { progress, target, tickCount, isReached, isExceeded } = goalArcs(scored);
-  const { weeklyTargetExceeded, weeklyTargetReached } = summariesTexts;
+  const { weeklyTargetExceeded, weeklyTargetReached } = goalsTexts;
   return (
     <div ref={box} className={`${css.box} ${css[kind]}`}>
       <svg

@@ -10,7 +10,6 @@ import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
-import { socialTexts } from '#l10n/social.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -40,7 +39,7 @@ function Dates({ earned }: { readonly earned: Earned }) {
       {shown.map((date, at) => (
         <p key={at}>{formatDate(date, 'MMMM d, y')}</p>
       ))}
-      {dates.length > 3 && <p>{socialTexts.plusXMore(dates.length - shown.length)}</p>}
+      {dates.length > 3 && <p>{commonTexts.plusXMore(dates.length - shown.length)}</p>}
     </div>
   );
 }

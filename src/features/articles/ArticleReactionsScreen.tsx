@@ -4,6 +4,7 @@ import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
+import { commonTexts } from '#l10n/common.ts';
 import type { ArticleUserReaction } from '#models/catalogue/article.ts';
 import { articleBlogId } from '#models/catalogue/articleValues.ts';
 import type { User } from '#models/social/member.ts';
@@ -40,7 +41,7 @@ export function ArticleReactionsScreen({ articleId }: PageProps<'articleReaction
           ))
         }
       </Loaded>
-      {members && others > 0 && <p className={css.more}>{browseTexts.plusXMore(others)}</p>}
+      {members && others > 0 && <p className={css.more}>{commonTexts.plusXMore(others)}</p>}
     </PageScaffold>
   );
 }

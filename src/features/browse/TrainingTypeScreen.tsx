@@ -12,7 +12,6 @@ import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
 import { previewTrainingType } from '#features/content/previewIntro.ts';
 import { browseTexts } from '#l10n/browse.ts';
-import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { TrainingType } from '#models/catalogue/workout.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -45,7 +44,7 @@ const Header = ({ type }: { readonly type: TrainingType }) => (
     {type.infoVidId !== NO_PREVIEW && (
       <AppButton
         size="medium"
-        label={builderTexts.watchThePreview}
+        label={browseTexts.watchThePreview}
         className={css.preview}
         onTap={() => previewTrainingType(type)}
       />

@@ -72,7 +72,7 @@ const ProgramRow = ({ program }: { readonly program: Program }) => (
     facts={[
       program.createdAt === undefined
         ? builderTexts.draft
-        : detailsTexts.createdAtDate(formatDate(program.createdAt, SHORT_DATE)),
+        : builderTexts.createdAtDate(formatDate(program.createdAt, SHORT_DATE)),
     ]}
     onTap={() => openOwnProgram(program, fromWhere)}
     actions={[

@@ -1,7 +1,6 @@
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
 import { builderTexts } from '#l10n/builder.ts';
-import { detailsTexts } from '#l10n/details.ts';
 
 export const LONGEST_NAME = 27;
 
@@ -79,6 +78,6 @@ export const askForProgramName = (): Promise<string | undefined> =>
 /** "Leg Day (copy)", cut so that it is still a name. */
 export function titleOfCopy(title: string | undefined): string {
   if (!title) return '';
-  const excess = detailsTexts.titleCopy(title).length - LONGEST_NAME;
-  return detailsTexts.titleCopy(title.slice(0, title.length - Math.max(0, excess)));
+  const excess = builderTexts.titleCopy(title).length - LONGEST_NAME;
+  return builderTexts.titleCopy(title.slice(0, title.length - Math.max(0, excess)));
 }

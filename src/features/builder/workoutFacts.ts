@@ -1,5 +1,5 @@
+import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
@@ -8,7 +8,7 @@ export const SHORT_DATE = 'M/d/y';
 
 /** When it became the member's own, and how long it takes. */
 export function workoutFacts({ publishedAt, isImported, duration }: Workout) {
-  const dateText = isImported ? detailsTexts.addedAtDate : detailsTexts.createdAtDate;
+  const dateText = isImported ? builderTexts.addedAtDate : builderTexts.createdAtDate;
   return [
     publishedAt === undefined ? undefined : dateText(formatDate(publishedAt, SHORT_DATE)),
     commonTexts.minutes(durationMinutes(duration) ?? 0),

@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
-import { programsTexts } from '#l10n/programs.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -11,9 +11,9 @@ import { loadForLink } from './loadForLink.ts';
 /** Says that a program can't be joined any more. */
 const tellProgramIsUnavailable = () =>
   showAppModal({
-    title: programsTexts.programUnavailable,
-    message: programsTexts.programUnavailableDescription,
-    buttons: [{ label: programsTexts.browsePrograms, action: () => openExplore('program') }],
+    title: detailsTexts.programUnavailable,
+    message: detailsTexts.programUnavailableDescription,
+    buttons: [{ label: detailsTexts.browsePrograms, action: () => openExplore('program') }],
   });
 
 /** Opens a program that somebody has linked to, if it is still there. */

@@ -5,8 +5,8 @@ import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import type { Goal, MetricScore, TargetScore } from '#models/catalogue/goals.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { goalHistory, historySpan } from './goalHistory.ts';
@@ -22,7 +22,7 @@ const views = [
   },
   {
     weeks: 52,
-    name: summariesTexts.numMonths(12),
+    name: goalsTexts.numMonths(12),
     short: `12${commonTexts.month.charAt(0)}`,
     event: 'metricsTile12MonthViewOpened',
     Chart: WeeklyMetricLineChart,
@@ -82,7 +82,7 @@ export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHist
         <LegendSwatch
           color={isTrend ? `var(--goalColor-${kind})` : `var(--target-stripes), var(--target)`}
         />
-        {isTrend ? `${short} ${summariesTexts.trend}` : summariesTexts.weeklyTarget}
+        {isTrend ? `${short} ${goalsTexts.trend}` : goalsTexts.weeklyTarget}
       </p>
     </div>
   );

@@ -1,6 +1,6 @@
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { noGoalId } from './goalChoices.ts';
 import css from './GoalOptionList.module.css';
@@ -19,7 +19,7 @@ interface GoalOptionListProps {
   readonly offersNone?: boolean | undefined;
 }
 
-const none = { id: noGoalId, name: summariesTexts.noneOfTheAbove, description: '' };
+const none = { id: noGoalId, name: goalsTexts.noneOfTheAbove, description: '' };
 
 /** The goals to choose from, as cards. */
 export function GoalOptionList({
@@ -37,8 +37,8 @@ export function GoalOptionList({
       {isMultiple && (
         <output className={`${css.count} ${isNone ? css.away : ''}`}>
           {chosen.length === 0
-            ? summariesTexts.pickUpToTwo
-            : summariesTexts.countOfTwoSelected(chosen.length)}
+            ? goalsTexts.pickUpToTwo
+            : goalsTexts.countOfTwoSelected(chosen.length)}
         </output>
       )}
       <ChoiceGroup label={label} className={css.options}>

@@ -8,9 +8,9 @@ import { explainMetric, explainWeeklyTarget } from '#features/home/tiles/explain
 import { goalWeek } from '#features/home/tiles/goalWeeks.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { formatChange } from '#l10n/format.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { weekSpan } from './goalHistory.ts';
@@ -55,7 +55,7 @@ export function GoalProgress({ goal, kind }: GoalProgressProps) {
             size={32}
             color="#ffffff"
             background={`var(--goalColorDeep-${kind})`}
-            label={summariesTexts.weeklyTargetReached}
+            label={goalsTexts.weeklyTargetReached}
           />
         )}
       </div>
@@ -70,11 +70,8 @@ export function GoalProgress({ goal, kind }: GoalProgressProps) {
       </div>
       <div className={css.row}>
         <span className={css.label}>
-          {summariesTexts.weeklyTarget}{' '}
-          <InfoButton
-            about={summariesTexts.weeklyTarget}
-            onTap={() => explainWeeklyTarget(PLACE)}
-          />
+          {goalsTexts.weeklyTarget}{' '}
+          <InfoButton about={goalsTexts.weeklyTarget} onTap={() => explainWeeklyTarget(PLACE)} />
         </span>
         <span className={css.figure}>
           {low === high ? high : `${low} – ${high}`}
@@ -84,7 +81,7 @@ export function GoalProgress({ goal, kind }: GoalProgressProps) {
       {change !== undefined && (
         <p className={css.change}>
           <TagChip
-            text={`${formatChange(change)}% ${summariesTexts.pastWeek.toLowerCase()}`}
+            text={`${formatChange(change)}% ${goalsTexts.pastWeek.toLowerCase()}`}
             className={css[change < 0 ? 'less' : change > 0 ? 'more' : 'same']}
           />
         </p>

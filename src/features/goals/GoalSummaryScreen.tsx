@@ -4,8 +4,8 @@ import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import css from './GoalSummaryScreen.module.css';
 import { useOwnGoals } from './useOwnGoals.ts';
@@ -37,8 +37,8 @@ export function GoalSummaryScreen() {
         />
       }
     >
-      <h2 className={css.title}>{summariesTexts.goalSummaryTitle}</h2>
-      <p className={css.explanation}>{summariesTexts.goalSummaryDescription}</p>
+      <h2 className={css.title}>{goalsTexts.goalSummaryTitle}</h2>
+      <p className={css.explanation}>{goalsTexts.goalSummaryDescription}</p>
       <div className={css.card}>
         <dl className={css.goals}>
           {sections.map(({ header, names }) => (

@@ -9,8 +9,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { programsTexts } from '#l10n/programs.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
@@ -25,7 +24,7 @@ import css from './PrimaryGoalScreen.module.css';
 import { loadGoalCatalogue, saveGoals } from './saveGoals.ts';
 import { SlidingSteps } from './SlidingSteps.tsx';
 
-const texts = summariesTexts;
+const texts = goalsTexts;
 const questions = [
   [texts.primaryGoalScreenTitle, texts.primaryGoalScreenDescription],
   [texts.secondaryGoalScreenTitle, texts.secondaryGoalScreenDescription],
@@ -63,7 +62,7 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
     );
     if (visit.aborted || isSaved === undefined) return;
     if (isSaved) goTo('goalSummary', {});
-    else showAppSnackBar(programsTexts.goalsUpdatedError);
+    else showAppSnackBar(goalsTexts.goalsUpdatedError);
   });
 
   const label = isLast ? builderTexts.done : commonTexts.continueText;

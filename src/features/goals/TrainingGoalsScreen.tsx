@@ -11,7 +11,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { readAboutTrainingGoals } from '#features/home/tiles/explainGoals.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import type { TrainingEffectGoals } from '#models/catalogue/goals.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -23,7 +23,7 @@ import { GoalProgress } from './GoalProgress.tsx';
 import { loadGoalScores } from './trainingGoalRequests.ts';
 import css from './TrainingGoals.module.css';
 
-const texts = summariesTexts;
+const texts = goalsTexts;
 const tabEvents = [
   'metricsTileFocusAreaViewed',
   'metricsTileInterestsViewed',

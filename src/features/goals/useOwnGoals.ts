@@ -1,5 +1,5 @@
 import { useLoad } from '#design/screen/useLoad.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -12,7 +12,7 @@ interface GoalSection {
   readonly names: readonly string[];
 }
 
-const { primaryGoalHeader, secondaryGoalHeader, tertiaryGoalHeader, noSelection } = summariesTexts;
+const { primaryGoalHeader, secondaryGoalHeader, tertiaryGoalHeader, noSelection } = goalsTexts;
 
 const sectionOf = (header: string, goals: readonly Goal[]): GoalSection => ({
   header,

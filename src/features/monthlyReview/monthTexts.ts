@@ -1,10 +1,11 @@
 import { highlightKindOf } from '#features/achievements/highlightKind.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 
 export const mostPerformed = capitalizeWords(
-  summariesTexts.mostPerformedMovement.replace('\n', ' '),
+  yearInReviewTexts.mostPerformedMovement.replace('\n', ' '),
 );
 
 /** "3 Milestones" and "1 Badge", as far as there are any. */

@@ -1,7 +1,7 @@
 import { useOwnGoals } from '#features/goals/useOwnGoals.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 import css from './SignUpGoalSummaryScreen.module.css';
@@ -13,8 +13,8 @@ export function SignUpGoalSummaryScreen() {
     <QuestionnairePage
       step="signUpGoalSummary"
       title={onboardingTexts.fitnessProfile}
-      question={summariesTexts.goalSummaryTitle}
-      explanation={summariesTexts.goalSummaryDescription}
+      question={goalsTexts.goalSummaryTitle}
+      explanation={goalsTexts.goalSummaryDescription}
       continueLabel={sharingTexts.confirm}
       onContinue={() => goTo('signUpSetLevel', {})}
     >

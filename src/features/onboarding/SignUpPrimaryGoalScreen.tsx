@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { primaryOptions } from '#features/goals/goalChoices.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { GoalStep } from './parts/GoalStep.tsx';
 
@@ -9,8 +9,8 @@ export function SignUpPrimaryGoalScreen() {
   return (
     <GoalStep
       step="signUpPrimaryGoal"
-      question={summariesTexts.primaryGoalScreenTitle}
-      explanation={summariesTexts.primaryGoalScreenDescription}
+      question={goalsTexts.primaryGoalScreenTitle}
+      explanation={goalsTexts.primaryGoalScreenDescription}
       optionsIn={primaryOptions}
       chosen={goalId === undefined ? [] : [goalId]}
       onTap={setGoalId}

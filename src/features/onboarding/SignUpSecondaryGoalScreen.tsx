@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { secondaryOptions } from '#features/goals/goalChoices.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { GoalStep } from './parts/GoalStep.tsx';
@@ -10,8 +10,8 @@ export function SignUpSecondaryGoalScreen({ primaryGoalId }: PageProps<'signUpSe
   return (
     <GoalStep
       step="signUpSecondaryGoal"
-      question={summariesTexts.secondaryGoalScreenTitle}
-      explanation={summariesTexts.secondaryGoalScreenDescription}
+      question={goalsTexts.secondaryGoalScreenTitle}
+      explanation={goalsTexts.secondaryGoalScreenDescription}
       optionsIn={(catalogue) => secondaryOptions(catalogue, primaryGoalId)}
       offersNone
       chosen={goalId === undefined ? [] : [goalId]}

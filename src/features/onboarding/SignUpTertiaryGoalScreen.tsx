@@ -4,8 +4,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { tertiaryOptions, withTapped } from '#features/goals/goalChoices.ts';
 import { saveGoals } from '#features/goals/saveGoals.ts';
-import { programsTexts } from '#l10n/programs.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -24,13 +23,13 @@ export function SignUpTertiaryGoalScreen({
     );
     if (visit.aborted || isSaved === undefined) return;
     if (isSaved) goTo('signUpGoalSummaryScreen', {});
-    else showAppSnackBar(programsTexts.goalsUpdatedError);
+    else showAppSnackBar(goalsTexts.goalsUpdatedError);
   });
   return (
     <GoalStep
       step="signUpTertiaryGoal"
-      question={summariesTexts.tertiaryGoalScreenTitle}
-      explanation={summariesTexts.tertiaryGoalScreenDescription}
+      question={goalsTexts.tertiaryGoalScreenTitle}
+      explanation={goalsTexts.tertiaryGoalScreenDescription}
       optionsIn={(catalogue) => tertiaryOptions(catalogue, primaryId, secondaryId)}
       isMultiple
       offersNone

@@ -9,6 +9,7 @@ import {
 } from '#features/content/contentProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { programsTexts } from '#l10n/programs.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -45,8 +46,8 @@ async function askAndJoin(program: Program, userId: string): Promise<boolean | u
   const current = selectFromStore(selectCurrentEnrollment);
   if (!current?.programName) return withProgress(join);
   return showAppModal<boolean>({
-    title: detailsTexts.leaveCurrentProgram,
-    message: detailsTexts.inDifferentProgram(current.programName),
+    title: programsTexts.leaveCurrentProgram,
+    message: programsTexts.inDifferentProgram(current.programName),
     buttons: [{ label: detailsTexts.joinProgram, action: join }, { label: commonTexts.cancel }],
   });
 }
@@ -78,7 +79,7 @@ export async function joinProgram(program: Program, from: JoinedFrom): Promise<v
   isJoining = true;
   try {
     if (isEnrolledIn(program))
-      return await tell(detailsTexts.inSameProgramTitle, detailsTexts.inSameProgram);
+      return await tell(programsTexts.inSameProgramTitle, programsTexts.inSameProgram);
     const previous = selectFromStore(selectCurrentEnrollment);
     const hasJoined = await askAndJoin(program, userId);
     if (hasJoined === false) await tell(commonTexts.error, detailsTexts.joinProgramDialogError);

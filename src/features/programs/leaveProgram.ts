@@ -5,6 +5,7 @@ import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { programsTexts } from '#l10n/programs.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
@@ -33,9 +34,9 @@ export async function confirmLeaveProgram(
   const leave = () => atLeastAMoment(requestLeaveProgram(userId, enrollment));
   const hasLeft = await showAppModal<boolean>({
     title: detailsTexts.areYouSure,
-    message: detailsTexts.leaveProgramDialogContent,
-    buttons: [{ label: detailsTexts.leaveProgram, action: leave }, { label: commonTexts.cancel }],
+    message: programsTexts.leaveProgramDialogContent,
+    buttons: [{ label: programsTexts.leaveProgram, action: leave }, { label: commonTexts.cancel }],
   });
-  if (hasLeft === false) await tell(commonTexts.error, detailsTexts.leaveProgramDialogError);
+  if (hasLeft === false) await tell(commonTexts.error, programsTexts.leaveProgramDialogError);
   return hasLeft ?? false;
 }

@@ -1,5 +1,5 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import { detailsTexts } from '#l10n/details.ts';
+import { programsTexts } from '#l10n/programs.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 
@@ -9,7 +9,7 @@ export const editScheduleItem = (
   programEnrollmentId: string,
   breadcrumbs?: EventBreadcrumbs,
 ): ActionMenuItem => ({
-  label: detailsTexts.editProgramSchedule,
+  label: programsTexts.editProgramSchedule,
   action: () => goTo('cadence', { programEnrollmentId, extra: breadcrumbs }),
 });
 
@@ -18,12 +18,12 @@ export const programDetailsItem = (
   breadcrumbs: EventBreadcrumbs | undefined,
   opening: { readonly fromWhere?: string; readonly fullScreenDialog?: boolean } = {},
 ): ActionMenuItem => ({
-  label: detailsTexts.viewProgramDetails,
+  label: programsTexts.viewProgramDetails,
   action: () => goTo('programDetails', { programId, ...opening, extra: { breadcrumbs } }),
 });
 
 export const leaveProgramItem = (leave: () => Promise<unknown>): ActionMenuItem => ({
-  label: detailsTexts.leaveProgram,
+  label: programsTexts.leaveProgram,
   isDestructive: true,
   action: () => void leave(),
 });

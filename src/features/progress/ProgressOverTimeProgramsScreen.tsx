@@ -9,7 +9,6 @@ import { EmptyState } from '#design/text/EmptyState.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramSubscription } from '#models/catalogue/program.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
@@ -77,7 +76,7 @@ export function ProgressOverTimeProgramsScreen() {
                 <h2 className={css.heading}>{progressTexts.currentProgram}</h2>
                 <ProgramRow
                   program={current}
-                  fact={programsTexts.joinedOn(formatDate(current.startTimestamp, 'M/d/y'))}
+                  fact={progressTexts.joinedOn(formatDate(current.startTimestamp, 'M/d/y'))}
                 />
               </>
             )}

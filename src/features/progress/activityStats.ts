@@ -61,7 +61,7 @@ export function activitySections(statistic: ActivityStatistic): readonly StatsTa
         { kind: 'duration', label: commonTexts.totalDuration, value: totalDuration },
         {
           kind: 'duration',
-          label: commonTexts.totalTimeUnderTension,
+          label: progressTexts.totalTimeUnderTension,
           value: totalTimeUnderTension,
         },
         { kind: 'numWorkouts', label: texts.avgWorkoutsPerWeek, value: avgWorkoutsPerWeek },

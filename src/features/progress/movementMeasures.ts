@@ -1,6 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { formatWholeNumber, formatWork } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -61,7 +60,7 @@ export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasu
     statisticIn: (state) => state.movementPowerStatistics,
     shownValue: watts,
     unitLabel: progressTexts.watts,
-    valueText: (value) => detailsTexts.numWatts(formatWholeNumber(value)),
+    valueText: (value) => progressTexts.numWatts(formatWholeNumber(value)),
     ofSet: ({ maxConPower = 0 }) => maxConPower,
   },
   volume: {

@@ -1,7 +1,7 @@
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import type { ActivityStatistic } from './activityStats.ts';
 import { activityTitles } from './activityStats.ts';
@@ -15,7 +15,7 @@ function lifetimeFigures(statistic: ActivityStatistic): StatsShareCardProps {
   if (statistic.$ === 'StatisticVolume')
     return {
       figure,
-      title: summariesTexts.shareableTotalVolume,
+      title: sharingTexts.shareableTotalVolume,
       rows: [
         [progressTexts.maxVolumeInWorkout, 'volume', statistic.maxVolumeInWorkout],
         [progressTexts.maxVolumeInWeek, 'volume', statistic.maxVolumeInAWeek],
@@ -30,7 +30,7 @@ function lifetimeFigures(statistic: ActivityStatistic): StatsShareCardProps {
       [progressTexts.maxWorkoutsPerWeek, 'numWorkouts', statistic.maxWorkoutsPerWeek],
       [progressTexts.maxWorkoutsDuration, 'duration', statistic.maxWorkoutDuration],
       [commonTexts.totalDuration, 'duration', statistic.totalDuration],
-      [commonTexts.totalTimeUnderTension, 'duration', statistic.totalTimeUnderTension],
+      [progressTexts.totalTimeUnderTension, 'duration', statistic.totalTimeUnderTension],
     ],
   };
 }

@@ -2,7 +2,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 import type { StatisticPrograms } from '#models/progress/statistics.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -31,10 +31,10 @@ export function sharePrograms(programs: StatisticPrograms): ShareContent {
             figure={formatWholeNumber(programs.total)}
             title={title}
             rows={[
-              [summariesTexts.shareableTotalVolume, 'number', programs.totalProgramVolume],
+              [sharingTexts.shareableTotalVolume, 'number', programs.totalProgramVolume],
               [workouts, 'numWorkouts', programs.totalProgramWorkouts],
               [commonTexts.totalDuration, 'duration', programs.totalDuration],
-              [summariesTexts.current, 'text', undefined, current],
+              [progressTexts.current, 'text', undefined, current],
             ]}
           />
         ),

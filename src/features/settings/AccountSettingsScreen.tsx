@@ -3,7 +3,6 @@ import { MembershipStatusChip } from '#design/figures/MembershipStatusChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { shopTexts } from '#l10n/shop.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -20,7 +19,7 @@ export function AccountSettingsScreen() {
   const hasMembership = isSubscriber && subscription !== undefined;
   const membership = {
     testKey: 'e2e:membership_item',
-    title: shopTexts.membership,
+    title: settingsTexts.membership,
     onTap: hasMembership ? () => goTo('membership', {}) : undefined,
     trailing: (
       <span className={css.status}>
@@ -43,12 +42,12 @@ export function AccountSettingsScreen() {
         activeOrders(orders).length === 0
           ? {
               testKey: 'e2e:link_wexal_order_item',
-              title: shopTexts.linkWexalOrder,
+              title: settingsTexts.linkWexalOrder,
               onTap: () => goTo('linkWexalOrderSettings', {}),
             }
           : {
               testKey: 'e2e:linked_wexal_orders_item',
-              title: shopTexts.linkedWexalOrders,
+              title: settingsTexts.linkedWexalOrders,
               onTap: () => goTo('linkedWexalOrders', {}),
             },
       ]}

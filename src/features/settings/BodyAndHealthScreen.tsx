@@ -70,7 +70,7 @@ export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
   const Weight = profileQuestions.weight.picker;
   return (
     <PageScaffold
-      title={commonTexts.bodyAndHealth}
+      title={settingsTexts.bodyAndHealth}
       leftAction={<HeaderTextAction label={commonTexts.cancel} onTap={close} />}
       rightActions={
         <HeaderTextAction

@@ -11,7 +11,6 @@ import { builderTexts } from '#l10n/builder.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { socialTexts } from '#l10n/social.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import { joinFirstAndLastName } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -80,7 +79,7 @@ export const settingsRows = ({
   },
   {
     testKey: 'e2e:body_and_health_item',
-    title: commonTexts.bodyAndHealth,
+    title: settingsTexts.bodyAndHealth,
     onTap: () => goTo('bodyAndHealth', {}),
   },
   {
@@ -90,7 +89,7 @@ export const settingsRows = ({
   },
   !isClinicAccount && {
     testKey: 'e2e:social_privacy_item',
-    title: socialTexts.socialPrivacy,
+    title: settingsTexts.socialPrivacy,
     onTap: () => goTo('privateSettings', {}),
   },
   {

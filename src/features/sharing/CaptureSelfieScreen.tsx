@@ -10,7 +10,6 @@ import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -61,7 +60,7 @@ export function CaptureSelfieScreen({ extra: workout, replace }: PageProps<'capt
   const [confirming, confirm] = useTask(async () => {
     const compose = () => composeSelfie(photo!, card.current, size);
     const selfie = await withProgress(compose).catch(() => undefined);
-    if (!selfie) return showAppSnackBar(summariesTexts.mediaShareError('save'));
+    if (!selfie) return showAppSnackBar(sharingTexts.mediaShareError('save'));
     const filter = kind && selfieCards[kind];
     logAnalyticsEvent('selfieFilterSelected', { filter });
     replace('shareSelfie', {

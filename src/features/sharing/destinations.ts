@@ -11,7 +11,6 @@ import {
 } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import { facebookIcon, instagramIcon } from './parts/appIcons.ts';
 import { storyPicture } from './parts/storyPicture.ts';
 
@@ -59,23 +58,21 @@ const story = (
   },
 });
 
-const { instagramStories, facebookStories, saveImage, share } = commonTexts;
-
 /** In the order of the share panel. */
 const destinations = {
   instagram: {
-    ...story('instagram', instagramStories, (card) => card),
+    ...story('instagram', sharingTexts.instagramStories, (card) => card),
     icon: instagramIcon,
     failure: () => sharingTexts.instagramStorySharingFailed,
   },
   facebook: {
-    ...story('facebook', facebookStories, storyPicture),
+    ...story('facebook', sharingTexts.facebookStories, storyPicture),
     icon: facebookIcon,
     iconColor: '#1976d2',
     failure: () => sharingTexts.facebookStorySharingFailed,
   },
   save: {
-    label: saveImage,
+    label: sharingTexts.saveImage,
     icon: Download,
     kind: 'save',
     isOffered: () => true,
@@ -84,7 +81,7 @@ const destinations = {
       return { success: true };
     },
     failure: (count) =>
-      count > 1 ? sharingTexts.imagesSavedFailed : summariesTexts.imageSavedFailed,
+      count > 1 ? sharingTexts.imagesSavedFailed : sharingTexts.imageSavedFailed,
     success: (count) => (count > 1 ? sharingTexts.imagesSaved : sharingTexts.imageSaved),
   },
   copy: {
@@ -96,16 +93,16 @@ const destinations = {
       await copyPicture(file!.content);
       return { success: true, destination: sharingTexts.copyImage };
     },
-    failure: () => summariesTexts.mediaShareError('copy'),
+    failure: () => sharingTexts.mediaShareError('copy'),
     success: () => sharingTexts.imageCopied,
   },
   share: {
-    label: share,
+    label: commonTexts.share,
     icon: Share,
     kind: 'share',
     isOffered: canSharePictures,
     send: shareFiles,
-    failure: () => summariesTexts.mediaShareError('share'),
+    failure: () => sharingTexts.mediaShareError('share'),
   },
 } satisfies Readonly<Record<string, Destination>>;
 

@@ -1,8 +1,8 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { copyText, shareLink } from '#host/sharing.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 
 async function tellFailure(give: () => Promise<unknown>): Promise<boolean> {
   try {
@@ -22,5 +22,5 @@ export const sendLink = (link: string, title: string) => tellFailure(() => share
 export const tryToCopy = (text: string) => tellFailure(() => copyText(text));
 
 export async function copyLink(link: string): Promise<void> {
-  if (await tryToCopy(link)) showAppSnackBar(browseTexts.linkCopied);
+  if (await tryToCopy(link)) showAppSnackBar(sharingTexts.linkCopied);
 }

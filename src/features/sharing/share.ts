@@ -2,7 +2,7 @@ import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import type { ShareAnswer } from '#host/sharing.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { DestinationName } from './destinations.ts';
 import { destinationOf } from './destinations.ts';
@@ -45,7 +45,7 @@ const numbered = (name: string, at: number): string =>
 /** Sends pictures, tells the member how it went, and counts it only if they really have gone. */
 export async function share(item: SharedPictures, to: DestinationName): Promise<boolean> {
   const { kind, send, success, failure } = destinationOf(to);
-  let problem = summariesTexts.mediaShareError(kind);
+  let problem = sharingTexts.mediaShareError(kind);
   try {
     const contents = await Promise.all(item.pictures);
     problem = failure(contents.length);

@@ -3,8 +3,8 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { canShareLinks, copyText, shareLink } from '#host/sharing.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 import type { PositiveEngagementType } from '#models/activity/survey.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
@@ -58,7 +58,7 @@ export async function shareContentLink(shared: SharedLink): Promise<boolean> {
       destination: destination || undefined,
       contentTitle: title,
     });
-    showAppSnackBar(isCopy(destination) ? browseTexts.linkCopied : shared.success);
+    showAppSnackBar(isCopy(destination) ? sharingTexts.linkCopied : shared.success);
     void recordPositiveEngagement(shared.engagement);
     return true;
   } catch (error) {

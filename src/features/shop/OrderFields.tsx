@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { onboardingTexts } from '#l10n/onboarding.ts';
+import { shopTexts } from '#l10n/shop.ts';
 import { onlyDigits, withoutSpace } from './claimOrder.ts';
 import css from './OrderFields.module.css';
 
@@ -22,8 +22,8 @@ export function OrderFields({ order, onChange, onSubmitted }: OrderFieldsProps) 
     <div className={css.fields}>
       <AppTextField
         autofocus
-        label={onboardingTexts.orderIDWithDescription}
-        placeholder={onboardingTexts.orderIDWithDescription}
+        label={shopTexts.orderIDWithDescription}
+        placeholder={shopTexts.orderIDWithDescription}
         value={order.orderId}
         onChange={(orderId) => onChange({ ...order, orderId })}
         filter={withoutSpace}
@@ -32,8 +32,8 @@ export function OrderFields({ order, onChange, onSubmitted }: OrderFieldsProps) 
       />
       <AppTextField
         ref={zipCodeField}
-        label={onboardingTexts.shippingZipCode}
-        placeholder={onboardingTexts.shippingZipCode}
+        label={shopTexts.shippingZipCode}
+        placeholder={shopTexts.shippingZipCode}
         value={order.zipCode}
         onChange={(zipCode) => onChange({ ...order, zipCode })}
         filter={onlyDigits}

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { onboardingTexts } from '#l10n/onboarding.ts';
+import { shopTexts } from '#l10n/shop.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -16,11 +16,11 @@ function problemIn(answer: ApiResponse): string | undefined {
   const { statusCode, isLocal, body } = answer;
   if (isSuccess(answer)) {
     const isOver = ['cancelled', 'refunded'].includes(textAt(body, 'status') ?? '');
-    return isOver ? onboardingTexts.orderCancelled : undefined;
+    return isOver ? shopTexts.orderCancelled : undefined;
   }
-  if (!isLocal && statusCode === 400) return onboardingTexts.userLimitReachedForOrder;
-  if (!isLocal && statusCode === 404) return onboardingTexts.orderNotFound;
-  return onboardingTexts.failedToLinkTheOrder;
+  if (!isLocal && statusCode === 400) return shopTexts.userLimitReachedForOrder;
+  if (!isLocal && statusCode === 404) return shopTexts.orderNotFound;
+  return shopTexts.failedToLinkTheOrder;
 }
 
 /** Links the order of a trainer to the member, or gives the reason why not. */

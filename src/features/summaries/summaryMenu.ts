@@ -9,7 +9,7 @@ import {
 } from '#features/programs/programMenuItems.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
 import { isProgramWorkout } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
@@ -49,7 +49,7 @@ const clipItems = ({ clips = [] }: SummaryMenuProps): readonly ActionMenuItem[] 
     ? []
     : [
         {
-          label: trainerLinkTexts.lumeroDownloadAllClips,
+          label: summariesTexts.lumeroDownloadAllClips,
           action: () => void saveAllClips(clips),
         },
       ];

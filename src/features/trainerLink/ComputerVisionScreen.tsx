@@ -5,7 +5,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useOnArrival } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formFeedbackTexts as texts } from '#l10n/formFeedback.ts';
+import { trainerLinkTexts as texts } from '#l10n/trainerLink.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './ComputerVisionScreen.module.css';

@@ -1,49 +1,46 @@
-import { summariesTexts } from '#l10n/summaries.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 
 type Article = 'a' | 'the' | 'none';
-type EquivalentName = Extract<
-  {
-    [Key in keyof typeof summariesTexts]: (typeof summariesTexts)[Key] extends string ? Key : never;
-  }[keyof typeof summariesTexts],
-  string
->;
+
+const texts = yearInReviewTexts;
 
 /** What weighs about as much as a member has lifted, from how many pounds on. */
-const equivalents: readonly (readonly [from: number, name: EquivalentName, article: Article])[] = [
-  [500, 'hotAirBalloon', 'a'],
-  [1_000, 'polarBear', 'a'],
-  [2_500, 'pickupTruck', 'a'],
-  [5_000, 'killerWhale', 'a'],
-  [10_000, 'schoolBus', 'a'],
-  [25_000, 'bulldozer', 'a'],
-  [50_000, 'humpBackWhale', 'a'],
-  [100_000, 'constructionCrane', 'a'],
-  [150_000, 'superyacht', 'a'],
-  [225_000, 'tenBigBens', 'none'],
-  [300_000, 'antarcticBlueWhale', 'a'],
-  [400_000, 'hollywoodSign', 'the'],
-  [500_000, 'oneHundredAndFiftyGiraffes', 'none'],
-  [650_000, 'threeHundredWildTibetanYaks', 'none'],
-  [800_000, 'twoStatuesOfLiberty', 'none'],
-  [1_000_000, 'miningExcavator', 'a'],
-  [1_500_000, 'thousandLeatherBackSeaTurtles', 'none'],
-  [2_000_000, 'giantSequoiaTree', 'a'],
-  [2_500_000, 'hundredThousandCorgis', 'none'],
-  [3_000_000, 'oneHundredAndFiftyHelicopters', 'none'],
-  [3_500_000, 'hundredCharterBuses', 'none'],
-  [4_000_000, 'spaceShuttle', 'the'],
-  [4_500_000, 'hundredBankVaultDoors', 'none'],
-  [5_000_000, 'twentyBlueWhales', 'none'],
-  [10_000_000, 'freightTrain', 'a'],
-  [15_000_000, 'spaceNeedle', 'the'],
-  [20_000_000, 'twentyFiveBoeing747Airplanes', 'none'],
+const equivalents: readonly (readonly [from: number, name: string, article: Article])[] = [
+  [500, texts.hotAirBalloon, 'a'],
+  [1_000, texts.polarBear, 'a'],
+  [2_500, texts.pickupTruck, 'a'],
+  [5_000, texts.killerWhale, 'a'],
+  [10_000, texts.schoolBus, 'a'],
+  [25_000, texts.bulldozer, 'a'],
+  [50_000, texts.humpBackWhale, 'a'],
+  [100_000, texts.constructionCrane, 'a'],
+  [150_000, texts.superyacht, 'a'],
+  [225_000, texts.tenBigBens, 'none'],
+  [300_000, texts.antarcticBlueWhale, 'a'],
+  [400_000, texts.hollywoodSign, 'the'],
+  [500_000, texts.oneHundredAndFiftyGiraffes, 'none'],
+  [650_000, texts.threeHundredWildTibetanYaks, 'none'],
+  [800_000, texts.twoStatuesOfLiberty, 'none'],
+  [1_000_000, texts.miningExcavator, 'a'],
+  [1_500_000, texts.thousandLeatherBackSeaTurtles, 'none'],
+  [2_000_000, texts.giantSequoiaTree, 'a'],
+  [2_500_000, texts.hundredThousandCorgis, 'none'],
+  [3_000_000, texts.oneHundredAndFiftyHelicopters, 'none'],
+  [3_500_000, texts.hundredCharterBuses, 'none'],
+  [4_000_000, texts.spaceShuttle, 'the'],
+  [4_500_000, texts.hundredBankVaultDoors, 'none'],
+  [5_000_000, texts.twentyBlueWhales, 'none'],
+  [10_000_000, texts.freightTrain, 'a'],
+  [15_000_000, texts.spaceNeedle, 'the'],
+  [20_000_000, texts.twentyFiveBoeing747Airplanes, 'none'],
 ];
 
 function articleFor(name: string, article: Article): string {
   if (article === 'none') return '';
-  if (article === 'the') return ` ${summariesTexts.articleThe}`;
-  const startsWithVowel = summariesTexts.vowels.includes(name.charAt(0).toLowerCase());
-  return ` ${startsWithVowel ? summariesTexts.articleAn : summariesTexts.articleA}`;
+  if (article === 'the') return ` ${texts.articleThe}`;
+  const startsWithVowel = commonTexts.vowels.includes(name.charAt(0).toLowerCase());
+  return ` ${startsWithVowel ? commonTexts.articleAn : commonTexts.articleA}`;
 }
 
 interface Equivalent {
@@ -56,6 +53,6 @@ interface Equivalent {
 export function equivalentForVolume(pounds: number): Equivalent | undefined {
   const row = equivalents.findLast(([from]) => pounds >= from);
   if (!row) return undefined;
-  const name = summariesTexts[row[1]];
-  return { lead: summariesTexts.equivalentOfLifting(articleFor(name, row[2])), name };
+  const [, name, article] = row;
+  return { lead: texts.equivalentOfLifting(articleFor(name, article)), name };
 }

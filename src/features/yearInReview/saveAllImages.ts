@@ -4,7 +4,8 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { savePicture } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 async function isSaved(content: Blob, at: number): Promise<boolean> {
@@ -28,7 +29,7 @@ export async function saveAllYearInReviewImages(
     pictures = await withProgress(() => drawing);
   } catch (error) {
     reportNonServerError(error);
-    showAppSnackBar(summariesTexts.mediaShareError('save'));
+    showAppSnackBar(sharingTexts.mediaShareError('save'));
     return;
   }
   if (visit.aborted) return;
@@ -42,6 +43,6 @@ export async function saveAllYearInReviewImages(
     });
   if (visit.aborted) return;
   const areAllSaved = !saved.includes(false);
-  showAppSnackBar(areAllSaved ? summariesTexts.allImagesSaved : summariesTexts.imageSavedFailed);
+  showAppSnackBar(areAllSaved ? yearInReviewTexts.allImagesSaved : sharingTexts.imageSavedFailed);
   if (saved.includes(true)) void recordPositiveEngagement('contentShared');
 }

@@ -1,7 +1,7 @@
 import type { Goal } from '#models/catalogue/goals.ts';
 import { commonTexts } from '../common.ts';
 import { formatWholeNumber } from '../format.ts';
-import { summariesTexts } from '../summaries.ts';
+import { goalsTexts } from '../goals.ts';
 import { trainerLinkTexts } from '../trainerLink.ts';
 
 interface KnownGoal {
@@ -14,7 +14,7 @@ interface KnownGoal {
 }
 
 const { volume, work } = commonTexts;
-const texts = summariesTexts;
+const texts = goalsTexts;
 
 /** The goals for which the app has words of its own. */
 const known: Readonly<Record<string, KnownGoal>> = {

@@ -6,8 +6,8 @@ import { tell } from '#design/layer/showAppModal.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { settingsTexts } from '#l10n/settings.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
@@ -54,7 +54,7 @@ export function NewTerms({ needed, accepted: before, close }: NewTermsProps) {
   const isReady = needed.every((type) => accepted.includes(type));
   return (
     <>
-      <p className={css.description}>{settingsTexts.termsOfServiceModalDescription}</p>
+      <p className={css.description}>{accountTexts.termsOfServiceModalDescription}</p>
       <Loaded load={load} value={documents.length === needed.length ? documents : undefined}>
         {(all) => (
           <>

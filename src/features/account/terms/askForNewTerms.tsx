@@ -3,7 +3,7 @@ import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppModal } from '#design/layer/AppModal.tsx';
 import { openDialog } from '#design/layer/openDialog.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { accountTexts } from '#l10n/account.ts';
 import { TermsOfServiceRecord } from '#models/account/terms.ts';
 import { requiredTerms } from '#models/account/termsValues.ts';
 import { list } from '#models/kernel/collections.ts';
@@ -29,8 +29,8 @@ async function unsignedDocuments(userId: string): Promise<readonly RequiredDocum
 /** Covers the app until the member has accepted all, or goes on to read a document. */
 function ask(needed: readonly RequiredDocument[], accepted: readonly RequiredDocument[]) {
   const title = needed.includes('terms-of-service')
-    ? homeTexts.termsOfServiceModalTitle
-    : homeTexts.privacyUpdatesModalTitle;
+    ? accountTexts.termsOfServiceModalTitle
+    : accountTexts.privacyUpdatesModalTitle;
   return openDialog<TermsStep>(
     (controls) => (
       <AppModal

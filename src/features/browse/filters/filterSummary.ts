@@ -1,6 +1,5 @@
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import type { OptionRole } from './filterIds.ts';
 import { roleOf } from './filterIds.ts';
@@ -15,7 +14,7 @@ const countWords: Partial<Record<OptionRole, string>> = {
   goals: commonTexts.goals,
   moreGoals: commonTexts.goals,
   types: browseTexts.types,
-  accessories: commonTexts.accessories,
+  accessories: browseTexts.accessories,
   formats: browseTexts.formats,
   articleCategories: browseTexts.categories,
 };
@@ -50,8 +49,8 @@ function minutesSummary(chosen: Items, { items }: FilterOption): string {
   if (chosen.length === items.length) return '';
   const ranges = chosen.map((item) => rangeOf(item, items)).reduce(joinRanges, []);
   const [{ low, high }] = ranges as [Range];
-  if (ranges.length === 1 && high === Infinity) return detailsTexts.minOrMore(String(low));
-  if (ranges.length === 1 && low === 0) return detailsTexts.minOrLess(String(high));
+  if (ranges.length === 1 && high === Infinity) return browseTexts.minOrMore(String(low));
+  if (ranges.length === 1 && low === 0) return browseTexts.minOrLess(String(high));
   const parts = ranges.map((range) => {
     if (range.low === 0) return `${range.high}-`;
     return range.high === Infinity ? `${range.low}+` : `${range.low} - ${range.high}`;

@@ -1,10 +1,8 @@
 import { accessoryName } from '#l10n/accessoryTexts.ts';
 import { browseTexts } from '#l10n/browse.ts';
-import { builderTexts } from '#l10n/builder.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { socialTexts } from '#l10n/social.ts';
 import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { movementAccessories } from '#models/catalogue/movementValues.ts';
@@ -50,7 +48,7 @@ const kinds = {
   },
   bodyRegion: {
     title: commonTexts.bodyRegion,
-    values: labelled(['upper', 'core', 'lower'], socialTexts.bodyRegionsByTargetArea),
+    values: labelled(['upper', 'core', 'lower'], browseTexts.bodyRegionsByTargetArea),
     isMultiple: true,
     valuesOf: ({ bodyRegion }) => [bodyRegion],
   },
@@ -65,7 +63,7 @@ const kinds = {
   },
   armAngle: {
     title: browseTexts.armPosition,
-    values: labelled(['low', 'middle', 'high'], builderTexts.armAngle),
+    values: labelled(['low', 'middle', 'high'], browseTexts.armAngle),
     valuesOf: ({ onMachineInfo }) => [onMachineInfo?.armAngle],
   },
   accessory: {

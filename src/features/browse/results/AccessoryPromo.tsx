@@ -5,6 +5,7 @@ import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { openContentGroups } from '#features/home/openContentGroups.ts';
 import type { PromotedAccessory } from '#features/shop/promotedAccessories.ts';
 import { accessoryFilm, openAccessoryShop } from '#features/shop/promotedAccessories.ts';
+import { browseTexts } from '#l10n/browse.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
 import { useVisit } from '#navigation/pageLife.ts';
@@ -33,9 +34,9 @@ const promos: readonly Promo[] = [
   {
     accessory: 'ankleStraps',
     filterIds: [ANKLE_STRAPS],
-    title: homeTexts.ankleStrapsAreHere,
-    subtitle: homeTexts.wexalAnkleStrapsShortDescription,
-    action: homeTexts.seeThemInAction,
+    title: browseTexts.ankleStrapsAreHere,
+    subtitle: browseTexts.wexalAnkleStrapsShortDescription,
+    action: browseTexts.seeThemInAction,
   },
 ];
 

@@ -2,8 +2,8 @@ import { sendGet } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { TileRow } from '#features/content/TileRow.tsx';
+import { browseTexts } from '#l10n/browse.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { golfProTips, selectGolf } from '../exploreRequests.ts';
 
@@ -13,7 +13,7 @@ export function GolfProTips() {
   const total = useFromStore((state) => state.exploreOnTheGoGolfProTipsTotal) ?? 0;
   const itemId = useFromStore((state) => selectGolf(state)?.filterItemId);
   if (tiles.length === 0 || itemId === undefined) return undefined;
-  const title = homeTexts.golfProTips;
+  const title = browseTexts.golfProTips;
   return (
     <Section title={`${title} (${formatWholeNumber(total)})`}>
       <TileRow

@@ -15,7 +15,6 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
 import { TargetWorkoutType, type Workout } from '#models/catalogue/workout.ts';
@@ -43,8 +42,8 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
   const title = workout.title ?? '';
   const about = {
     kind: 'text',
-    title: playerTexts.aboutThisWorkout,
-    text: playerTexts.dailyLiftDescription,
+    title: builderTexts.aboutThisWorkout,
+    text: builderTexts.dailyLiftDescription,
   } as const;
   const { estimatedVolume: pounds } = workout;
   return {

@@ -6,11 +6,9 @@ import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
-import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -38,7 +36,7 @@ function repsLabel(
   { movementSide }: MovementForm,
 ): string {
   if (isAlternating) return summariesTexts.totalReps('titleCase');
-  return isTwoSided ? progressTexts.repsPerSide(movementSide ?? 'both') : commonTexts.reps;
+  return isTwoSided ? detailsTexts.repsPerSide(movementSide ?? 'both') : commonTexts.reps;
 }
 
 const secondsLabel = ({ isTwoSided }: Movement): string =>
@@ -88,7 +86,7 @@ function AllSetsToggle({
   values,
 }: Omit<SettingsProps, 'movement'> & { readonly values: readonly number[] }) {
   const { allSetsShown } = form;
-  const label = allSetsShown ? browseTexts.hideAllSets : browseTexts.showAllSets;
+  const label = allSetsShown ? builderTexts.hideAllSets : builderTexts.showAllSets;
   const canToggle = values.length > 1 && !(allSetsShown && new Set(values).size > 1);
   return (
     <AppButton

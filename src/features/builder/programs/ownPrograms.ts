@@ -2,7 +2,6 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import { Program } from '#models/catalogue/program.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -37,7 +36,7 @@ export async function createProgram(fromWhere: string): Promise<void> {
 /** Asks first: a program of one's own is on this phone alone. */
 export async function deleteProgram({ id, name, publishState }: Program): Promise<void> {
   const isSure = await showAppModal<boolean>({
-    title: programsTexts.deleteProgramQuestion,
+    title: builderTexts.deleteProgramQuestion,
     message: builderTexts.deleteDialogContent(name),
     buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
   });

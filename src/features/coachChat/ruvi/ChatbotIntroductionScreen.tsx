@@ -13,7 +13,6 @@ import { useWhen } from '#design/screen/useWhen.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { openLinkInDocument } from '#features/account/terms/openLinkInDocument.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -53,7 +52,7 @@ function Content({ page }: { readonly page: IntroductionPage }) {
     case 'introducingRuvi':
       return (
         <div className={css.persona}>
-          <p className={css.introducing}>{homeTexts.introducing}</p>
+          <p className={css.introducing}>{coachChatTexts.introducing}</p>
           <h1 className={css.name}>{page.title}</h1>
           <BetaBadge isSolid />
           <p className={css.about}>{page.text}</p>

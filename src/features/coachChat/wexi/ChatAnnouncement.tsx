@@ -7,7 +7,6 @@ import { PageHeading } from '#design/text/PageHeading.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { BetaBadge } from '../parts/BetaBadge.tsx';
 import { ChatOrb } from '../parts/ChatOrb.tsx';
 import { TextWithFeedbackEmail } from '../parts/TextWithFeedbackEmail.tsx';
@@ -17,7 +16,7 @@ import { explanations } from './explanations.ts';
 const Introduction = () => (
   <div className={css.introduction}>
     <BetaBadge />
-    <p className={css.introducing}>{homeTexts.introducing}</p>
+    <p className={css.introducing}>{coachChatTexts.introducing}</p>
     <ChatOrb size={120} state="present" />
     <PageHeading className={css.name}>{coachChatTexts.wexi}</PageHeading>
     <p className={css.about}>{coachChatTexts.chatbotAnnoucementDescription}</p>

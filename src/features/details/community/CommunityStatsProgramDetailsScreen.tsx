@@ -1,5 +1,5 @@
 import { useLoad } from '#design/screen/useLoad.ts';
-import { socialTexts } from '#l10n/social.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -16,7 +16,7 @@ export function CommunityStatsProgramDetailsScreen({
       title={useFromStore((state) => state.programs?.get(programId)?.name)}
       load={useLoad(loadProgramCommunity, useMemberId(), programId)}
       stats={useFromStore((state) => state.programsCommunityStats?.get(programId))}
-      summary={socialTexts.followingsJoinedThisProgram}
+      summary={detailsTexts.followingsJoinedThisProgram}
       context="communityProgram"
       testKey="community-stats-program-details-screen"
     />

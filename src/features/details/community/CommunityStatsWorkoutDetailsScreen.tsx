@@ -1,5 +1,5 @@
 import { useLoad } from '#design/screen/useLoad.ts';
-import { socialTexts } from '#l10n/social.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -20,7 +20,7 @@ export function CommunityStatsWorkoutDetailsScreen({
   liveWorkoutId,
 }: PageProps<'communityStatsWorkoutDetails'>) {
   const live = useFromStore((state) => findLiveSession(state, { workoutId, liveWorkoutId }));
-  const { nFriendsJoinedThisWorkout, nFriendsCompletedThisWorkout } = socialTexts;
+  const { nFriendsJoinedThisWorkout, nFriendsCompletedThisWorkout } = detailsTexts;
   return (
     <CommunityPage
       title={useFromStore((state) => state.workouts?.get(workoutId)?.title)}

@@ -4,14 +4,13 @@ import { Section } from '#design/screen/Section.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import css from './CadenceSection.module.css';
 
 /** How often to train in a program, and on which days of a week. */
 export function CadenceSection({ program }: { readonly program: Program }) {
   const { id, weeks, workoutsPerWeek, cadence = [] } = program;
-  const phrase = programsTexts.cadenceExplanationDetailsHighlighted(weeks, workoutsPerWeek).trim();
+  const phrase = detailsTexts.cadenceExplanationDetailsHighlighted(weeks, workoutsPerWeek).trim();
   return (
     <Section title={detailsTexts.recommendedWeeklyCadence}>
       <p className={css.weeks}>X{commonTexts.numWeeks(weeks)}</p>
@@ -32,7 +31,7 @@ export function CadenceSection({ program }: { readonly program: Program }) {
         </ol>
       )}
       <HighlightedPhrasesText
-        text={programsTexts.cadenceExplanationDetails(weeks, workoutsPerWeek)}
+        text={detailsTexts.cadenceExplanationDetails(weeks, workoutsPerWeek)}
         phrases={[{ text: phrase }]}
       />
     </Section>

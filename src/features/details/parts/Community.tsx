@@ -1,5 +1,6 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AvatarStack } from '#design/cards/AvatarStack.tsx';
+import { detailsTexts } from '#l10n/details.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
@@ -18,7 +19,9 @@ export function WorkoutFriends({ workoutId, live }: WorkoutFriendsProps) {
   const stats = useWorkoutCommunity(workoutId, live);
   const { topFollowings = [], followingCount = topFollowings.length } = stats ?? {};
   if (topFollowings.length === 0) return null;
-  const label = (live ? socialTexts.nFriendsJoined : socialTexts.nFriendsCompleted)(followingCount);
+  const label = (live ? detailsTexts.nFriendsJoined : socialTexts.nFriendsCompleted)(
+    followingCount,
+  );
   const open = () =>
     goTo('communityStatsWorkoutDetails', {
       workoutId,
@@ -45,11 +48,11 @@ export function ProgramCommunity({ programId, stats }: ProgramCommunityProps) {
     <div data-testid="e2e:program-community-stats-container" className={css.community}>
       <p>
         <span className={css.count}>{formatWholeNumber(globalCount)}</span>
-        <span className={css.caption}>{socialTexts.currentlyJoined}</span>
+        <span className={css.caption}>{detailsTexts.currentlyJoined}</span>
       </p>
       {followingCount > 0 && (
         <Tappable
-          label={socialTexts.nFriendsJoined(followingCount)}
+          label={detailsTexts.nFriendsJoined(followingCount)}
           onTap={() => goTo('communityStatsProgramDetails', { programId })}
         >
           <AvatarStack members={topFollowings} count={followingCount} size={28} />

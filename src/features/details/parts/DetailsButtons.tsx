@@ -9,7 +9,6 @@ import { toggleLiveSignUp } from '#features/programs/live/liveSignUp.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { DetailsButton, Origin } from '../DetailsView.ts';
 import {
@@ -39,7 +38,7 @@ const destinations: Partial<Record<DetailsButton['kind'], string>> = {
 
 /** The receivers know some buttons by one page, wherever they stand. */
 const screenTitles: Partial<Record<DetailsButton['kind'], string>> = {
-  start: commonTexts.workoutDetails,
+  start: detailsTexts.workoutDetails,
   createCustom: 'Workout Summary',
 };
 
@@ -73,7 +72,7 @@ interface ButtonProps {
 function Button({ button, origin, kind, place }: ButtonProps) {
   const [running, run] = useTask(() => act(button, origin, place));
   const isSignedUp = button.kind === 'signUp' && button.isSignedUp;
-  const label = isSignedUp ? programsTexts.signedUp : labels[button.kind];
+  const label = isSignedUp ? detailsTexts.signedUp : labels[button.kind];
   const icon = isSignedUp ? Check : icons[button.kind];
   const cta = {
     buttonText: label,
@@ -103,7 +102,7 @@ interface DetailsButtonsProps {
 export const DetailsButtons = ({
   buttons,
   origin,
-  place = commonTexts.workoutDetails,
+  place = detailsTexts.workoutDetails,
 }: DetailsButtonsProps) => (
   <div className={css.buttons}>
     {buttons.map((button, at) => (

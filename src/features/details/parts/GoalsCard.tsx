@@ -9,7 +9,7 @@ import { openArticle } from '#features/articles/openArticle.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import type { ContentTrainingEffectGoal } from '#models/catalogue/goals.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -78,7 +78,7 @@ const selectMemberGoals = createMemoizedSelector(
 
 const Legend = ({ focusArea, interests }: MemberGoals) => (
   <span className={css.legend}>
-    {focusArea && <span className={css.focusArea}>{summariesTexts.focusArea}</span>}
+    {focusArea && <span className={css.focusArea}>{goalsTexts.focusArea}</span>}
     {interests.size > 0 && <span className={css.interest}>{detailsTexts.interest}</span>}
   </span>
 );

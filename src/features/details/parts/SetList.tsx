@@ -4,7 +4,6 @@ import { Section } from '#design/screen/Section.tsx';
 import { SetModeChips } from '#features/content/SetModeChips.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import type { SetModeKind } from '#models/activity/setModes.ts';
 import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -21,7 +20,7 @@ interface GoalProps {
 
 function Goal({ set, isTwoSided }: GoalProps) {
   const { prescribedReps, prescribedDuration = 0, movementSide = 'both' } = set;
-  const { repsPerSide, secsPerSide } = progressTexts;
+  const { repsPerSide, secsPerSide } = detailsTexts;
   return prescribedReps === undefined ? (
     <StatValueWithLabel
       value={String(prescribedDuration)}

@@ -6,7 +6,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { programsTexts } from '#l10n/programs.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -33,7 +33,7 @@ export function ProgramCoachesScreen({ programId }: PageProps<'programCoaches'>)
       <Loaded load={coaches.value ? load : coaches.load} value={known}>
         {(all) => (
           <>
-            <p className={css.summary}>{programsTexts.coachesInThisProgram(all.length)}</p>
+            <p className={css.summary}>{detailsTexts.coachesInThisProgram(all.length)}</p>
             {all.map((coach) => (
               <ListRow
                 key={coach.id}

@@ -1,14 +1,14 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
-import { programsTexts } from '#l10n/programs.ts';
+import { detailsTexts } from '#l10n/details.ts';
 
 /** Stands in the place of a program that can't be joined any more, and leads on to others. */
 export const ProgramUnavailable = () => (
   <EmptyState
-    title={programsTexts.programUnavailable}
-    subtitle={programsTexts.programUnavailableDescription}
+    title={detailsTexts.programUnavailable}
+    subtitle={detailsTexts.programUnavailableDescription}
   >
-    <AppButton label={programsTexts.browsePrograms} onTap={() => openExplore('program')} />
+    <AppButton label={detailsTexts.browsePrograms} onTap={() => openExplore('program')} />
   </EmptyState>
 );

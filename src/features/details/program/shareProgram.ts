@@ -2,7 +2,7 @@ import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { programsTexts } from '#l10n/programs.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';
 
 /** Lets the member send a program to others. */
@@ -14,7 +14,7 @@ export const shareProgram = ({ id, name }: Program): void =>
         title: name,
         place: commonTexts.programDetails,
         engagement: 'programShared',
-        success: programsTexts.programHasBeenShared,
-        failure: programsTexts.failedToShareProgram,
+        success: detailsTexts.programHasBeenShared,
+        failure: detailsTexts.failedToShareProgram,
       }),
   );

@@ -1,7 +1,7 @@
 import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -39,7 +39,7 @@ export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkout
       load={load}
       extras={extras}
       origin={origin}
-      place={commonTexts.workoutDetails}
+      place={detailsTexts.workoutDetails}
       gone={hasGone && <WorkoutUnavailable isCustom />}
     />
   );

@@ -15,9 +15,6 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { programsTexts } from '#l10n/programs.ts';
-import { settingsTexts } from '#l10n/settings.ts';
-import { socialTexts } from '#l10n/social.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { closePage, goBack } from '#navigation/navigator.ts';
@@ -54,8 +51,8 @@ const Thanks = ({ onClose }: { readonly onClose: () => void }) => (
     <span className={css.mark}>
       <Icon of={Check} size={16} />
     </span>
-    <h2 className={css.headline}>{socialTexts.reportSubmittedHeadline.trim()}</h2>
-    <p className={css.copy}>{socialTexts.reportSubmittedCopy}</p>
+    <h2 className={css.headline}>{detailsTexts.reportSubmittedHeadline.trim()}</h2>
+    <p className={css.copy}>{detailsTexts.reportSubmittedCopy}</p>
     <AppButton label={commonTexts.close} onTap={onClose} />
   </div>
 );
@@ -81,7 +78,7 @@ export function ReportIssueScreen({ sharingRecordId }: PageProps<'reportIssue'>)
       await sendReport(sharingRecordId, { categoryId, reason: typed || chosen?.display });
       setSent(true);
     } catch (error) {
-      showAppSnackBar(settingsTexts.failedToSendReport);
+      showAppSnackBar(detailsTexts.failedToSendReport);
       throw error;
     }
   });
@@ -103,8 +100,8 @@ export function ReportIssueScreen({ sharingRecordId }: PageProps<'reportIssue'>)
         />
       }
     >
-      <h2 className={css.headline}>{socialTexts.reportingScreenHeadline.trim()}</h2>
-      <p className={css.copy}>{programsTexts.reportingScreenSubtitle}</p>
+      <h2 className={css.headline}>{detailsTexts.reportingScreenHeadline.trim()}</h2>
+      <p className={css.copy}>{detailsTexts.reportingScreenSubtitle}</p>
       <ChoiceGroup label={detailsTexts.reportAnIssue} className={css.reasons}>
         {reasons.map(({ id, name = '', display }) => (
           <RadioRow
@@ -116,8 +113,8 @@ export function ReportIssueScreen({ sharingRecordId }: PageProps<'reportIssue'>)
         ))}
       </ChoiceGroup>
       <AppTextField
-        label={socialTexts.reportingChoice3}
-        placeholder={socialTexts.typeYourReport}
+        label={detailsTexts.reportingChoice3}
+        placeholder={detailsTexts.typeYourReport}
         value={text}
         onChange={setText}
         autoCapitalize="sentences"

@@ -5,7 +5,6 @@ import { openHint } from '#design/layer/openHint.tsx';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
-import { builderTexts } from '#l10n/builder.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -53,8 +52,8 @@ function useSharingHint(button: RefObject<Element | null>, { id = '', type, user
         onShown: () => writePreference(TOLD, [...toldIds(), id].join(',')),
       }
     : {
-        title: builderTexts.tapToShare,
-        text: builderTexts.sendThisWorkoutToYourFriends,
+        title: detailsTexts.tapToShare,
+        text: detailsTexts.sendThisWorkoutToYourFriends,
         onShown: () => void saveSeen('hasSeenShareCustomWorkoutToolTip'),
       };
   const isNews = isDisabled ? !toldIds().includes(id) : !hasSeen;

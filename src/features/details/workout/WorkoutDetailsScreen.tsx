@@ -4,7 +4,7 @@ import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { isWaiting } from '#features/programs/live/liveSignUp.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
@@ -76,7 +76,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
       load={load}
       extras={extras}
       origin={origin}
-      place={commonTexts.workoutDetails}
+      place={detailsTexts.workoutDetails}
       gone={gone}
     >
       {liveWorkoutId !== undefined && (

@@ -50,7 +50,7 @@ export async function editCustomWorkout(id: string, fromWhere: string | undefine
   const { error } = commonTexts;
   if (!answers.every(isSuccess)) return tell(error, builderTexts.customWorkoutsLoadingError);
   const workout = bodyOf(answers[0], Workout);
-  if (workout.publishState === 'archived') return tell(error, builderTexts.workoutDoesNotExist);
+  if (workout.publishState === 'archived') return tell(error, detailsTexts.workoutDoesNotExist);
   if (await mayBeginAnew())
     replacePage(page, 'workoutDraft', { title: workout.title, fromWhere, extra: workout });
 }
@@ -101,18 +101,18 @@ export async function addSharedWorkout(sharingRecordId: string, workout: Workout
   const workoutId = textAt(answer.body, 'id');
   if (!isSuccess(answer) || workoutId === undefined) {
     const reason = isRefused && errorTextOf(answer);
-    return tell(commonTexts.error, reason || builderTexts.addCustomWorkoutError);
+    return tell(commonTexts.error, reason || detailsTexts.addCustomWorkoutError);
   }
   logCreated(workoutId, workout);
   openHomeTab('workoutBuilder');
   goTo('workoutDetails', { workoutId, fullScreenDialog: true });
-  showAppSnackBar(builderTexts.workoutHasBeenAdded);
+  showAppSnackBar(detailsTexts.workoutHasBeenAdded);
 }
 
 /** Asks before the page of a shared workout closes: only the link leads back to it. */
 export const confirmDiscard = async (): Promise<boolean> =>
   (await showAppModal<boolean>({
-    title: builderTexts.discardSharedCustomWorkoutTitle,
-    message: builderTexts.discardSharedCustomWorkoutDescription,
+    title: detailsTexts.discardSharedCustomWorkoutTitle,
+    message: detailsTexts.discardSharedCustomWorkoutDescription,
     buttons: [{ label: builderTexts.discard, action: () => true }, { label: commonTexts.cancel }],
   })) === true;

@@ -6,8 +6,7 @@ import { withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
-import { builderTexts } from '#l10n/builder.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
@@ -73,7 +72,7 @@ export async function shareWorkout(
     ? await withProgress(() => publishOwn(workout))
     : { link: buildAppShareLink(['workoutDetails', id, ...(live ? [live.id] : [])], undefined) };
   if (refusal) return refusal;
-  const failure = builderTexts.failedToShareWorkout;
+  const failure = detailsTexts.failedToShareWorkout;
   if (link === undefined) {
     showAppSnackBar(failure);
     return undefined;
@@ -81,9 +80,9 @@ export async function shareWorkout(
   const isShared = await shareContentLink({
     link,
     title,
-    place: commonTexts.workoutDetails,
+    place: detailsTexts.workoutDetails,
     engagement: 'workoutShared',
-    success: builderTexts.workoutHasBeenShared,
+    success: detailsTexts.workoutHasBeenShared,
     failure,
   });
   return isShared ? 'shared' : undefined;

@@ -5,7 +5,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { isHealthKitConnected } from '#host/healthStore.ts';
-import { settingsTexts } from '#l10n/settings.ts';
+import { devicesTexts } from '#l10n/devices.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
@@ -44,16 +44,16 @@ const Direction = ({ isOn, title, text, highlight = '' }: DirectionProps) => (
 );
 
 const steps = [
-  [settingsTexts.appleHealthInstructions1, settingsTexts.appleHealthInstructionsHighlight1],
-  [settingsTexts.appleHealthInstructions2, settingsTexts.appleHealthInstructionsHighlight2],
-  [settingsTexts.appleHealthInstructions3, settingsTexts.appleHealthInstructionsHighlight3],
-  [settingsTexts.appleHealthInstructions4, settingsTexts.appleHealthInstructionsHighlight4],
-  [settingsTexts.appleHealthInstructions5, settingsTexts.appleHealthInstructionsHighlight5],
+  [devicesTexts.appleHealthInstructions1, devicesTexts.appleHealthInstructionsHighlight1],
+  [devicesTexts.appleHealthInstructions2, devicesTexts.appleHealthInstructionsHighlight2],
+  [devicesTexts.appleHealthInstructions3, devicesTexts.appleHealthInstructionsHighlight3],
+  [devicesTexts.appleHealthInstructions4, devicesTexts.appleHealthInstructionsHighlight4],
+  [devicesTexts.appleHealthInstructions5, devicesTexts.appleHealthInstructionsHighlight5],
 ] as const;
 
 const Instructions = () => (
   <section className={css.instructions}>
-    <h2 className={css.heading}>{settingsTexts.appleHealthInstructionTileTitle}</h2>
+    <h2 className={css.heading}>{devicesTexts.appleHealthInstructionTileTitle}</h2>
     <ol>
       {steps.map(([text, highlight]) => (
         <li key={text}>
@@ -89,36 +89,36 @@ export function AppleHealthStatus() {
         isOn={write}
         {...(write
           ? {
-              title: settingsTexts.appleHealthWriteConnectedTitle,
-              text: settingsTexts.appleHealthWriteConnectedDescription,
+              title: devicesTexts.appleHealthWriteConnectedTitle,
+              text: devicesTexts.appleHealthWriteConnectedDescription,
             }
           : {
-              title: settingsTexts.appleHealthWriteDisconnectedTitle,
-              text: settingsTexts.appleHealthWriteDisconnectedDescription,
+              title: devicesTexts.appleHealthWriteDisconnectedTitle,
+              text: devicesTexts.appleHealthWriteDisconnectedDescription,
             })}
       />
       <Direction
         isOn={read}
         {...(read
           ? {
-              title: settingsTexts.appleHealthReadConnectedTitle,
-              text: settingsTexts.appleHealthReadConnectedDescription,
+              title: devicesTexts.appleHealthReadConnectedTitle,
+              text: devicesTexts.appleHealthReadConnectedDescription,
             }
           : {
-              title: settingsTexts.appleHealthReadDisconnectedTitle,
-              text: settingsTexts.appleHealthReadDisconnectedDescription,
-              highlight: settingsTexts.appleHealthReadDisconnectedDescriptionHighlight,
+              title: devicesTexts.appleHealthReadDisconnectedTitle,
+              text: devicesTexts.appleHealthReadDisconnectedDescription,
+              highlight: devicesTexts.appleHealthReadDisconnectedDescriptionHighlight,
             })}
       />
       {!(write && read) && <Instructions />}
       {read && (
         <section>
           <TextActionButton
-            label={settingsTexts.deleteExternalActivities}
+            label={devicesTexts.deleteExternalActivities}
             color="red"
             onTap={() => void confirmExternalActivitiesDeletion(userId)}
           />
-          <p className={css.note}>{settingsTexts.deleteExternalActivitiesNote}</p>
+          <p className={css.note}>{devicesTexts.deleteExternalActivitiesNote}</p>
         </section>
       )}
     </div>

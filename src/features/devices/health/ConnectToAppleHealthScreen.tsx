@@ -13,7 +13,7 @@ import {
   requestHealthKitAuthorization,
   shouldRequestHealthKit,
 } from '#host/healthStore.ts';
-import { settingsTexts } from '#l10n/settings.ts';
+import { devicesTexts } from '#l10n/devices.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -28,15 +28,15 @@ const QUICK_MS = 1_000;
 const Done = () => <CircleIconBadge icon={Check} color="#000000" background="var(--accentGreen)" />;
 
 const points = [
-  settingsTexts.connectToAppleHealthExplanation1,
-  settingsTexts.connectToAppleHealthExplanation2,
-  settingsTexts.connectToAppleHealthExplanation3,
+  devicesTexts.connectToAppleHealthExplanation1,
+  devicesTexts.connectToAppleHealthExplanation2,
+  devicesTexts.connectToAppleHealthExplanation3,
 ];
 
 const Introduction = () => (
   <div className={css.parts}>
     <ConnectionPicture write read />
-    <h1 className={css.title}>{settingsTexts.connectToAppleHealthTitle}</h1>
+    <h1 className={css.title}>{devicesTexts.connectToAppleHealthTitle}</h1>
     <ul className={css.points}>
       {points.map((point) => (
         <li key={point}>
@@ -64,15 +64,15 @@ export function ConnectToAppleHealthScreen({ close }: PageProps<'connectToAppleH
     const wasAsked = performance.now() - began >= QUICK_MS;
     if (isGranted) storeActions().connectedToHealthApp(now());
     if (visit.aborted) return;
-    if (isGranted) void reportConnected(settingsTexts.appleHealth, { appleHealth: true });
+    if (isGranted) void reportConnected(devicesTexts.appleHealth, { appleHealth: true });
     if (wasAsked && (await isHealthKitConnected())) close();
     else setAnswered(true);
   });
   const isIntroduction = question.result === true && !isAnswered;
-  const { connectAppleHealth } = settingsTexts;
+  const { connectAppleHealth } = devicesTexts;
   return (
     <PageScaffold
-      title={settingsTexts.appleHealth}
+      title={devicesTexts.appleHealth}
       testKey="e2e:connect_to_apple_health_screen"
       bottom={
         isIntroduction && (

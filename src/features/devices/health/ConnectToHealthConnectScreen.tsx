@@ -29,28 +29,28 @@ import {
 import { healthPermissionGroups, isAmong } from './healthPermissions.ts';
 
 const recordLabels: Readonly<Record<HealthConnectRecord, string>> = {
-  height: settingsTexts.healthConnectHeightPermission,
-  weight: settingsTexts.healthConnectWeightPermission,
-  exerciseSession: settingsTexts.healthConnectExerciseSessionPermission,
-  totalCaloriesBurned: settingsTexts.healthConnectTotalCaloriesBurnedPermission,
-  heartRate: settingsTexts.healthConnectHeartRatePermission,
+  height: devicesTexts.healthConnectHeightPermission,
+  weight: devicesTexts.healthConnectWeightPermission,
+  exerciseSession: devicesTexts.healthConnectExerciseSessionPermission,
+  totalCaloriesBurned: devicesTexts.healthConnectTotalCaloriesBurnedPermission,
+  heartRate: devicesTexts.healthConnectHeartRatePermission,
 };
 const accessLabels = {
-  read: settingsTexts.healthConnectReadPermission,
-  write: settingsTexts.healthConnectWritePermission,
+  read: devicesTexts.healthConnectReadPermission,
+  write: devicesTexts.healthConnectWritePermission,
 };
 
 function showPrivacyNotice(): void {
   const closing = new AbortController();
   const { healthConnectPrivacyNotice: notice, healthConnectLimitedUseRequirements: link } =
-    settingsTexts;
+    devicesTexts;
   const openPolicy = () => {
     closing.abort();
     openExternalUrl(healthConnectPolicyAddress());
   };
   void showAppModal(
     {
-      title: settingsTexts.privacyNotice,
+      title: devicesTexts.privacyNotice,
       body: (
         <HighlightedPhrasesText
           text={notice + link}
@@ -129,10 +129,10 @@ export function ConnectToHealthConnectScreen() {
         {!hasNativeShell() && <p className={css.text}>{devicesTexts.healthConnectElsewhere}</p>}
         {hasNativeShell() && !available.result && (
           <>
-            <p className={css.text}>{settingsTexts.healthConnectNotInstalledExplanation1}</p>
-            <p className={css.text}>{settingsTexts.healthConnectNotInstalledExplanation2}</p>
+            <p className={css.text}>{devicesTexts.healthConnectNotInstalledExplanation1}</p>
+            <p className={css.text}>{devicesTexts.healthConnectNotInstalledExplanation2}</p>
             <Action
-              label={settingsTexts.getHealthConnectApp}
+              label={devicesTexts.getHealthConnectApp}
               onTap={() => void requestHealthConnectInstall()}
             />
           </>
@@ -142,7 +142,7 @@ export function ConnectToHealthConnectScreen() {
             {isConnected ? (
               <Permissions granted={granted} />
             ) : (
-              <p className={css.text}>{settingsTexts.healthConnectExplanation}</p>
+              <p className={css.text}>{devicesTexts.healthConnectExplanation}</p>
             )}
             {!isComplete && (
               <Action
@@ -152,7 +152,7 @@ export function ConnectToHealthConnectScreen() {
               />
             )}
             <Action
-              label={settingsTexts.manageAccess}
+              label={devicesTexts.manageAccess}
               kind={isComplete ? 'primary' : 'secondary'}
               onTap={() => void openHealthConnectManageData()}
             />
@@ -167,7 +167,7 @@ export function ConnectToHealthConnectScreen() {
           </>
         )}
         <AppButton
-          label={settingsTexts.privacyNotice}
+          label={devicesTexts.privacyNotice}
           kind="text"
           minWidth={216}
           onTap={showPrivacyNotice}

@@ -29,8 +29,8 @@ async function deleteExternalActivities(userId: string): Promise<void> {
 /** Lets the member take back all that other apps have told of them. */
 export const confirmExternalActivitiesDeletion = (userId: string) =>
   showAppModal<void>({
-    title: settingsTexts.externalActivitiesDeletionRequestTitle,
-    message: settingsTexts.externalActivitiesDeletionRequestDescription,
+    title: devicesTexts.externalActivitiesDeletionRequestTitle,
+    message: devicesTexts.externalActivitiesDeletionRequestDescription,
     buttons: [
       {
         label: settingsTexts.yesDelete,

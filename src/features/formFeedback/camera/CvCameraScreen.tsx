@@ -4,8 +4,8 @@ import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { playerTexts } from '#l10n/player.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
@@ -19,8 +19,8 @@ import { WorkoutOver } from './parts/WorkoutOver.tsx';
 
 const wantsToExit = () =>
   showAppModal({
-    title: trainerLinkTexts.exitWexalLumeroTitle,
-    message: trainerLinkTexts.exitWexalLumeroDescription,
+    title: formFeedbackTexts.exitWexalLumeroTitle,
+    message: formFeedbackTexts.exitWexalLumeroDescription,
     buttons: [{ label: playerTexts.exit, action: () => true }],
   });
 

@@ -13,7 +13,6 @@ import { browseTexts } from '#l10n/browse.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
@@ -55,7 +54,7 @@ export function CvConsentPaneScreen({ close, replace }: PageProps<'cvConsentPane
     if (visit.aborted) return true;
     if (isSigned) goOn();
     else if (areLoaded) setLoading(false);
-    else showAppSnackBar(trainerLinkTexts.failedToFetchTheTermsAndConditions);
+    else showAppSnackBar(formFeedbackTexts.failedToFetchTheTermsAndConditions);
     return areLoaded;
   };
   const open = useEffectEvent(async () => {

@@ -3,14 +3,14 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { formCamera } from '#host/formCamera.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { playerTexts } from '#l10n/player.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import type { SaveWorkoutTimeLapseRequest } from '#models/devices/trainerLink.ts';
 
 const wantsTimeLapse = (until: AbortSignal) =>
   showAppModal(
     {
-      title: playerTexts.saveWorkoutTimeLapseDialogTitle,
+      title: formFeedbackTexts.saveWorkoutTimeLapseDialogTitle,
       buttons: [
         { label: playerTexts.yes, action: () => true },
         { label: commonTexts.cancel, action: () => false },
@@ -29,7 +29,7 @@ export async function offerTimeLapse(
   try {
     await formCamera.saveTimeLapseRecording(workoutName);
   } catch {
-    showAppSnackBar(trainerLinkTexts.videoSavedFailed);
+    showAppSnackBar(formFeedbackTexts.videoSavedFailed);
     return false;
   }
   void recordPositiveEngagement('finishedLumeroWorkout');

@@ -1,5 +1,4 @@
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import type { CameraPreviewInfo } from '#models/devices/trainerLink.ts';
 
 /** Why the trainer can't judge what the camera sees. */
@@ -51,7 +50,7 @@ export const cameraSetUpProblemText = (error: CameraSetupError): string =>
 /** Tells the trainer how the member stands. Trainers know the message by its very blanks. */
 export function cameraStateMessage(tracking: SetupTracking, error: CameraSetupError): string {
   const isWrong = error !== 'none';
-  const hint = isWrong ? cameraSetUpProblemText(error) : trainerLinkTexts.cvCameraSetUpOk;
+  const hint = isWrong ? cameraSetUpProblemText(error) : formFeedbackTexts.cvCameraSetUpOk;
   const outer = ' '.repeat(12);
   const inner = ' '.repeat(14);
   return [

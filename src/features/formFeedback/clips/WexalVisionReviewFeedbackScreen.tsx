@@ -21,7 +21,6 @@ import { formatDate } from '#l10n/format.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { computeProgramWorkoutOrdinal, isFreeLift } from '#models/activity/historyValues.ts';
@@ -95,8 +94,8 @@ function Review({ history, items, close }: ReviewProps) {
         ) : (
           <div className={css.none}>
             <ClipNotice
-              title={trainerLinkTexts.noCoachingCues}
-              text={trainerLinkTexts.viewRecordedClips}
+              title={formFeedbackTexts.noCoachingCues}
+              text={formFeedbackTexts.viewRecordedClips}
             />
           </div>
         )}

@@ -2,7 +2,7 @@ import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { deleteSetClips } from './setClips.ts';
 
@@ -27,8 +27,8 @@ export async function confirmAndDeleteClips({
     [...ids].reduce((total, id) => total + (counts.get(id) ?? 0), 0);
   const count = sum(counts.keys());
   const isSure = await showAppModal({
-    title: trainerLinkTexts.deleteClipDialogTitle(count),
-    message: trainerLinkTexts.deleteClipDialogMessage(count),
+    title: formFeedbackTexts.deleteClipDialogTitle(count),
+    message: formFeedbackTexts.deleteClipDialogMessage(count),
     buttons: [{ label, kind: 'alert', action: () => true }, { label: commonTexts.cancel }],
   });
   if (!isSure) return undefined;
@@ -36,9 +36,9 @@ export async function confirmAndDeleteClips({
   const deleted = await runWithProgressWhenOnline(deletion, withProgress);
   if (!deleted) return undefined;
   const failed = count - sum(deleted);
-  if (failed > 0) showAppSnackBar(trainerLinkTexts.deleteClipError(failed));
+  if (failed > 0) showAppSnackBar(formFeedbackTexts.deleteClipError(failed));
   else {
-    showAppSnackBar(trainerLinkTexts.clipsDeleted(count));
+    showAppSnackBar(formFeedbackTexts.clipsDeleted(count));
     logAnalyticsEvent('lumeroClipsDeleted', properties);
   }
   return deleted;

@@ -3,7 +3,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { SharedFile } from '#host/sharing.ts';
 import { savePicture, shareFiles } from '#host/sharing.ts';
 import { browseTexts } from '#l10n/browse.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ClipId } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';
@@ -21,10 +21,10 @@ export async function saveClip(clip: LoadedClip): Promise<void> {
     await savePicture(asFile(clip, clip.film));
   } catch (error) {
     reportNonServerError(error);
-    showAppSnackBar(trainerLinkTexts.videoSavedFailed);
+    showAppSnackBar(formFeedbackTexts.videoSavedFailed);
     return;
   }
-  showAppSnackBar(trainerLinkTexts.videoSaved);
+  showAppSnackBar(formFeedbackTexts.videoSaved);
   logAnalyticsEvent('lumeroFeedbackVideoShared', { shareType: 'saved' });
 }
 
@@ -40,7 +40,7 @@ export async function shareClip(clip: LoadedClip): Promise<void> {
 
 /** Puts all films of a workout among the phone's own. One that fails doesn't keep the others back. */
 export async function saveAllClips(clips: readonly ClipId[]): Promise<void> {
-  showAppSnackBar(trainerLinkTexts.lumeroDownloadingClips);
+  showAppSnackBar(formFeedbackTexts.lumeroDownloadingClips);
   let failures = 0;
   for (const clip of clips)
     try {
@@ -49,7 +49,7 @@ export async function saveAllClips(clips: readonly ClipId[]): Promise<void> {
       reportNonServerError(error);
       failures += 1;
     }
-  if (failures > 0) return showAppSnackBar(trainerLinkTexts.videoSavedFailed);
-  showAppSnackBar(trainerLinkTexts.lumeroClipsDownloaded);
+  if (failures > 0) return showAppSnackBar(formFeedbackTexts.videoSavedFailed);
+  showAppSnackBar(formFeedbackTexts.lumeroClipsDownloaded);
   logAnalyticsEvent('lumeroFeedbackVideoShared', { shareType: 'saved' });
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';
 import type { SetClip } from './setClips.ts';
@@ -17,8 +17,8 @@ export function useClipNews({ id }: WorkoutHistory, clips: Clips) {
   const hint = isNew
     ? {
         text: isKnown
-          ? summariesTexts.lumeroMovementsTabClipsTooltip
-          : summariesTexts.lumeroMovementsTabTooltip,
+          ? formFeedbackTexts.lumeroMovementsTabClipsTooltip
+          : formFeedbackTexts.lumeroMovementsTabTooltip,
         onShown: () => !isKnown && void saveSeen('hasSeenLumeroMovementsTabToolTip'),
       }
     : undefined;
@@ -43,7 +43,7 @@ export function useClipsHint(clips: Clips) {
     firstRow,
     isDue
       ? {
-          text: summariesTexts.lumeroClipsTooltip,
+          text: formFeedbackTexts.lumeroClipsTooltip,
           onShown: () => void saveSeen('hasSeenLumeroClipsToolTip'),
         }
       : undefined,

@@ -7,7 +7,7 @@ import {
 import { grantedHealthPermissions } from '#host/healthStore.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { devicesTexts } from '#l10n/devices.ts';
+import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 
 const NOT_YET_TOLD = 'hasNewPermission2';
@@ -20,8 +20,8 @@ export async function noticeHealthConnectPermissions(): Promise<void> {
   const granted = await grantedHealthPermissions();
   if (granted.length === 0 || requiredHealthPermissions.every(isAmong(granted))) return;
   const wantsUpdate = await showAppModal({
-    title: devicesTexts.healthConnectNewPermissionTitle,
-    message: devicesTexts.healthConnectNewPermissionDescription,
+    title: homeTexts.healthConnectNewPermissionTitle,
+    message: homeTexts.healthConnectNewPermissionDescription,
     buttons: [{ label: commonTexts.update, action: () => true }, { label: commonTexts.close }],
   });
   if (wantsUpdate) goTo('connectToHealthConnect', {});

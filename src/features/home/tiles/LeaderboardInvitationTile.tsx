@@ -4,7 +4,6 @@ import { saveSeen } from '#features/profile/saveSeen.ts';
 import { joinLeaderboard, reportLeaderboardChoice } from '#features/social/joinLeaderboard.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { socialTexts } from '#l10n/social.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -43,7 +42,7 @@ export function LeaderboardInvitationTile() {
   const { id, username, gender } = member;
   const self = example(331, {
     userId: id,
-    username: username || socialTexts.yourUsername,
+    username: username || homeTexts.yourUsername,
     sex: gender,
     dateOfBirth: parseDateTime(member.dateOfBirth ?? ''),
   });
@@ -54,23 +53,23 @@ export function LeaderboardInvitationTile() {
           <LeaderboardMemberRow key={one.userId} isExample member={one} />
         ))}
       </div>
-      <h2 className={css.title}>{socialTexts.leaderboardOptedOutHeader}</h2>
+      <h2 className={css.title}>{homeTexts.leaderboardOptedOutHeader}</h2>
       <p className={css.description}>
         {username
-          ? socialTexts.leaderboardIntroDescription
-          : socialTexts.leaderboardOptedOutDescription}
+          ? homeTexts.leaderboardIntroDescription
+          : homeTexts.leaderboardOptedOutDescription}
       </p>
       {username ? (
         <AppButton
-          label={socialTexts.joinLeaderboard}
-          cta={{ buttonText: socialTexts.joinLeaderboard }}
+          label={homeTexts.joinLeaderboard}
+          cta={{ buttonText: homeTexts.joinLeaderboard }}
           onTap={() => void joinLeaderboard(id)}
         />
       ) : (
         <AppButton
-          label={socialTexts.pickUsername}
+          label={homeTexts.pickUsername}
           cta={{
-            buttonText: socialTexts.pickUsername,
+            buttonText: homeTexts.pickUsername,
             destination: 'Leaderboard: Pick Username',
           }}
           onTap={() =>

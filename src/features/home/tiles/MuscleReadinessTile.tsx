@@ -3,7 +3,7 @@ import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { progressTexts } from '#l10n/progress.ts';
+import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { HomeCard } from './HomeCard.tsx';
@@ -12,7 +12,7 @@ import css from './MuscleReadinessTile.module.css';
 /** Which muscles have rested enough. */
 export const MuscleReadinessTile = () => (
   <HomeCard
-    label={progressTexts.muscleReadinessTile}
+    label={homeTexts.muscleReadinessTile}
     testKey="MuscleReadinessTile"
     className={css.tile}
     onTap={() => goTo('muscleReadiness', {})}
@@ -24,7 +24,7 @@ export const MuscleReadinessTile = () => (
         </FittedText>
       </h2>
       <span className={css.more}>
-        {progressTexts.seeYours} <Icon of={ChevronRight} size={16} />
+        {homeTexts.seeYours} <Icon of={ChevronRight} size={16} />
       </span>
     </div>
     <div className={css.muscles}>

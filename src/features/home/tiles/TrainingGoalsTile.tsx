@@ -12,9 +12,9 @@ import { useToday } from '#design/screen/useToday.ts';
 import { trainingGoalCardWishes } from '#features/progress/openTrainingGoals.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -29,15 +29,15 @@ import { WeeklyGoalProgress } from './WeeklyGoalProgress.tsx';
 const NoGoals = () => (
   <div className={css.noGoals}>
     <Icon of={Lock} />
-    <h3 className={css.question}>{summariesTexts.noSelectedGoalsTileTitle}</h3>
-    <p className={css.explanation}>{summariesTexts.noSelectedGoalsTileDescription}</p>
+    <h3 className={css.question}>{homeTexts.noSelectedGoalsTileTitle}</h3>
+    <p className={css.explanation}>{homeTexts.noSelectedGoalsTileDescription}</p>
     <AppButton
       size="medium"
-      label={summariesTexts.chooseYourGoals}
+      label={homeTexts.chooseYourGoals}
       onTap={() => goTo('primaryGoal', {})}
     />
     <Tappable className={css.learn} onTap={readAboutTrainingGoals}>
-      {summariesTexts.learnAboutTrainingGoals} <Icon of={ChevronRight} size={16} />
+      {goalsTexts.learnAboutTrainingGoals} <Icon of={ChevronRight} size={16} />
     </Tappable>
   </div>
 );
@@ -58,7 +58,7 @@ function WeeklyTarget({ goal, week: { lowRange, highRange, change } }: WeeklyTar
         onTap={() => explainWeeklyTarget()}
       >
         <span className={css.targetName}>
-          {summariesTexts.weeklyTarget} <Icon of={Info} size={14} />
+          {goalsTexts.weeklyTarget} <Icon of={Info} size={14} />
         </span>
         <span className={css.range}>
           {goalFigure(goal, lowRange, highRange)} – {goalFigure(goal, highRange)}
@@ -121,7 +121,7 @@ function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
         )}
         <div className={css.goal}>
           <span className={css[chosen.kind]}>
-            {chosen.kind === 'focusArea' ? summariesTexts.focusArea : detailsTexts.interest}
+            {chosen.kind === 'focusArea' ? goalsTexts.focusArea : detailsTexts.interest}
           </span>
           <h3 className={css.name}>{chosen.goal.name}</h3>
         </div>
@@ -152,7 +152,7 @@ function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
         size="small"
         kind="secondary"
         fullWidth
-        label={summariesTexts.viewProgress}
+        label={homeTexts.viewProgress}
         trailingIcon={<Icon of={ChevronRight} size={16} />}
         cta={{ buttonText: 'Metrics Home View Progress' }}
         onTap={() => goTo('trainingGoals', { openingMode: openingModeOf(goals, page) })}

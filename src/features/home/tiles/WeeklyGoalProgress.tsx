@@ -5,8 +5,9 @@ import { goalArcs } from '#design/figures/goalArcs.ts';
 import { GoalRing } from '#design/figures/GoalRing.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { commonTexts } from '#l10n/common.ts';
+import { homeTexts } from '#l10n/home.ts';
 import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { explainMetric } from './explainGoals.ts';
 import type { ChosenGoal, GoalWeek } from './goalWeeks.ts';
@@ -19,11 +20,11 @@ interface WeeklyGoalProgressProps extends ChosenGoal {
 }
 
 function GetStarted({ name }: Pick<Goal, 'name'>) {
-  const { vowels, articleA, articleAn } = summariesTexts;
+  const { vowels, articleA, articleAn } = commonTexts;
   const article = vowels.includes(name.charAt(0).toLowerCase()) ? articleAn : articleA;
   return (
     <HighlightedPhrasesText
-      text={summariesTexts.doGoalWorkout(`${article} ${name}`)}
+      text={homeTexts.doGoalWorkout(`${article} ${name}`)}
       phrases={[{ text: name }]}
       className={css.advice}
     />
@@ -38,7 +39,7 @@ interface UntilTargetProps {
 const UntilTarget = ({ goal, missing }: UntilTargetProps) => (
   <div className={css.missing}>
     <b>{goalFigure(goal, missing)}</b> {goalUnitLabel(goal, missing)}
-    <div className={css.caption}>{summariesTexts.untilTarget}</div>
+    <div className={css.caption}>{homeTexts.untilTarget}</div>
   </div>
 );
 

@@ -1,8 +1,8 @@
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { openArticle } from '#features/articles/openArticle.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import { goalTexts } from '#l10n/records/goalTexts.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
 import { articleIdOf } from '#models/catalogue/articleValues.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 
@@ -33,6 +33,6 @@ export function explainMetric(goal: Goal, fromWhere = 'Home'): void {
 }
 
 export const explainWeeklyTarget = (fromWhere = 'Home'): void =>
-  explain(summariesTexts.weeklyTarget, summariesTexts.weeklyTargetDescription, () =>
+  explain(goalsTexts.weeklyTarget, goalsTexts.weeklyTargetDescription, () =>
     read('target', fromWhere),
   );

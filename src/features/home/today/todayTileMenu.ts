@@ -10,7 +10,7 @@ import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.t
 import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
 import { viewFullSchedule } from '#features/programs/schedule/viewFullSchedule.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { programsTexts } from '#l10n/programs.ts';
+import { homeTexts } from '#l10n/home.ts';
 import {
   baselineWorkoutIds,
   firstWorkoutIds,
@@ -49,7 +49,7 @@ export function todayTileMenu(
     isCompletedTileKind(tile) &&
       summary !== undefined &&
       workoutId !== undefined && {
-        label: programsTexts.viewWorkoutSummary,
+        label: homeTexts.viewWorkoutSummary,
         action: () =>
           openWorkoutSummary(
             { workoutHistoryId: summary.workoutActivityId, workoutId, userId },
@@ -57,7 +57,7 @@ export function todayTileMenu(
           ),
       },
     hasDetails(tile) && {
-      label: programsTexts.viewWorkoutDetails,
+      label: homeTexts.viewWorkoutDetails,
       action: () => openScheduleTile(tile, { fromWhere: 'home', breadcrumbs, day: day.dateString }),
     },
     programId !== undefined && programDetailsItem(programId, breadcrumbs),
@@ -73,7 +73,7 @@ export function todayTileMenu(
             extra: breadcrumbs,
           }),
       },
-    { label: programsTexts.viewFullSchedule, action: () => void viewFullSchedule(userId) },
+    { label: homeTexts.viewFullSchedule, action: () => void viewFullSchedule(userId) },
     isStarted &&
       leaveProgramItem(() => confirmLeaveProgram(userId, selectFromStore(selectCurrentEnrollment))),
   ];

@@ -5,7 +5,6 @@ import { decodeWorkoutHistory } from '#api/responses/history.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
@@ -60,7 +59,7 @@ export function DayWorkouts({ day }: { readonly day: string }) {
               <DayWorkout key={history.id} history={history} />
             ))}
             {histories.length > MOST_ROWS && (
-              <li className={css.more}>{browseTexts.plusXMore(histories.length - MOST_ROWS)}</li>
+              <li className={css.more}>{commonTexts.plusXMore(histories.length - MOST_ROWS)}</li>
             )}
           </ul>
         )}

@@ -5,7 +5,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { viewInRoom } from '#features/placement/room/openRoom.ts';
-import { accountTexts } from '#l10n/account.ts';
+import { onboardingTexts } from '#l10n/onboarding.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 
 interface SplashButtonProps {
@@ -29,13 +29,13 @@ const SplashButton = (props: SplashButtonProps) => (
 export const SplashActions = () => (
   <>
     <SplashButton
-      label={accountTexts.learnMoreAboutWexal}
+      label={onboardingTexts.learnMoreAboutWexal}
       onTap={() => openExternalUrl(webAddress('/pages/try-wexal'), { kind: 'tryWexal' })}
       testKey="e2e:learn-more-about-wexal"
     />
     {useFeatureFlag('mobile_wexal_ar') && (
       <SplashButton
-        label={accountTexts.viewInRoom}
+        label={onboardingTexts.viewInRoom}
         onTap={() => void viewInRoom('arWexal')}
         testKey="e2e:view-in-room"
         leadingIcon={<Icon of={ScanBox} />}

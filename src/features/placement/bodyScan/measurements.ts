@@ -1,6 +1,5 @@
 import { builderTexts } from '#l10n/builder.ts';
-import { commonTexts } from '#l10n/common.ts';
-import { placementTexts as texts } from '#l10n/placement.ts';
+import { placementTexts as texts, placementTexts } from '#l10n/placement.ts';
 import type { BodyMeasurement, BodyMeasurementUpload, Measurement } from '#models/account/body.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 
@@ -10,7 +9,7 @@ const groups: readonly {
   readonly labels: Readonly<Record<string, string>>;
 }[] = [
   {
-    title: commonTexts.body,
+    title: placementTexts.body,
     labels: {
       bustGirth: texts.measurementChestCircumference,
       neckGirth: texts.measurementNeckGirth,

@@ -1,7 +1,7 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { playerTexts } from '#l10n/player.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import css from './InfoVidPlayerScreen.module.css';
@@ -15,7 +15,7 @@ interface UpNextSheetProps {
 /** Between two films: the member goes on, or leaves. */
 export const UpNextSheet = ({ next, onPlayNext, onCancel }: UpNextSheetProps) => (
   <section className={css.upNext}>
-    <h1 className={css.heading}>{homeTexts.upNext}</h1>
+    <h1 className={css.heading}>{playerTexts.upNext}</h1>
     <div className={css.card}>
       <ContentCard
         size="card"
@@ -29,10 +29,10 @@ export const UpNextSheet = ({ next, onPlayNext, onCancel }: UpNextSheetProps) =>
       />
     </div>
     <AppButton
-      label={homeTexts.playNext}
+      label={playerTexts.playNext}
       kind="transparent"
       minWidth={210}
-      cta={{ buttonText: homeTexts.playNext }}
+      cta={{ buttonText: playerTexts.playNext }}
       onTap={onPlayNext}
     />
     <AppButton

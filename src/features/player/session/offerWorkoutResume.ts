@@ -5,7 +5,7 @@ import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { playerTexts } from '#l10n/player.ts';
 import type { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -49,8 +49,8 @@ export async function offerWorkoutResume(): Promise<boolean> {
   const workout = selectFromStore((state) => state.workouts?.get(workoutId));
   if (!workout) return true;
   await showAppModal({
-    title: homeTexts.resumeWorkout,
-    message: homeTexts.resumeWorkoutDescription(workout.title ?? ''),
+    title: playerTexts.resumeWorkout,
+    message: playerTexts.resumeWorkoutDescription(workout.title ?? ''),
     buttons: [
       { label: commonTexts.continueText, action: () => resume(workout, place) },
       ...(isWorthSaving(place)

@@ -18,7 +18,7 @@ import {
   setWatchWorkoutName,
   startWatchWorkout,
 } from '#host/watch.ts';
-import { devicesTexts } from '#l10n/devices.ts';
+import { playerTexts } from '#l10n/player.ts';
 import type { HeartRateValue, HeartRateZones } from '#models/activity/heartRate.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.ts';
@@ -153,8 +153,8 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
   async function run(until: AbortSignal): Promise<void> {
     while (!until.aborted && (await isWatchPaired())) {
       if ((await isWatchReachable()) && (await isWatchBusyByTrainer().catch(() => false))) {
-        const { appleWatchIsOccupiedByTrainer: title } = devicesTexts;
-        return tell(title, devicesTexts.appleWatchIsOccupiedByTrainerDescription);
+        const { appleWatchIsOccupiedByTrainer: title } = playerTexts;
+        return tell(title, playerTexts.appleWatchIsOccupiedByTrainerDescription);
       }
       await startWatchApp(until);
       await whenReachable(true, until);

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { heartRateRecord } from '#features/devices/heartRate/heartRateRecord.ts';
 import { monitors } from '#features/devices/heartRate/monitors.ts';
-import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -51,7 +50,7 @@ export function useWatchMirror(workout: Workout, player: TimelinePlayer): OnWatc
       onLost: () => {
         setShown(false);
         if (!monitors.read().connected) lost();
-        showAppSnackBar(`${commonTexts.appleWatch}: ${playerTexts.connectionInterrupted}`);
+        showAppSnackBar(`${playerTexts.appleWatch}: ${playerTexts.connectionInterrupted}`);
       },
     });
     mirror.current = begun;

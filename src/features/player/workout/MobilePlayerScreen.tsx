@@ -4,7 +4,6 @@ import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { HeartRateReadout } from '#features/devices/heartRate/HeartRateReadout.tsx';
 import { heartRateRecord, recordHeartRate } from '#features/devices/heartRate/heartRateRecord.ts';
 import { monitors } from '#features/devices/heartRate/monitors.ts';
-import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
@@ -57,7 +56,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   usePageTitle(workout.title);
   useMaintenanceWarning(player);
   const watch = useWatchMirror(workout, player);
-  const heartRateSource = monitor ?? (watch.isShown ? commonTexts.appleWatch : '');
+  const heartRateSource = monitor ?? (watch.isShown ? playerTexts.appleWatch : '');
 
   const start = useEffectEvent(() => {
     setUnderWay(true);

@@ -5,7 +5,6 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { openHrmPicker } from '#features/devices/heartRate/openHrmPicker.tsx';
-import { devicesTexts } from '#l10n/devices.ts';
 import { formatClockDuration } from '#l10n/format.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
@@ -54,7 +53,7 @@ function HrmPlayerButton({ player }: { readonly player: TimelinePlayer }) {
     void choose();
   };
   return (
-    <Tappable label={devicesTexts.hrmBluetooth} onTap={pauseAndChoose} className={css.monitor}>
+    <Tappable label={playerTexts.hrmBluetooth} onTap={pauseAndChoose} className={css.monitor}>
       <Icon of={Bluetooth} />
     </Tappable>
   );

@@ -6,7 +6,6 @@ import { logProgramJoined, requestJoinProgram } from '#features/programs/joinPro
 import { chooseAudience } from '#features/social/activity/audience.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { playerTexts } from '#l10n/player.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -36,11 +35,11 @@ async function offerProgram(program: Program, workoutNumber: number): Promise<bo
   const userId = selectFromStore(selectSignedInMemberId)!;
   let isLastOffer = false;
   const hasJoined = await showAppModal<boolean>({
-    title: programsTexts.enrollInProgramDialogTitle(
+    title: playerTexts.enrollInProgramDialogTitle(
       workoutNumber,
       program.programWorkouts?.length ?? 0,
     ),
-    message: programsTexts.enrollInProgramDialogDescription(withoutArticle(program.name)),
+    message: playerTexts.enrollInProgramDialogDescription(withoutArticle(program.name)),
     buttons: [
       { label: playerTexts.join, action: () => requestJoinProgram(program, userId) },
       { label: playerTexts.notNow },

@@ -3,7 +3,7 @@ import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.ts
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { activityDays, selectDailyMetrics } from '#features/progress/streak.ts';
 import { formatDate } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { programsTexts } from '#l10n/programs.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './FullScheduleHeader.module.css';
 
@@ -38,7 +38,9 @@ export function FullScheduleHeader({
       header={
         <span className={css.month}>
           {formatDate(month, 'MMMM')} <span className={css.year}>{formatDate(month, 'y')}</span>
-          <span className={css.onlyHeard}>, {homeTexts.expandableCalendarDropdownHeaderLabel}</span>
+          <span className={css.onlyHeard}>
+            , {programsTexts.expandableCalendarDropdownHeaderLabel}
+          </span>
         </span>
       }
     >

@@ -14,7 +14,6 @@ import { breadcrumbProperties } from '#features/content/contentProperties.ts';
 import { useTabReport } from '#features/summaries/useTabReport.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
-import { programsTexts } from '#l10n/programs.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { Program, ProgramEnrollment } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -36,7 +35,7 @@ import { shareProgramSummary } from './shareProgramSummary.tsx';
 function datesOf({ startTimestamp, endTimestamp }: ProgramEnrollment): string {
   const start = formatDate(startTimestamp, 'M/d/yy');
   return endTimestamp === undefined
-    ? programsTexts.joinedOn(start)
+    ? progressTexts.joinedOn(start)
     : `${start} - ${formatDate(endTimestamp, 'M/d/yy')}`;
 }
 
@@ -47,7 +46,7 @@ function Header({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
     <PictureHeader picture={<AssetImage assetId={assetId} />}>
       <h2 className={css.title}>
         {isFinished(enrollment) && name
-          ? programsTexts.programSummaryTitle(name, programName)
+          ? progressTexts.programSummaryTitle(name, programName)
           : programName}
       </h2>
       <p className={css.dates}>{datesOf(enrollment)}</p>
@@ -149,7 +148,7 @@ export function ProgramSummaryScreen({
   return (
     <PageScaffold
       edgeToEdge
-      title={commonTexts.programSummary}
+      title={progressTexts.programSummary}
       dark={enrollment && 'header'}
       header={enrollment && <Header enrollment={enrollment} />}
       rightActions={

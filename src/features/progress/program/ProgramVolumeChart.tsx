@@ -57,14 +57,14 @@ export function ProgramVolumeChart({ enrollment, isComparable }: ProgramVolumeCh
           )}
           xValue={({ week, slot }) => (isOneWeek ? slot : week)}
           xLabel={({ week, slot }) =>
-            isOneWeek ? commonTexts.workoutNum(slot) : commonTexts.programWeek(week)
+            isOneWeek ? commonTexts.workoutNum(slot) : progressTexts.programWeek(week)
           }
           yLabel={formatCompactNumber}
         />
       ) : (
         <PagedColumnChart
           {...look}
-          series={groupedBy(bars, ({ week }) => commonTexts.programWeek(week))}
+          series={groupedBy(bars, ({ week }) => progressTexts.programWeek(week))}
           titleText={({ done }) => `${done}/${enrollment.weeks * enrollment.workoutsPerWeek}`}
           tickLabelText={formatCompactNumber}
           tickCount={5}

@@ -4,7 +4,7 @@ import { ListRow } from '#design/rows/ListRow.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
+import { progressTexts } from '#l10n/progress.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -24,7 +24,7 @@ function openWorkout(
 ): void {
   const breadcrumbs = {
     fromWhereTab: 'Home',
-    fromWherePage: commonTexts.programSummary,
+    fromWherePage: progressTexts.programSummary,
     fromWhereRankWithinRow: index + 1,
     numDisplayed: workoutSummaries.length,
   };
@@ -36,7 +36,7 @@ function openWorkout(
     index,
     isAdjustable: program.isAdjustable ?? false,
     programName: program.name,
-    fromWhere: commonTexts.programSummary,
+    fromWhere: progressTexts.programSummary,
     totalWorkouts: program.weeks * program.workoutsPerWeek,
     fullScreenDialog: true,
     extra: { breadcrumbs, programWorkouts: program.programWorkouts },
@@ -51,7 +51,7 @@ export function ProgramWorkouts({ program, enrollment }: ProgramWorkoutsProps) {
     <>
       <div className={css.about}>
         {names.length > 0 && (
-          <p>{detailsTexts.designedToHelpYou(names.join(' • ').toLowerCase())}</p>
+          <p>{progressTexts.designedToHelpYou(names.join(' • ').toLowerCase())}</p>
         )}
         {program?.description && <p>{program.description}</p>}
       </div>

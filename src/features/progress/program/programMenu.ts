@@ -5,7 +5,7 @@ import {
   leaveProgramItem,
   programDetailsItem,
 } from '#features/programs/programMenuItems.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 
@@ -17,7 +17,7 @@ export function programMenu(
 ): readonly ActionMenuItem[] {
   const { id, userId, programId, status } = enrollment;
   const details = programDetailsItem(programId, breadcrumbs, {
-    fromWhere: commonTexts.programSummary,
+    fromWhere: progressTexts.programSummary,
     fullScreenDialog: true,
   });
   if (status !== 'started') return [details];

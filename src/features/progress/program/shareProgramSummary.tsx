@@ -4,6 +4,7 @@ import { Logo } from '#design/images/Logo.tsx';
 import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
 import { goTo } from '#navigation/navigator.ts';
 import cards from '#features/sharing/cards/ShareCards.module.css';
@@ -40,11 +41,11 @@ export function shareProgramSummary(enrollment: ProgramEnrollment): void {
     extra: {
       title: commonTexts.share,
       cards: [{ content: <ProgramShareCard enrollment={enrollment} /> }],
-      layoutName: commonTexts.programSummary,
-      sharedProperties: { sharedItem: commonTexts.programSummary },
+      layoutName: progressTexts.programSummary,
+      sharedProperties: { sharedItem: progressTexts.programSummary },
       screenProperties: { programId, programName },
       fileNameFor: () => 'wexal_program.png',
-      shareTitle: commonTexts.programSummary,
+      shareTitle: progressTexts.programSummary,
     },
   });
 }

@@ -35,7 +35,7 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
       setPassword(''); // this page stays below the next, where anybody could have it shown
       return goTo('editCredentials', { type, sourceRoute: 'editAccount' });
     }
-    if (verdict === 'wrong') showAppSnackBar(accountTexts.incorrectPassword);
+    if (verdict === 'wrong') showAppSnackBar(settingsTexts.incorrectPassword);
     if (verdict === 'unchecked') showAppSnackBar(commonTexts.genericErrorMessage);
     field.current?.focus();
   });

@@ -55,7 +55,7 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
       username.current!.focus();
     } else if (outcome === 'saved') {
       close();
-      showAppSnackBar(accountTexts.updateFieldSuccess(namesOf(changed)));
+      showAppSnackBar(settingsTexts.updateFieldSuccess(namesOf(changed)));
     } else showAppSnackBar(outcome.problem);
   });
 

@@ -63,7 +63,7 @@ function NewCredential({ type, sourceRoute, close, replace }: PageProps<'editCre
       case 'saved':
         if (sourceRoute === 'editAccount') goTo('app', {});
         else close();
-        showAppSnackBar(accountTexts.updateFieldSuccess(label));
+        showAppSnackBar(settingsTexts.updateFieldSuccess(label));
     }
   });
   const submit = value !== '' && repeated !== '' ? save : undefined;

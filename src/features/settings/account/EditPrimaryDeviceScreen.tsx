@@ -8,7 +8,6 @@ import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
-import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { PrimaryDeviceType } from '#models/account/userInfo.ts';
@@ -32,7 +31,7 @@ export function EditPrimaryDeviceScreen({ close }: PageProps<'editPrimaryDevice'
         settingsTexts.updateFieldError(settingsTexts.primaryDevice.toLowerCase()),
       );
     close();
-    showAppSnackBar(accountTexts.updateFieldSuccess('Primary device'));
+    showAppSnackBar(settingsTexts.updateFieldSuccess('Primary device'));
     logAnalyticsEvent('primaryDeviceChanged');
   });
   return (

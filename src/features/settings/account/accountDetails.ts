@@ -23,8 +23,8 @@ export interface AccountDetails {
 type Field = keyof AccountDetails;
 
 const fieldNames: Readonly<Record<Field, string>> = {
-  firstName: accountTexts.firstName,
-  lastName: accountTexts.lastName,
+  firstName: settingsTexts.firstName,
+  lastName: settingsTexts.lastName,
   username: commonTexts.username,
   location: commonTexts.location,
 };
@@ -58,7 +58,7 @@ export function problemOf(details: AccountDetails, known: AccountDetails): strin
   const { firstName, lastName, username, location } = details;
   const isRenamed = username !== known.username;
   if (firstName === '' || lastName === '' || (isRenamed && username === ''))
-    return accountTexts.emptyFieldsError;
+    return settingsTexts.emptyFieldsError;
   if (looksLikeContactInfo(username)) return accountTexts.usernameCannotContainURLError;
   if (looksLikeContactInfo(location)) return accountTexts.locationCannotContainURLError;
   if (isRenamed) return problemOfUsername(username);

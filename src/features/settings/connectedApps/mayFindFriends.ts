@@ -3,7 +3,7 @@ import type { AppTracking } from '#host/appTracking.ts';
 import { appTracking, requestAppTracking } from '#host/appTracking.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { playerTexts } from '#l10n/player.ts';
-import { socialTexts } from '#l10n/social.ts';
+import { settingsTexts } from '#l10n/settings.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 function report(status: AppTracking): void {
@@ -13,10 +13,10 @@ function report(status: AppTracking): void {
 
 const showFacebookAppTrackingPrompt = () =>
   showAppModal({
-    title: socialTexts.connectWithFriends,
-    message: socialTexts.facebookAppTrackingUsage,
+    title: settingsTexts.connectWithFriends,
+    message: settingsTexts.facebookAppTrackingUsage,
     buttons: [
-      { label: socialTexts.enableAppTracking, action: () => openPhoneSettings('app') },
+      { label: settingsTexts.enableAppTracking, action: () => openPhoneSettings('app') },
       { label: playerTexts.notNow, action: () => logAnalyticsEvent('appTrackingOptOut') },
     ],
   });

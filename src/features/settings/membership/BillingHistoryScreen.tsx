@@ -13,7 +13,7 @@ import { PageHeading } from '#design/text/PageHeading.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { shopTexts } from '#l10n/shop.ts';
+import { settingsTexts } from '#l10n/settings.ts';
 import type { Subscriber } from '#models/account/membership.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -27,19 +27,19 @@ const closeButton = [{ label: commonTexts.close }];
 
 const tellSent = (email: string) =>
   showAppModal({
-    title: shopTexts.sendingInvoicesSuccessTitle,
-    message: `${shopTexts.sendingInvoicesSuccessDescription} ${email}`,
+    title: settingsTexts.sendingInvoicesSuccessTitle,
+    message: `${settingsTexts.sendingInvoicesSuccessDescription} ${email}`,
     highlight: email,
     buttons: closeButton,
   });
 
 const tellNotSent = () =>
   showAppModal({
-    title: shopTexts.sendingInvoicesFailedTitle,
+    title: settingsTexts.sendingInvoicesFailedTitle,
     body: (
       <>
-        <p>{shopTexts.sendingInvoicesFailedDescription}</p>
-        <CustomerCarePhone screenTitle={shopTexts.billingHistory} />
+        <p>{settingsTexts.sendingInvoicesFailedDescription}</p>
+        <CustomerCarePhone screenTitle={settingsTexts.billingHistory} />
       </>
     ),
     buttons: closeButton,
@@ -64,13 +64,13 @@ function InvoiceForm({ subscriber, close }: InvoiceFormProps) {
   });
   return (
     <div className={css.form}>
-      <PageHeading className={css.heading}>{shopTexts.billingHistory}</PageHeading>
+      <PageHeading className={css.heading}>{settingsTexts.billingHistory}</PageHeading>
       <HighlightedPhrasesText
-        text={`${shopTexts.billingHistoryDescription} ${email}`}
+        text={`${settingsTexts.billingHistoryDescription} ${email}`}
         phrases={[{ text: email }]}
         className={css.description}
       />
-      <ChoiceGroup label={shopTexts.invoices} className={css.options}>
+      <ChoiceGroup label={settingsTexts.invoices} className={css.options}>
         {options.map((option) => (
           <label key={option.count} className={css.option}>
             <Mark
@@ -89,10 +89,10 @@ function InvoiceForm({ subscriber, close }: InvoiceFormProps) {
         ))}
       </ChoiceGroup>
       <AppButton
-        label={shopTexts.sendEmail}
+        label={settingsTexts.sendEmail}
         minWidth={192}
         loading={sending.busy}
-        cta={{ buttonText: shopTexts.sendEmail }}
+        cta={{ buttonText: settingsTexts.sendEmail }}
         onTap={chosen && send}
       />
     </div>

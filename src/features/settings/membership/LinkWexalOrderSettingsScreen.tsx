@@ -9,7 +9,7 @@ import type { OrderDraft } from '#features/shop/OrderFields.tsx';
 import { OrderFields } from '#features/shop/OrderFields.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
-import { shopTexts } from '#l10n/shop.ts';
+import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -39,13 +39,13 @@ export function LinkWexalOrderSettingsScreen({ close }: PageProps<'linkWexalOrde
     }
     close();
     if (earlier.length === 0) goTo('linkedWexalOrders', {});
-    showAppSnackBar(shopTexts.yourOrderLinked);
+    showAppSnackBar(settingsTexts.yourOrderLinked);
   });
   const submit = isEdited ? save : undefined;
 
   return (
     <PageScaffold
-      title={shopTexts.linkWexalOrder}
+      title={settingsTexts.linkWexalOrder}
       leftAction={<HeaderTextAction label={commonTexts.cancel} onTap={close} />}
       rightActions={<HeaderTextAction label={commonTexts.save} onTap={submit} />}
     >

@@ -2,7 +2,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { shopTexts } from '#l10n/shop.ts';
+import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -22,11 +22,11 @@ export function LinkedWexalOrdersScreen() {
   const orders = useFromStore((state) => state.orders);
   return (
     <PageScaffold
-      title={shopTexts.linkedWexalOrders}
+      title={settingsTexts.linkedWexalOrders}
       bottom={
         <AppButton
-          label={shopTexts.linkWexalOrder}
-          cta={{ buttonText: shopTexts.linkWexalOrder }}
+          label={settingsTexts.linkWexalOrder}
+          cta={{ buttonText: settingsTexts.linkWexalOrder }}
           onTap={() => goTo('linkWexalOrderSettings', { fullScreenDialog: true })}
         />
       }
@@ -35,8 +35,8 @@ export function LinkedWexalOrdersScreen() {
         {(known) =>
           activeOrders(known).map(({ id, orderId, postalCode }) => (
             <dl key={id} className={css.order}>
-              <Fact label={shopTexts.orderID} value={orderId} />
-              <Fact label={shopTexts.zip} value={postalCode} />
+              <Fact label={settingsTexts.orderID} value={orderId} />
+              <Fact label={settingsTexts.zip} value={postalCode} />
             </dl>
           ))
         }

@@ -11,7 +11,7 @@ import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx'
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { membershipStatusText } from '#l10n/records/membershipText.ts';
-import { shopTexts } from '#l10n/shop.ts';
+import { settingsTexts } from '#l10n/settings.ts';
 import type { Subscriber } from '#models/account/membership.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -23,10 +23,14 @@ import { MembershipStatusRow } from './parts/MembershipStatusRow.tsx';
 /** Customers of this kind get their bills elsewhere. */
 const BILLED_ELSEWHERE = '16a846ee-fd6e-5f49-b8f2-b8e3c06ffd7e';
 
-const paymentPlaces = [commonTexts.profile, shopTexts.profileAndAccount, commonTexts.editAccount];
+const paymentPlaces = [
+  commonTexts.profile,
+  settingsTexts.profileAndAccount,
+  settingsTexts.editAccount,
+];
 
 const noMembership = (
-  <MembershipSection title={shopTexts.membership} value={membershipStatusText('inactive')} />
+  <MembershipSection title={settingsTexts.membership} value={membershipStatusText('inactive')} />
 );
 
 function Invoices({ subscriber }: { readonly subscriber: Subscriber }) {
@@ -40,18 +44,18 @@ function Invoices({ subscriber }: { readonly subscriber: Subscriber }) {
     if (await choose(value)) return;
     showAppSnackBar(
       value
-        ? shopTexts.failedToEnableEmailMonthlyInvoice
-        : shopTexts.failedToDisableEmailMonthlyInvoice,
+        ? settingsTexts.failedToEnableEmailMonthlyInvoice
+        : settingsTexts.failedToDisableEmailMonthlyInvoice,
     );
   };
   return (
-    <MembershipSection title={shopTexts.invoices}>
+    <MembershipSection title={settingsTexts.invoices}>
       <label className={css.monthly}>
-        {shopTexts.emailMonthlyInvoice}
+        {settingsTexts.emailMonthlyInvoice}
         <AppSwitch value={receives} onChange={change} />
       </label>
       <Tappable onTap={() => goTo('billingHistory', {})} className={css.history}>
-        {shopTexts.viewBillingHistory}
+        {settingsTexts.viewBillingHistory}
         <Icon of={ChevronRight} size={16} />
       </Tappable>
     </MembershipSection>
@@ -64,7 +68,7 @@ export function MembershipScreen() {
   const subscription = useFromStore((state) => state.subscription);
   return (
     <PageScaffold
-      title={shopTexts.membership}
+      title={settingsTexts.membership}
       subtitle={<MembershipStatusRow subscription={subscription} />}
       edgeToEdge
     >
@@ -72,15 +76,15 @@ export function MembershipScreen() {
         {(known) => (
           <>
             <MembershipSection
-              title={shopTexts.membershipID}
+              title={settingsTexts.membershipID}
               value={subscription?.id.split('-', 1)[0]?.toUpperCase()}
             />
-            <MembershipSection title={shopTexts.billingEmail} value={known.email} />
-            <MembershipSection title={shopTexts.paymentMethod}>
+            <MembershipSection title={settingsTexts.billingEmail} value={known.email} />
+            <MembershipSection title={settingsTexts.paymentMethod}>
               <div className={css.payment}>
-                <p>{shopTexts.paymentMethodDescription1}</p>
+                <p>{settingsTexts.paymentMethodDescription1}</p>
                 <HighlightedPhrasesText
-                  text={shopTexts.paymentMethodDescription2}
+                  text={settingsTexts.paymentMethodDescription2}
                   phrases={paymentPlaces.map((text) => ({ text }))}
                   className={css.steps}
                 />

@@ -1,4 +1,4 @@
-import { shopTexts } from '#l10n/shop.ts';
+import { settingsTexts } from '#l10n/settings.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { between, inMilliseconds, now } from '#models/kernel/dateTime.ts';
 
@@ -12,9 +12,9 @@ const DAY_MS = 24 * 3_600_000;
 
 /** Nobody is offered invoices for months in which they were no member yet. */
 const options: readonly (InvoiceOption & { readonly fromMonth: number })[] = [
-  { count: 1, label: shopTexts.latestInvoice, fromMonth: 0 },
-  { count: 6, label: shopTexts.previous6Invoices, fromMonth: 2 },
-  { count: 12, label: shopTexts.previous12Invoices, fromMonth: 7 },
+  { count: 1, label: settingsTexts.latestInvoice, fromMonth: 0 },
+  { count: 6, label: settingsTexts.previous6Invoices, fromMonth: 2 },
+  { count: 12, label: settingsTexts.previous12Invoices, fromMonth: 7 },
 ];
 
 export function invoiceOptions(since: DateTime | undefined): readonly InvoiceOption[] {

@@ -31,7 +31,7 @@ export const notificationCategories = (given: {
   {
     preference: 'reminderNotifs',
     title: programsTexts.workoutReminders,
-    description: programsTexts.workoutRemindersDescription,
+    description: settingsTexts.workoutRemindersDescription,
     testKey: 'e2e:workout-reminders-notification-switch',
   },
   {

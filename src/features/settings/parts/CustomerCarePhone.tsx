@@ -3,7 +3,6 @@ import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { shopTexts } from '#l10n/shop.ts';
 import css from './CustomerCarePhone.module.css';
 
 /** Calls the people who can help where the app can't. */
@@ -13,7 +12,7 @@ export function CustomerCarePhone({ screenTitle }: { readonly screenTitle: strin
     lightImpactHaptic();
     openExternalUrl(`tel:${phone.replace(/[-\s]/g, '')}`, {
       kind: 'customerCarePhone',
-      errorMessage: shopTexts.dialerLauncherErrorMessage,
+      errorMessage: settingsTexts.dialerLauncherErrorMessage,
     });
   };
   return (

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
-import { commonTexts } from '#l10n/common.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import { settingsTexts } from '#l10n/settings.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import type { Preference } from './parts/PreferenceEditor.tsx';
@@ -10,7 +10,7 @@ import { PreferenceEditor } from './parts/PreferenceEditor.tsx';
 
 const level: Preference<Level> = {
   question: profileQuestions.level,
-  title: commonTexts.setLevel,
+  title: settingsTexts.setLevel,
   heading: onboardingTexts.setLevelHeader,
   explanation: onboardingTexts.setLevelDescription,
   failure: progressTexts.levelUpdatedError,

@@ -47,7 +47,7 @@ export function preferenceRows(
     },
     {
       testKey: 'e2e:workout_plan_item',
-      title: commonTexts.workoutPlan,
+      title: settingsTexts.workoutPlan,
       value: settingsTexts.formatDaysPerWeek(profileQuestions.workoutsPerWeek.read(member) ?? 4),
       description: settingsTexts.workoutPlanDescription,
       onTap: () => goTo('workoutPlan', {}),

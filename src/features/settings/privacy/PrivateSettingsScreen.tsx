@@ -82,7 +82,7 @@ function SocialPrivacy() {
   return (
     <>
       <PrivacyItem
-        title={socialTexts.publicProfileSettingTitle}
+        title={settingsTexts.publicProfileSettingTitle}
         description={settingsTexts.publicProfileSettingDescription}
         value={isShared}
         onChange={changeProfile}
@@ -96,13 +96,13 @@ function SocialPrivacy() {
         </Tappable>
       </PrivacyItem>
       <PrivacyItem
-        title={socialTexts.activitySettingTitle}
+        title={settingsTexts.activitySettingTitle}
         description={settingsTexts.activitySettingDescription}
         value={isShared && isActive}
         onChange={isShared ? changeActivity : undefined}
       />
       <PrivacyItem
-        title={socialTexts.leaderboardSettingTitle}
+        title={settingsTexts.leaderboardSettingTitle}
         description={settingsTexts.leaderboardSettingDescription}
         value={isRanked}
         onChange={changeRank}
@@ -119,7 +119,7 @@ export function PrivateSettingsScreen() {
       userPermissions !== undefined && optedIntoLeaderboard !== undefined,
   );
   return (
-    <PageScaffold title={socialTexts.socialPrivacy}>
+    <PageScaffold title={settingsTexts.socialPrivacy}>
       <Loaded load={load} value={isKnown || load.result}>
         {() => <SocialPrivacy />}
       </Loaded>

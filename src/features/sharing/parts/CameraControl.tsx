@@ -1,7 +1,7 @@
 import type { IconNode } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { browseTexts } from '#l10n/browse.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 import css from './CameraControl.module.css';
 
 interface CameraControlProps {
@@ -19,8 +19,8 @@ export const CameraControl = ({ label, icon, onTap }: CameraControlProps) => (
 
 export const Shutter = ({ onTap }: { readonly onTap: (() => void) | undefined }) => (
   <Tappable
-    label={browseTexts.takePhoto}
-    cta={{ buttonText: browseTexts.takePhoto }}
+    label={sharingTexts.takePhoto}
+    cta={{ buttonText: sharingTexts.takePhoto }}
     onTap={onTap}
     className={css.shutter}
   />

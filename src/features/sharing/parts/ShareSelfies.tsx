@@ -110,7 +110,7 @@ export function ShareSelfies({ selfies, filter, onLeft }: ShareSelfiesProps) {
           ))}
       </div>
       <AppButton
-        label={chosen.length > 1 ? sharingTexts.saveImages : commonTexts.saveImage}
+        label={chosen.length > 1 ? sharingTexts.saveImages : sharingTexts.saveImage}
         leadingIcon={<Icon of={Download} />}
         fullWidth
         loading={sending.busy}

@@ -5,7 +5,6 @@ import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { formatDate } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -37,8 +36,8 @@ export function ClinicActivityScreen() {
         items={days}
         empty={
           <EmptyState
-            title={progressTexts.emptyActivityHeader}
-            subtitle={progressTexts.emptyActivitySubheader}
+            title={socialTexts.emptyActivityHeader}
+            subtitle={socialTexts.emptyActivitySubheader}
           />
         }
       >

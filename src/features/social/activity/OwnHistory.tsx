@@ -2,7 +2,7 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import type { Pages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
-import { progressTexts } from '#l10n/progress.ts';
+import { socialTexts } from '#l10n/social.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -40,8 +40,8 @@ export function OwnHistory({ pages }: { readonly pages: Pages }) {
       items={weeks}
       empty={
         <EmptyState
-          title={progressTexts.emptyActivityHeader}
-          subtitle={progressTexts.emptyActivitySubheader}
+          title={socialTexts.emptyActivityHeader}
+          subtitle={socialTexts.emptyActivitySubheader}
         />
       }
     >

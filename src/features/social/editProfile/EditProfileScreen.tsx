@@ -5,7 +5,6 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { progressTexts } from '#l10n/progress.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -19,7 +18,7 @@ import { VisibilityToggle } from './VisibilityToggle.tsx';
 
 async function saveVisibility(item: ProfileItem, isVisible: boolean): Promise<boolean> {
   const isSaved = await changePermissions({ [item]: isVisible ? 'public' : 'private' });
-  if (!isSaved) showAppSnackBar(progressTexts.userPermissionsSettingsError);
+  if (!isSaved) showAppSnackBar(socialTexts.userPermissionsSettingsError);
   return isSaved;
 }
 

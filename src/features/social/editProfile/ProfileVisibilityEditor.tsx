@@ -97,7 +97,7 @@ export function ProfileVisibilityEditor({
           {hasAchievements &&
             draw('achievements', commonTexts.achievements, <Achievements userId={userId} />)}
           {isRanked &&
-            draw('leaderboard', commonTexts.leaderboard, <LeaderboardStanding userId={userId} />)}
+            draw('leaderboard', socialTexts.leaderboard, <LeaderboardStanding userId={userId} />)}
           <div className={css.totals}>
             {totalKinds.map((kind) => (
               <Card

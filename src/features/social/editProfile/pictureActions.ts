@@ -8,7 +8,6 @@ import {
   connectFacebook,
 } from '#features/settings/connectedApps/facebook.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { settingsTexts } from '#l10n/settings.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -26,11 +25,11 @@ async function deletePhoto(): Promise<boolean> {
 /** Whether the photo is gone: the member may think better of it. */
 async function removePhoto(): Promise<boolean> {
   const isGone = await showAppModal({
-    title: settingsTexts.deleteProfileImage,
+    title: socialTexts.deleteProfileImage,
     message: summariesTexts.cannotBeUndone,
     buttons: [{ label: commonTexts.delete, action: deletePhoto }, { label: commonTexts.cancel }],
   });
-  if (isGone === false) await tell(commonTexts.error, settingsTexts.imageDeleteError);
+  if (isGone === false) await tell(commonTexts.error, socialTexts.imageDeleteError);
   return isGone === true;
 }
 

@@ -11,7 +11,6 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -69,7 +68,7 @@ export function LeaderboardFilters({ close }: { readonly close: () => void }) {
     try {
       if (!(await withProgressOrBack((left) => showRanksAround(userId, id, left)))) return;
     } catch {
-      showAppSnackBar(detailsTexts.leaderboardErrorMessage);
+      showAppSnackBar(socialTexts.leaderboardErrorMessage);
       return;
     }
     leaderboardSelection.actions.chosen(id);

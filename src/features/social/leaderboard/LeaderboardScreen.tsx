@@ -11,8 +11,6 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { openPage } from '#navigation/navigator.ts';
@@ -29,10 +27,10 @@ import { Ranks } from './Ranks.tsx';
 import { shareLeaderboard } from './shareLeaderboard.tsx';
 
 function descriptionOf(id: string, rank: number | undefined): string {
-  if (rank === 0) return homeTexts.unrankedLeaderboardDesc;
+  if (rank === 0) return socialTexts.unrankedLeaderboardDesc;
   return id === DAYS_AND_TIME_LEADERBOARD
-    ? homeTexts.dayTimeLeaderboardDesc
-    : homeTexts.timeLeaderboardDesc;
+    ? socialTexts.dayTimeLeaderboardDesc
+    : socialTexts.timeLeaderboardDesc;
 }
 
 /** Brings other ranks into sight. What fails leaves those that are there. */
@@ -40,7 +38,7 @@ const goThere = (load: (left: AbortSignal) => Promise<boolean>): Promise<boolean
   withProgressOrBack(load).then(
     (isThere = false) => isThere,
     () => {
-      showAppSnackBar(detailsTexts.leaderboardErrorMessage);
+      showAppSnackBar(socialTexts.leaderboardErrorMessage);
       return false;
     },
   );
@@ -71,7 +69,7 @@ export function LeaderboardScreen() {
 
   return (
     <PageScaffold
-      title={commonTexts.leaderboard}
+      title={socialTexts.leaderboard}
       edgeToEdge
       rightActions={
         <>

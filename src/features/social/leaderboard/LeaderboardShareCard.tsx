@@ -1,9 +1,8 @@
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { Logo } from '#design/images/Logo.tsx';
 import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
-import { commonTexts } from '#l10n/common.ts';
 import { compactDurationParts, formatDate, formatWholeNumber } from '#l10n/format.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { socialTexts } from '#l10n/social.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
@@ -23,10 +22,10 @@ export function LeaderboardShareCard({ leaderboardId }: { readonly leaderboardId
       <div className={css.place}>
         <MemberAvatar size={64} />
         <div>
-          <h2 className={css.title}>{commonTexts.leaderboard}</h2>
+          <h2 className={css.title}>{socialTexts.leaderboard}</h2>
           <p data-testid="e2e:leaderboard-share-rank-text">
             <span className={css.rank}>{formatWholeNumber(rank)}</span>{' '}
-            <span className={css.total}>{summariesTexts.ofX(formatWholeNumber(total))}</span>
+            <span className={css.total}>{socialTexts.ofX(formatWholeNumber(total))}</span>
           </p>
           <p className={css.dates}>
             {formatDate(dayAfter(today, -29), 'MMM d')} - {formatDate(today, 'MMM d')}
@@ -36,7 +35,7 @@ export function LeaderboardShareCard({ leaderboardId }: { readonly leaderboardId
       <dl className={css.figures}>
         {leaderboardId === DAYS_AND_TIME_LEADERBOARD && (
           <div className={css.line}>
-            <dt className={css.label}>{summariesTexts.workoutDays}</dt>
+            <dt className={css.label}>{socialTexts.workoutDays}</dt>
             <dd className={css.value}>
               {formatWholeNumber(totalDays)}
               <small>/30</small>
@@ -44,7 +43,7 @@ export function LeaderboardShareCard({ leaderboardId }: { readonly leaderboardId
           </div>
         )}
         <div className={css.line}>
-          <dt className={css.label}>{summariesTexts.workoutTime}</dt>
+          <dt className={css.label}>{socialTexts.workoutTime}</dt>
           <dd className={css.value}>{compactDurationParts(totalDuration * 60).join(' ') || 0}</dd>
         </div>
       </dl>

@@ -1,7 +1,6 @@
 import { TileFigure } from '#features/content/TileFigure.tsx';
-import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { socialTexts } from '#l10n/social.ts';
 import css from './RankFigure.module.css';
 
 interface RankFigureProps {
@@ -15,15 +14,15 @@ export const RankFigure = ({ rank, total }: RankFigureProps) => (
   <TileFigure
     value={
       <>
-        {rank ? formatWholeNumber(rank) : homeTexts.noRank}
+        {rank ? formatWholeNumber(rank) : socialTexts.noRank}
         {Boolean(rank && total) && (
           <small className={css.total}>
             {' '}
-            {homeTexts.ofXParticipants(formatWholeNumber(total))}
+            {socialTexts.ofXParticipants(formatWholeNumber(total))}
           </small>
         )}
       </>
     }
-    caption={commonTexts.leaderboard}
+    caption={socialTexts.leaderboard}
   />
 );

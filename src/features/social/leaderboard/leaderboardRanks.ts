@@ -3,7 +3,7 @@ import { bodyOf, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { wait } from '#host/wait.ts';
-import { detailsTexts } from '#l10n/details.ts';
+import { socialTexts } from '#l10n/social.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { list } from '#models/kernel/collections.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
@@ -70,7 +70,7 @@ export async function showMoreRanks(id: string, side: 'above' | 'below'): Promis
   const query = { ...next, [side === 'above' ? 'appendToTop' : 'appendToBottom']: true };
   const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   if (!isSuccess(answer)) {
-    showAppSnackBar(detailsTexts.leaderboardErrorMessage);
+    showAppSnackBar(socialTexts.leaderboardErrorMessage);
     await wait(PAUSE_MS, currentSession());
     return;
   }

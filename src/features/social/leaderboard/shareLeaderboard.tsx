@@ -1,4 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
+import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { LeaderboardShareCard } from './LeaderboardShareCard.tsx';
 
@@ -9,9 +10,9 @@ export const shareLeaderboard = (leaderboardId: string): void =>
       title: commonTexts.share,
       cards: [{ content: <LeaderboardShareCard leaderboardId={leaderboardId} /> }],
       layoutName: 'Leaderboard',
-      sharedProperties: { sharedItem: commonTexts.leaderboard },
+      sharedProperties: { sharedItem: socialTexts.leaderboard },
       screenProperties: { leaderboard: leaderboardId },
       fileNameFor: () => 'wexal_leaderboard.png',
-      shareTitle: commonTexts.leaderboard,
+      shareTitle: socialTexts.leaderboard,
     },
   });

@@ -53,7 +53,7 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
       <PagedList pages={pages} items={reactions}>
         {(reaction) => <ReactorRow key={reaction.userId} reaction={reaction} />}
       </PagedList>
-      {others > 0 && <p className={css.others}>{socialTexts.plusXMore(others)}</p>}
+      {others > 0 && <p className={css.others}>{commonTexts.plusXMore(others)}</p>}
     </>
   );
 }

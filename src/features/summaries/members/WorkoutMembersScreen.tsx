@@ -2,7 +2,6 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { usePages } from '#design/screen/usePages.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { classMemberPages } from '../summaryRequests.ts';
@@ -26,7 +25,7 @@ export function WorkoutMembersScreen({ liveSessionId, ownerName }: WorkoutMember
     <PageScaffold title={summariesTexts.stayConnected} edgeToEdge>
       <PullToRefresh loads={[pages]} />
       {ownerName !== undefined && total > 0 && (
-        <p className={css.count}>{detailsTexts.workedOutWithAthletes(ownerName, others)}</p>
+        <p className={css.count}>{summariesTexts.workedOutWithAthletes(ownerName, others)}</p>
       )}
       <PagedList pages={pages} items={members}>
         {(member) => <WorkoutMemberRow key={member.userId} member={member} />}

@@ -9,6 +9,7 @@ import { useClipsHint } from '#features/formFeedback/clips/useClipNews.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { describeMovementSets } from '#l10n/setTexts.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { restMovementId } from '#models/catalogue/movementValues.ts';
 import type { MovementSummary } from '#models/progress/movementStatistics.ts';
@@ -27,9 +28,9 @@ interface DoneMovementsProps {
 
 /** What became of a movement that the member swapped for another one. */
 function swapText(movement: MovementSummary, block: readonly MovementSummary[]) {
-  if (movement.originalMovementId !== undefined) return detailsTexts.replacement;
+  if (movement.originalMovementId !== undefined) return summariesTexts.replacement;
   const isReplaced = block.some((one) => one.originalMovementId === movement.movementId);
-  return isReplaced ? detailsTexts.replaced : undefined;
+  return isReplaced ? summariesTexts.replaced : undefined;
 }
 
 /** What was done in a workout, block by block. */

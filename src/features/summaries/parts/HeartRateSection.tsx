@@ -6,7 +6,6 @@ import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -20,7 +19,7 @@ function shareText(time: number, total: number): string {
   const duration =
     seconds > 59
       ? `${Math.round(seconds / 60)} ${commonTexts.min}`
-      : `${seconds} ${detailsTexts.sec}`;
+      : `${seconds} ${summariesTexts.sec}`;
   return `${Math.round((time / total) * 100)}% ${duration.toUpperCase()}`;
 }
 
@@ -53,7 +52,7 @@ export function HeartRateSection({ history }: { readonly history: WorkoutHistory
       />
       <HorizontalBarChart
         items={zones}
-        labelText={({ zone }) => detailsTexts.zone(zone)}
+        labelText={({ zone }) => summariesTexts.zone(zone)}
         value={({ time }) => time}
         valueText={(time) => shareText(time, total)}
         end={Math.max(...zones.map(({ time }) => time))}
@@ -65,7 +64,7 @@ export function HeartRateSection({ history }: { readonly history: WorkoutHistory
             {
               rows: [
                 { label: summariesTexts.averageHeartRate, kind: 'bpm', value: rates.avgHeartRate },
-                { label: commonTexts.maxHeartRate, kind: 'bpm', value: rates.maxHeartRate },
+                { label: summariesTexts.maxHeartRate, kind: 'bpm', value: rates.maxHeartRate },
               ],
             },
           ]}

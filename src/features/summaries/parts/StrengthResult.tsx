@@ -4,7 +4,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { progressTexts } from '#l10n/progress.ts';
+import { summariesTexts } from '#l10n/summaries.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './Summary.module.css';
@@ -21,16 +21,16 @@ export function StrengthResult({ workoutActivityId }: { readonly workoutActivity
       <p className={css.score}>{overall}</p>
       <Tappable
         cta={{
-          buttonText: capitalizeWords(progressTexts.yourStrengthScore.toLowerCase()),
+          buttonText: capitalizeWords(summariesTexts.yourStrengthScore.toLowerCase()),
           destination: 'Progress Over Time: Strength Scores',
         }}
         onTap={() => goTo('progressOverTimeStrengthScore', {})}
         className={css.scoreLink}
       >
-        {progressTexts.yourStrengthScore}
+        {summariesTexts.yourStrengthScore}
         <Icon of={ChevronRight} />
       </Tappable>
-      <p className={css.explanation}>{progressTexts.yourStrengthScoreDescription}</p>
+      <p className={css.explanation}>{summariesTexts.yourStrengthScoreDescription}</p>
       <div className={css.edge}>
         <StatsTable
           sections={[

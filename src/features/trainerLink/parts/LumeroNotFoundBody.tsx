@@ -1,6 +1,6 @@
 import { supportAddress } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import { formFeedbackTexts } from '#l10n/formFeedback.ts';
+import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import css from './LumeroNotFoundBody.module.css';
 
 const readMore = () =>
@@ -9,13 +9,13 @@ const readMore = () =>
 /** What the member can look after when no trainer was found. */
 export const LumeroNotFoundBody = () => (
   <div className={css.notice}>
-    <h2 className={css.title}>{formFeedbackTexts.lumeroSearchingErrorTitle}</h2>
+    <h2 className={css.title}>{trainerLinkTexts.lumeroSearchingErrorTitle}</h2>
     <p>
-      {formFeedbackTexts.lumeroSearchingErrorBody}{' '}
+      {trainerLinkTexts.lumeroSearchingErrorBody}{' '}
       <button type="button" className={css.link} onClick={readMore}>
-        {formFeedbackTexts.getMoreInformationHere}
+        {trainerLinkTexts.getMoreInformationHere}
       </button>
     </p>
-    <p>{formFeedbackTexts.lumeroSearchingErrorAdditionalBody}</p>
+    <p>{trainerLinkTexts.lumeroSearchingErrorAdditionalBody}</p>
   </div>
 );

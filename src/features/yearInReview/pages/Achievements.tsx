@@ -1,5 +1,5 @@
 import { formatWholeNumber } from '#l10n/format.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { BadgeCollage } from '../story/BadgeCollage.tsx';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
@@ -17,7 +17,7 @@ export function Achievements({ achievements, achievementCount: count }: YearInRe
         {formatWholeNumber(count)}
       </Enter>
       <Enter delay={1_150} from={[0, 60]} to={[0, 0]} className={voices.caption}>
-        {summariesTexts.achievementsEarned(count)}
+        {yearInReviewTexts.achievementsEarned(count)}
       </Enter>
     </Frame>
   );

@@ -1,7 +1,7 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Logo } from '#design/images/Logo.tsx';
 import { useToday } from '#design/screen/useToday.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { reviewYear } from '../reviewYear.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
@@ -14,7 +14,7 @@ export const Conclusion = ({ onSaveAll }: { readonly onSaveAll?: () => void }) =
       <Logo className={css.logo} />
     </Enter>
     <Enter delay={850} from={[0, 100]} className={css.congrats}>
-      {summariesTexts.congratsAthleteDescription}
+      {yearInReviewTexts.congratsAthleteDescription}
     </Enter>
     <Enter delay={1_000} from={[0, 100]} className={css.smallYear}>
       {reviewYear(useToday())}
@@ -23,8 +23,8 @@ export const Conclusion = ({ onSaveAll }: { readonly onSaveAll?: () => void }) =
     <div className={css.save} onPointerDown={(event) => event.stopPropagation()}>
       <AppButton
         kind="secondary"
-        label={summariesTexts.saveAllImages}
-        cta={{ buttonText: summariesTexts.saveAllImages }}
+        label={yearInReviewTexts.saveAllImages}
+        cta={{ buttonText: yearInReviewTexts.saveAllImages }}
         onTap={onSaveAll}
       />
     </div>

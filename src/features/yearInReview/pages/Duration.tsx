@@ -1,5 +1,6 @@
 import { commonTexts } from '#l10n/common.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { ArrowGround } from '../story/Ground.tsx';
@@ -21,8 +22,8 @@ export function durationTexts(seconds: number): {
 } {
   const [hours, minutes] = [Math.floor(seconds / 3_600), Math.floor(seconds / 60)];
   return hours > 0
-    ? { short: summariesTexts.howManyHours(hours), spoken: summariesTexts.formatHours(hours) }
-    : { short: commonTexts.minutes(minutes), spoken: summariesTexts.formatMinutes(minutes) };
+    ? { short: yearInReviewTexts.howManyHours(hours), spoken: yearInReviewTexts.formatHours(hours) }
+    : { short: commonTexts.minutes(minutes), spoken: yearInReviewTexts.formatMinutes(minutes) };
 }
 
 function DurationFigure({ seconds, caption, at }: DurationFigureProps) {
@@ -66,7 +67,7 @@ export function Duration({ stats }: YearInReview) {
         to={[0, 50]}
         className={`${voices.caption} ${voices.centred}`}
       >
-        {summariesTexts.durationPageTitle}
+        {yearInReviewTexts.durationPageTitle}
       </Enter>
       <div className={css.figures}>
         <DurationFigure seconds={totalDuration} caption={commonTexts.totalDuration} at={500} />

@@ -1,7 +1,7 @@
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import voices from '../story/Voices.module.css';
@@ -25,7 +25,7 @@ export function StrengthScore({ scores }: YearInReview) {
       {increase > 0 && (
         <Enter delay={3_200} from={[0, -84]} className={`${voices.caption} ${css.increase}`}>
           <FittedText lines={1} smallest={12}>
-            {summariesTexts.percentStrengthScoreIncrease(increase)}
+            {yearInReviewTexts.percentStrengthScoreIncrease(increase)}
           </FittedText>
         </Enter>
       )}

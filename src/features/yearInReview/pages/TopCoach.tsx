@@ -1,6 +1,6 @@
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
@@ -29,7 +29,7 @@ export const TopCoach = ({ coach }: YearInReview) => (
       </FittedText>
     </Enter>
     <Enter delay={1_300} from={[0, 100]} to={[0, 100]} className={voices.caption}>
-      {summariesTexts.coachesYourTopCoach}
+      {yearInReviewTexts.coachesYourTopCoach}
     </Enter>
   </Frame>
 );

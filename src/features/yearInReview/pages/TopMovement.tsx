@@ -1,7 +1,7 @@
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { loadDemoTimeline } from '#features/player/playerRequests.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { PageFilm } from '../story/PageFilm.tsx';
@@ -29,7 +29,7 @@ export const TopMovement = ({ movement }: YearInReview) => (
       </FittedText>
     </Enter>
     <Enter delay={500} from={[100, 0]} className={voices.caption}>
-      {summariesTexts.mostPerformedMovement}
+      {yearInReviewTexts.mostPerformedMovement}
     </Enter>
   </Frame>
 );

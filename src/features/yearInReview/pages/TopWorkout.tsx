@@ -3,7 +3,7 @@ import { Logo } from '#design/images/Logo.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -70,7 +70,7 @@ export function TopWorkout({ stats, workout, program }: YearInReview) {
         {formatWholeNumber(stats.highestVolumeWorkout?.totalVolume)}
       </Enter>
       <Enter delay={700} from={[-100, 0]} className={`${voices.caption} ${css.caption}`}>
-        {summariesTexts.highestVolumeWorkout}
+        {yearInReviewTexts.highestVolumeWorkout}
       </Enter>
     </Frame>
   );

@@ -2,7 +2,7 @@ import { use } from 'react';
 import { AnimatedColumnRow } from '#design/charts/AnimatedColumnRow.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { monthsToChart } from '../monthsToChart.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
@@ -41,7 +41,7 @@ export function TotalWorkouts({ stats }: YearInReview) {
       className={`${voices.centred} ${css.page}`}
     >
       <Enter delay={500} duration={200} from={[0, 60]} to={[0, 100]} className={voices.caption}>
-        {summariesTexts.youCompleted}
+        {yearInReviewTexts.youCompleted}
       </Enter>
       <Enter
         delay={700}

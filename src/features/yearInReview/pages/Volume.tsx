@@ -1,6 +1,6 @@
 import { FittedText } from '#design/text/FittedText.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { equivalentForVolume } from '../equivalents.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
@@ -18,7 +18,7 @@ export function Volume({ stats: { totalVolume = 0 } }: YearInReview) {
       className={`${voices.centred} ${equivalent ? css.page : css.alone}`}
     >
       <Enter delay={500} duration={150} from={[0, 50]} to={[0, 50]} className={voices.caption}>
-        {summariesTexts.youLiftedOver}
+        {yearInReviewTexts.youLiftedOver}
       </Enter>
       <Enter delay={650} from={[0, 100]} to={[0, 100]} className={`${voices.number} ${css.total}`}>
         <FittedText lines={1} smallest={12}>
@@ -26,7 +26,7 @@ export function Volume({ stats: { totalVolume = 0 } }: YearInReview) {
         </FittedText>
       </Enter>
       <Enter delay={850} from={[0, 100]} to={[0, 100]} className={voices.caption}>
-        {summariesTexts.totalLbs}
+        {yearInReviewTexts.totalLbs}
       </Enter>
       {equivalent && (
         <div className={css.equivalent}>

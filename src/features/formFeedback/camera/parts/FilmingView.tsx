@@ -4,7 +4,6 @@ import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import type { Filming } from '../filming.ts';
 import { FormCameraPreview } from '../FormCameraPreview.tsx';
@@ -51,13 +50,13 @@ export function FilmingView({ filming }: { readonly filming: Filming }) {
         )}
         {isConnected && info && !hasProblem && !isSetRunning && (
           <span className={css.ready}>
-            <Icon of={Check} label={trainerLinkTexts.cvCameraSetUpOk} />
+            <Icon of={Check} label={formFeedbackTexts.cvCameraSetUpOk} />
           </span>
         )}
       </output>
       <FadeVisibility isVisible={recording === 'inProgress'} className={css.recording}>
         <span className={css.light} />
-        {trainerLinkTexts.rec}
+        {formFeedbackTexts.rec}
       </FadeVisibility>
     </div>
   );

@@ -1,6 +1,6 @@
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { playerTexts } from '#l10n/player.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { P2PHudStateMessage } from '#models/devices/trainerLink.ts';
 
 /** What one half of the picture says of a set, in large figures. */
@@ -22,7 +22,7 @@ function clock(seconds: number): string {
 
 function repsLabel({ isTwoSided, isFirstSide }: P2PHudStateMessage): string {
   if (!isTwoSided) return commonTexts.reps;
-  return isFirstSide ? playerTexts.sideOneReps : playerTexts.sideTwoReps;
+  return isFirstSide ? formFeedbackTexts.sideOneReps : formFeedbackTexts.sideTwoReps;
 }
 
 /** One part, or two when both repetitions and time count. */
@@ -31,13 +31,13 @@ export function hudParts(hud: P2PHudStateMessage): readonly HudPart[] {
   const ring = { ring: progressLeft, label: detailsTexts.secs };
   if (!hud.countReps) {
     if (hud.circularCountdown) return [ring];
-    const label = isTwoSided ? playerTexts.secEachSide : detailsTexts.secs;
+    const label = isTwoSided ? formFeedbackTexts.secEachSide : detailsTexts.secs;
     return [{ figure: clock(secondsLeft), label }];
   }
   const reps: HudPart = {
     figure: repsCompleted === 0 ? undefined : String(repsCompleted),
     isWaiting: repsCompleted === 0,
-    goal: timelineRepGoal > 0 ? detailsTexts.timelineRepGoal(timelineRepGoal) : undefined,
+    goal: timelineRepGoal > 0 ? formFeedbackTexts.timelineRepGoal(timelineRepGoal) : undefined,
     label: repsLabel(hud),
   };
   if (hud.circularCountdown) return [reps, ring];

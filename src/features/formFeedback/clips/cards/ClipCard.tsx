@@ -4,7 +4,6 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import css from './ClipCard.module.css';
 import type { ClipItem } from './clipItems.ts';
 import { ClipThumbnail } from './ClipThumbnail.tsx';
@@ -31,7 +30,7 @@ export const ClipCard = ({ item, onTap }: ClipCardProps) => (
           {commonTexts.setNumber(item.setNumber)}
           {item.sideNumber !== undefined && `, ${commonTexts.sideNumber(item.sideNumber + 1)}`}
         </span>
-        <span className={css.cues}>{trainerLinkTexts.coachingCues(item.cueCount)}</span>
+        <span className={css.cues}>{formFeedbackTexts.coachingCues(item.cueCount)}</span>
       </span>
       <span className={css.play}>
         <Icon of={Play} size={20} />

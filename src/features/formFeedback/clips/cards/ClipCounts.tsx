@@ -1,7 +1,6 @@
 import { ScanFace } from 'lucide';
 import { Icon } from '#design/images/Icon.tsx';
-import { summariesTexts } from '#l10n/summaries.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { MovementSet } from '#models/catalogue/movementSet.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { clipsOfSet, selectFilms } from '../setClips.ts';
@@ -23,11 +22,11 @@ export function ClipCounts({ sets = [] }: { readonly sets: readonly MovementSet[
       {clips > 0 && (
         <>
           <Icon of={ScanFace} size={16} />
-          {summariesTexts.clips(clips)}
+          {formFeedbackTexts.clips(clips)}
         </>
       )}
       {clips > 0 && cues > 0 && ' • '}
-      {cues > 0 && <span className={css.cues}>{trainerLinkTexts.coachingCues(cues)}</span>}
+      {cues > 0 && <span className={css.cues}>{formFeedbackTexts.coachingCues(cues)}</span>}
     </span>
   );
 }

@@ -4,7 +4,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import css from './ClipsBanner.module.css';
 
 const DISMISSED = 'lumeroBannerDismissedKey';
@@ -19,8 +19,8 @@ export function ClipsBanner() {
   };
   return (
     <section className={css.banner}>
-      <h2 className={css.title}>{trainerLinkTexts.tapAMovement}</h2>
-      <p className={css.text}>{trainerLinkTexts.tapAMovementDescription}</p>
+      <h2 className={css.title}>{formFeedbackTexts.tapAMovement}</h2>
+      <p className={css.text}>{formFeedbackTexts.tapAMovementDescription}</p>
       <Tappable label={commonTexts.close} onTap={dismiss} className={css.close}>
         <Icon of={X} size={20} />
       </Tappable>

@@ -6,7 +6,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { AppState } from '#models/AppState.ts';
 import { trainingTypes } from '#models/catalogue/workoutValues.ts';
@@ -23,8 +23,8 @@ import { unlockCoachingCues } from './unlockCoachingCues.ts';
 function explain(): void {
   logAnalyticsEvent('lumeroInfoTapped');
   void showAppModal({
-    title: trainerLinkTexts.clipsWithCoachingCuesTitle,
-    message: trainerLinkTexts.clipsWithCoachingCuesDialog,
+    title: formFeedbackTexts.clipsWithCoachingCuesTitle,
+    message: formFeedbackTexts.clipsWithCoachingCuesDialog,
     buttons: [{ label: commonTexts.gotIt }],
   });
 }
@@ -35,8 +35,8 @@ function Clips({ history }: { readonly history: WorkoutHistory }) {
   if (items.length === 0) return undefined;
   return (
     <Section
-      title={trainerLinkTexts.coachingCuesTitle}
-      action={<InfoButton about={trainerLinkTexts.coachingCuesTitle} onTap={explain} cta={{}} />}
+      title={formFeedbackTexts.coachingCuesTitle}
+      action={<InfoButton about={formFeedbackTexts.coachingCuesTitle} onTap={explain} cta={{}} />}
     >
       <ContentRow itemWidth={214}>
         {items.map((item) => (
@@ -76,9 +76,12 @@ export function CoachingCueClipsSection(props: CoachingCueClipsSectionProps) {
   if (!isAboutForm) return undefined;
   if (!hasClips)
     return (
-      <ClipNotice title={trainerLinkTexts.unlockCoachingCues} text={trainerLinkTexts.enableLumero}>
+      <ClipNotice
+        title={formFeedbackTexts.unlockCoachingCues}
+        text={formFeedbackTexts.enableLumero}
+      >
         <AppButton
-          label={trainerLinkTexts.lumeroLearnMore}
+          label={formFeedbackTexts.lumeroLearnMore}
           kind="secondary"
           size="small"
           leadingIcon={<Icon of={Play} size={16} />}
@@ -90,9 +93,9 @@ export function CoachingCueClipsSection(props: CoachingCueClipsSectionProps) {
   if (sets.some(({ triggeredFeedback = [] }) => triggeredFeedback.length > 0))
     return <Clips history={history} />;
   return (
-    <ClipNotice title={trainerLinkTexts.noCoachingCues} text={trainerLinkTexts.viewRecordedClips}>
+    <ClipNotice title={formFeedbackTexts.noCoachingCues} text={formFeedbackTexts.viewRecordedClips}>
       <AppButton
-        label={trainerLinkTexts.goToMovements}
+        label={formFeedbackTexts.goToMovements}
         kind="secondary"
         size="small"
         trailingIcon={<Icon of={ChevronRight} size={16} />}

@@ -5,7 +5,7 @@ import { openSheet } from '#design/layer/openSheet.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { canSharePictures } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
@@ -16,9 +16,9 @@ import { shareSetArchive } from '../shareSetArchive.ts';
 import { clipProperties } from './clipProperties.ts';
 
 const destinations = [
-  { label: trainerLinkTexts.saveVideo, icon: Download, send: saveClip, isOffered: () => true },
+  { label: formFeedbackTexts.saveVideo, icon: Download, send: saveClip, isOffered: () => true },
   {
-    label: trainerLinkTexts.shareVia,
+    label: formFeedbackTexts.shareVia,
     icon: Share2,
     send: shareClip,
     isOffered: canSharePictures,
@@ -61,7 +61,7 @@ export function ClipActions({ set, clip, fromWhere, close }: ClipActionsProps) {
   const remove = async () => {
     const deleted = await confirmAndDeleteClips({
       counts: new Map([[workoutSetActivityId, clips.length]]),
-      label: clips.length > 1 ? trainerLinkTexts.deleteClips : trainerLinkTexts.deleteClip,
+      label: clips.length > 1 ? formFeedbackTexts.deleteClips : formFeedbackTexts.deleteClip,
       properties: clipProperties(set, fromWhere),
     });
     if (deleted?.length) close();

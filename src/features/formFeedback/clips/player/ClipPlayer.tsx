@@ -8,8 +8,8 @@ import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { Film } from '#features/player/film/StreamingVideoView.tsx';
-import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { useSelected } from '#store/useSelected.ts';
@@ -24,7 +24,7 @@ import { FormOverlay } from './FormOverlay.tsx';
 import { SetFigures } from './SetFigures.tsx';
 import { useClip } from './useClip.ts';
 
-const viewTexts = { front: commonTexts.front, side: playerTexts.side };
+const viewTexts = { front: formFeedbackTexts.front, side: playerTexts.side };
 
 interface ClipPlayerProps {
   readonly set: RecordedClipSet;
@@ -84,7 +84,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
           {clips.length > 1 && !isOpen && (
             <div className={css.views}>
               <SegmentedSelector
-                label={browseTexts.playClips}
+                label={formFeedbackTexts.playClips}
                 items={clips}
                 selected={shown}
                 onSelected={(chosen) => onClipChosen(chosen, isPlaying)}
@@ -104,7 +104,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
         </CircleActionButton>
         {clip.reps.length > 0 && (
           <Tappable
-            label={trainerLinkTexts.repeatRep}
+            label={formFeedbackTexts.repeatRep}
             aria-pressed={isLooping}
             onTap={() => clip.setLooping(!isLooping)}
             className={`${css.loop} ${isLooping ? css.on : ''}`}

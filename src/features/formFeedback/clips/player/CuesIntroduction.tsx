@@ -3,14 +3,13 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import css from './CuesIntroduction.module.css';
 
 /** Explains the first clip with cues, before it plays. */
 export const CuesIntroduction = ({ onDone }: { readonly onDone: () => void }) => (
   <div className={css.introduction}>
     <TagChip text={builderTexts.newString} />
-    <h2 className={css.title}>{trainerLinkTexts.clipsWithCoachingCuesTitle}</h2>
+    <h2 className={css.title}>{formFeedbackTexts.clipsWithCoachingCuesTitle}</h2>
     <p className={css.text}>{formFeedbackTexts.clipsWithCoachingCuesDescription}</p>
     <AppButton label={commonTexts.gotIt} onTap={onDone} />
   </div>

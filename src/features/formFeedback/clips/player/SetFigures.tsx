@@ -2,8 +2,8 @@ import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
 import { computeProgramWorkoutOrdinal } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { RecordedClipSet } from '../loadSetClipFeedback.ts';
@@ -50,7 +50,7 @@ export function SetFigures({
           {coachingCues.length > 0 && (
             <span className={css.fault}>
               {' '}
-              • {trainerLinkTexts.coachingCues(coachingCues.length)}
+              • {formFeedbackTexts.coachingCues(coachingCues.length)}
             </span>
           )}
         </p>

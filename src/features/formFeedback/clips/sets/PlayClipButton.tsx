@@ -1,7 +1,7 @@
 import { Check, Play } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { browseTexts } from '#l10n/browse.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { ClipThumbnail } from '../cards/ClipThumbnail.tsx';
 import type { SetClip } from '../setClips.ts';
 import css from './PlayClipButton.module.css';
@@ -19,7 +19,7 @@ export function PlayClipButton({ clips, isPicked, onTap }: PlayClipButtonProps) 
   if (!front) return undefined;
   return (
     <Tappable
-      label={back ? browseTexts.playClips : browseTexts.playClip}
+      label={back ? formFeedbackTexts.playClips : formFeedbackTexts.playClip}
       aria-pressed={isPicked}
       onTap={onTap}
       className={`${css.button} ${back ? css.pair : ''}`}

@@ -7,6 +7,7 @@ import { tell } from '#design/layer/showAppModal.tsx';
 import { SetModeChips } from '#features/content/SetModeChips.tsx';
 import { RecordChip } from '#features/progress/movement/SetRows.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { setModes } from '#models/activity/setModes.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
@@ -33,7 +34,7 @@ interface SetClipRowProps {
 }
 
 const explainIncrease = () =>
-  void tell(progressTexts.oneRepMaxIncrease, progressTexts.oneRepMaxIncreaseDialog);
+  void tell(formFeedbackTexts.oneRepMaxIncrease, formFeedbackTexts.oneRepMaxIncreaseDialog);
 
 const Figures = ({ figures }: { readonly figures: readonly SetFigure[] }) => (
   <span className={css.figures}>
@@ -45,7 +46,7 @@ const Figures = ({ figures }: { readonly figures: readonly SetFigure[] }) => (
             label={
               <>
                 {label}
-                <Icon of={ArrowUp} size={10} label={progressTexts.oneRepMaxIncrease} />
+                <Icon of={ArrowUp} size={10} label={formFeedbackTexts.oneRepMaxIncrease} />
               </>
             }
           />

@@ -5,8 +5,7 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { summaryProperties } from '#features/summaries/summaryProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
-import { trainerLinkTexts } from '#l10n/trainerLink.ts';
+import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { MovementSummary } from '#models/progress/movementStatistics.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -49,7 +48,7 @@ export function useClipPicks(
     const [first] = blocks;
     const deleted = await confirmAndDeleteClips({
       counts: chosen,
-      label: summariesTexts.deleteXClips(count),
+      label: formFeedbackTexts.deleteXClips(count),
       properties: {
         summaryType: 'workout',
         ...selectFromStore((state) => history && summaryProperties(state, history)),
@@ -70,7 +69,7 @@ export function useClipPicks(
       begin: counts.size > 0 && (
         <div className={css.begin}>
           <AppButton
-            label={`${trainerLinkTexts.deleteClips}...`}
+            label={`${formFeedbackTexts.deleteClips}...`}
             kind="text"
             size="medium"
             leadingIcon={<Icon of={Trash2} size={20} />}
@@ -83,17 +82,17 @@ export function useClipPicks(
   return {
     picked,
     tapClips,
-    title: count > 0 ? summariesTexts.numSelectedClips(count) : summariesTexts.selectClips,
+    title: count > 0 ? formFeedbackTexts.numSelectedClips(count) : formFeedbackTexts.selectClips,
     leftAction: (
       <HeaderTextAction
-        label={areAllPicked ? summariesTexts.deselectAll : summariesTexts.selectAll}
+        label={areAllPicked ? formFeedbackTexts.deselectAll : formFeedbackTexts.selectAll}
         onTap={() => pick(new Set(areAllPicked ? [] : counts.keys()))}
       />
     ),
     rightAction: <HeaderTextAction label={commonTexts.cancel} onTap={stop} />,
     bottom: count > 0 && (
       <AppButton
-        label={summariesTexts.deleteXClips(count)}
+        label={formFeedbackTexts.deleteXClips(count)}
         kind="alert"
         minWidth={214}
         leadingIcon={<Icon of={Trash2} />}

@@ -5,7 +5,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import { summariesTexts } from '#l10n/summaries.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 import type { StatisticVolume } from '#models/progress/statistics.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -28,7 +28,7 @@ export function VolumeContent() {
         <div className={css.column}>
           <Figure
             isLarge
-            label={summariesTexts.shareableTotalVolume}
+            label={sharingTexts.shareableTotalVolume}
             value={formatWholeNumber(total)}
           />
           <Figure
