@@ -2,7 +2,7 @@ import { tell, withProgress } from '#design/layer/showAppModal.tsx';
 import {
   endPushRegistrationLate,
   updatePushRegistration,
-} from '#features/notifications/personalDevice.ts';
+} from '#features/devices/personalDevice.ts';
 import { saveWhatWasInterrupted } from '#features/player/session/interruptedWorkout.ts';
 import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';

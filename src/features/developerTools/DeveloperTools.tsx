@@ -15,8 +15,6 @@ import { isFeatureFlagOn, useFeatureFlag } from '#store/featureFlags.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { featureFlagCatalogue } from '#telemetry/flags/catalogue.ts';
 import { applyDeveloperSettings, currentProxy } from './applyDeveloperSettings.ts';
-import type { DevicePreset } from './devices.ts';
-import { devicePresets, simulatedDevice } from './devices.ts';
 import { FeatureFlagOverridesScreen } from './flags/FeatureFlagOverridesScreen.tsx';
 import { FeatureFlagRow } from './flags/FeatureFlagRow.tsx';
 import { noFlagChanges } from './flags/flagDraft.ts';
@@ -28,6 +26,8 @@ import { PlayerLogs } from './parts/PlayerLogs.tsx';
 import { ProxySection } from './parts/ProxySection.tsx';
 import { QuickActions } from './parts/QuickActions.tsx';
 import css from './parts/Sections.module.css';
+import type { DevicePreset } from './simulateDevice.ts';
+import { devicePresets, simulatedDevice } from './simulateDevice.ts';
 
 const environmentNames = { dev: 'Development', qa: 'QA', prod: 'Production' };
 const devices = [undefined, ...(Object.keys(devicePresets) as DevicePreset[])];

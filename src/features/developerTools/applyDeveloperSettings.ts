@@ -6,10 +6,10 @@ import { setHostProxy } from '#host/developerTools.ts';
 import type { Environment } from '#models/account/app.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import type { DevicePreset } from './devices.ts';
-import { simulateDevice } from './devices.ts';
 import type { FlagDraft } from './flags/flagDraft.ts';
 import { saveFlags } from './flags/saveFlags.ts';
+import type { DevicePreset } from './simulateDevice.ts';
+import { simulateDevice } from './simulateDevice.ts';
 
 export interface Proxy {
   readonly host: string;

@@ -1,5 +1,8 @@
+import {
+  deviceNotificationStatus,
+  setNotificationPreference,
+} from '#features/devices/personalDevice.ts';
 import type { DBNotificationSettings } from '#models/account/settings.ts';
-import { deviceNotificationStatus, setNotificationPreference } from './personalDevice.ts';
 
 /** Who wants to hear of anything else also hears of new articles. */
 const wantsArticles = (settings: DBNotificationSettings): boolean =>

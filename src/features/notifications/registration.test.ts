@@ -1,11 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
+import {
+  deviceNotificationStatus,
+  setNotificationPreference,
+} from '#features/devices/personalDevice.ts';
 import { pushClient } from '#host/push.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { deviceNotificationStatus, setNotificationPreference } from './personalDevice.ts';
 import { followPushUser, registerPushForUser, signOutOfPush } from './registration.ts';
 
 let cloud: LocalCloud;

@@ -1,11 +1,15 @@
+import type { NotificationPreference } from '#features/devices/personalDevice.ts';
+import {
+  preferenceTags,
+  tagValue,
+  updatePushRegistration,
+} from '#features/devices/personalDevice.ts';
 import { hostChannel } from '#host/channel.ts';
 import { pushClient } from '#host/push.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { ensureBlogNotificationPreference } from './blogPreference.ts';
-import type { NotificationPreference } from './personalDevice.ts';
-import { preferenceTags, tagValue, updatePushRegistration } from './personalDevice.ts';
 
 /** Members get these unless they say otherwise. */
 const onAtFirst: readonly NotificationPreference[] = [

@@ -1,3 +1,4 @@
+import { pushSubscriptionId } from '#features/devices/personalDevice.ts';
 import { pushClient } from '#host/push.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
@@ -10,7 +11,6 @@ import { namedLogger } from '#telemetry/logger.ts';
 import { textForLog } from '#telemetry/personalData.ts';
 import { notificationDestination } from './destinations.ts';
 import { payloadOf } from './payload.ts';
-import { pushSubscriptionId } from './personalDevice.ts';
 
 const log = namedLogger('PushNotificationManager');
 

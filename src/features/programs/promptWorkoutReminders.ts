@@ -3,7 +3,7 @@ import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import {
   deviceNotificationStatus,
   setNotificationPreference,
-} from '#features/notifications/personalDevice.ts';
+} from '#features/devices/personalDevice.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { pushClient } from '#host/push.ts';
 import { commonTexts } from '#l10n/common.ts';

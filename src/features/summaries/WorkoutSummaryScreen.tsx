@@ -12,6 +12,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
 import { createCustomWorkoutFromSummary } from '#features/builder/draft/createFromSummary.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { summaryProperties } from '#features/content/summaryProperties.ts';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
 import {
   clipsOfWorkout,
@@ -40,7 +41,6 @@ import { SummaryActions } from './parts/SummaryActions.tsx';
 import { SummaryHeader } from './parts/SummaryHeader.tsx';
 import { SummaryOverview } from './parts/SummaryOverview.tsx';
 import { summaryMenu } from './summaryMenu.ts';
-import { summaryProperties } from './summaryProperties.ts';
 import { loadSummaryExtras, loadWorkoutSummary } from './summaryRequests.ts';
 
 /** Tells analytics once, as soon as there is something to tell. */

@@ -4,6 +4,7 @@ import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import { forgetAnswers } from '#api/request/cache.ts';
 import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { fullSummaryProperties } from '#features/content/summaryProperties.ts';
 import { deleteHealthWorkout } from '#host/healthStore.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -12,7 +13,6 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
-import { fullSummaryProperties } from './summaryProperties.ts';
 
 /** The phone may not let us. */
 async function removeFromHealthStore(id: string): Promise<void> {

@@ -7,7 +7,6 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
-import { reportConnected } from '#features/settings/connectedApps/reportConnected.ts';
 import {
   isHealthKitConnected,
   requestHealthKitAuthorization,
@@ -18,6 +17,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { reportConnected } from '../reportConnected.ts';
 import css from './AppleHealth.module.css';
 import { AppleHealthStatus } from './AppleHealthStatus.tsx';
 import { ConnectionPicture } from './ConnectionPicture.tsx';

@@ -1,4 +1,3 @@
-import { reportConnected } from '#features/settings/connectedApps/reportConnected.ts';
 import {
   grantedHealthPermissions,
   isHealthStoreAvailable,
@@ -13,6 +12,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { storeActions } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
+import { reportConnected } from '../reportConnected.ts';
 import {
   HEALTH_REFUSALS,
   isAmong,

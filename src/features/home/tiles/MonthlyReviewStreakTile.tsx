@@ -1,13 +1,13 @@
 import { ActivityDotsGrid } from '#design/calendar/ActivityDotsGrid.tsx';
 import { useToday } from '#design/screen/useToday.ts';
 import { TileFigure } from '#features/content/TileFigure.tsx';
-import { activityDays, isStreakAtRisk, selectDailyMetrics } from '#features/progress/streak.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectStreak } from '#store/selectors.ts';
+import { activityDays, isStreakAtRisk, selectDailyMetrics } from '#store/streak.ts';
 import { HomeCard } from './HomeCard.tsx';
 import css from './MonthlyReviewStreakTile.module.css';
 

@@ -1,12 +1,12 @@
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { TileFigure } from '#features/content/TileFigure.tsx';
 import { useTotalText } from '#features/content/useTotalText.ts';
-import { selectDailyMetrics } from '#features/progress/streak.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { StatisticType } from '#models/progress/statistics.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectDailyMetrics } from '#store/streak.ts';
 import { HomeCard } from './HomeCard.tsx';
 import { HomeValue } from './HomeValue.tsx';
 import css from './ProgressTotalsGrid.module.css';

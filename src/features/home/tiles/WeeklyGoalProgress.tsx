@@ -5,12 +5,12 @@ import { goalArcs } from '#design/figures/goalArcs.ts';
 import { GoalRing } from '#design/figures/GoalRing.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
+import { explainMetric } from '#features/goals/explainGoals.ts';
+import type { ChosenGoal, GoalWeek } from '#features/goals/goalWeeks.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
-import { explainMetric } from './explainGoals.ts';
-import type { ChosenGoal, GoalWeek } from './goalWeeks.ts';
 import css from './WeeklyGoalProgress.module.css';
 
 interface WeeklyGoalProgressProps extends ChosenGoal {

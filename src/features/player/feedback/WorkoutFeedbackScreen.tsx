@@ -11,7 +11,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
-import { fullSummaryProperties } from '#features/summaries/summaryProperties.ts';
+import { fullSummaryProperties } from '#features/content/summaryProperties.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import type { SurveyAnswers } from '#features/surveys/surveyAnswers.ts';
 import { withAnswer } from '#features/surveys/surveyAnswers.ts';

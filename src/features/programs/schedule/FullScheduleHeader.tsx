@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
-import { activityDays, selectDailyMetrics } from '#features/progress/streak.ts';
 import { formatDate } from '#l10n/format.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { activityDays, selectDailyMetrics } from '#store/streak.ts';
 import css from './FullScheduleHeader.module.css';
 
 interface FullScheduleHeaderProps {

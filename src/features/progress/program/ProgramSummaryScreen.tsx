@@ -11,7 +11,7 @@ import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { breadcrumbProperties } from '#features/content/contentProperties.ts';
-import { useTabReport } from '#features/summaries/useTabReport.ts';
+import { useTabReport } from '#features/content/useTabReport.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';

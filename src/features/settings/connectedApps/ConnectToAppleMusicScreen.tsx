@@ -4,6 +4,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { reportConnected } from '#features/devices/reportConnected.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -14,7 +15,6 @@ import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { linkAppleMusicAccount, loadDeveloperToken, loadMusicToken } from './appleMusic.ts';
 import { MusicPage } from './parts/MusicPage.tsx';
-import { reportConnected } from './reportConnected.ts';
 
 /** What the phone says of a refusal. */
 interface Refusal {

@@ -4,6 +4,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { reportConnected } from '#features/devices/reportConnected.ts';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -14,7 +15,6 @@ import { selectFromStore } from '#store/appStore.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { mayFindFriends } from './mayFindFriends.ts';
-import { reportConnected } from './reportConnected.ts';
 
 // Only Facebook itself ever gets it, and it is kept no longer than the member is here.
 let accessToken: string | undefined;

@@ -4,11 +4,11 @@ import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { reportConnected } from '#features/devices/reportConnected.ts';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { reportConnected } from './reportConnected.ts';
 
 /** Nobody is found who has not linked it: that is an answer, too. */
 export async function loadStrava(userId: string): Promise<void> {

@@ -1,4 +1,4 @@
-import type { NotificationPreference } from '#features/notifications/personalDevice.ts';
+import type { NotificationPreference } from '#features/devices/personalDevice.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';

@@ -1,4 +1,4 @@
-import { summaryProperties } from '#features/summaries/summaryProperties.ts';
+import { summaryProperties } from '#features/content/summaryProperties.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { RecordedClipSet } from '../loadSetClipFeedback.ts';
 

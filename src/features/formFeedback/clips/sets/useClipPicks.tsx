@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { summaryProperties } from '#features/summaries/summaryProperties.ts';
+import { summaryProperties } from '#features/content/summaryProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';

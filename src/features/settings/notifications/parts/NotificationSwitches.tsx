@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
-import { setNotificationPreference } from '#features/notifications/personalDevice.ts';
+import { setNotificationPreference } from '#features/devices/personalDevice.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { DBNotificationSettings } from '#models/account/settings.ts';

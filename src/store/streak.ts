@@ -2,8 +2,8 @@ import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { AppState } from '#models/AppState.ts';
 import { dayAfter, dayOf, startOfWeek } from '#models/kernel/calendarDay.ts';
 import type { DailyMetrics } from '#models/progress/statistics.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
-import { selectStreak } from '#store/selectors.ts';
+import { selectSignedInMemberId } from './member.ts';
+import { selectStreak } from './selectors.ts';
 
 /** From Thursday on, while the week has no workout. */
 export function isStreakAtRisk(state: AppState, today: string): boolean {

@@ -1,4 +1,3 @@
-import { namesOf } from '#features/content/contentProperties.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
@@ -6,6 +5,7 @@ import { historyMinutes } from '#models/activity/historyFigures.ts';
 import { isFreeLift, isProgramWorkout } from '#models/activity/historyValues.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { AppState } from '#models/AppState.ts';
+import { namesOf } from './contentProperties.ts';
 
 function kindText(history: WorkoutHistory): string {
   if (isProgramWorkout(history)) return commonTexts.program;

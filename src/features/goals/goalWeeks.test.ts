@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import type { Goal } from '#models/catalogue/goals.ts';
+import { GoalMetric, MetricScore, TargetScore } from '#models/catalogue/goals.ts';
+import { goalWeek } from './goalWeeks.ts';
+
+const goal = { id: 'goal' } as Goal;
+const target = (weekNumber: number, value: number) =>
+  TargetScore.make({
+    userId: 'me',
+    metricId: 'metric',
+    target: value,
+    lowRange: value - 10,
+    highRange: value + 10,
+    weekNumber,
+  });
+
+test.each([
+  [
+    'a new target is measured by the last one',
+    [target(202_653, 120), target(202_652, 100)],
+    20,
+    110,
+  ],
+  ['the first one by nothing', [target(202_653, 120)], undefined, 110],
+  ['an old one stays until there is another', [target(202_601, 100)], undefined, 90],
+  ['without one there is no range', [], undefined, 0],
+])(
+  'of the first days of 2027, a week of the year before: %s',
+  (_what, targets, change, lowRange) => {
+    const week = goalWeek(
+      goal,
+      {
+        goalMetrics: [GoalMetric.make({ id: 'metric', goalId: 'goal' })],
+        targetScores: new Map([['metric', targets]]),
+        metricScores: new Map([
+          [
+            'metric',
+            [MetricScore.make({ userId: 'me', metricId: 'metric', score: 7, weekNumber: 202_653 })],
+          ],
+        ]),
+      },
+      '2027-01-02',
+    );
+    expect(week).toMatchObject({ change, lowRange, score: 7 });
+  },
+);
