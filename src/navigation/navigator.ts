@@ -97,7 +97,7 @@ export function openPage<Props extends object>(
 
 /** Opens a page in place of another one, wherever that lies, unless it is gone. The root stays. */
 export function replacePage<Name extends RouteName>(
-  { id }: Page,
+  { id }: Pick<Page, 'id'>,
   name: Name,
   given: Given<Name>,
 ): void {
@@ -120,7 +120,7 @@ export function goBack(): void {
 }
 
 /** Closes a page wherever it lies. The root stays. */
-export function closePage({ id }: Page, result?: unknown): void {
+export function closePage({ id }: Pick<Page, 'id'>, result?: unknown): void {
   const stack = currentStack();
   if (!pagesAbove(stack).some((page) => page.id === id)) return;
   finish(id, result);

@@ -40,6 +40,22 @@ export function succeeded(response: ApiResponse): ApiResponse {
   throw new ApiStatusError(response);
 }
 
+const isResponse = (answer: unknown): answer is ApiResponse =>
+  typeof answer === 'object' && answer !== null && 'statusCode' in answer;
+
+/** What a change gives: never whether it was made. One that was refused throws, or gives its answer. */
+export type Saved = ApiResponse | readonly ApiResponse[] | void;
+
+/** The requests' answers in what a load or a save gives. */
+export const responsesIn = (outcome: unknown): readonly ApiResponse[] =>
+  [outcome].flat().filter(isResponse);
+
+/** Throws unless all the requests in it have succeeded. */
+export function checked<Outcome>(outcome: Outcome): Outcome {
+  responsesIn(outcome).forEach(succeeded);
+  return outcome;
+}
+
 /** Reads an answer without what is odd in it, which is reported. */
 export function readAnswer<T>({ body }: ApiResponse, read: () => T): T {
   const failures = new Map<string, unknown>();

@@ -13,7 +13,7 @@ interface DescriptionFormProps {
 /** Takes a description and sends it: what a tester wants to say of the page. */
 export function DescriptionForm({ onSubmit }: DescriptionFormProps) {
   const [description, setDescription] = useState('');
-  const [sending, send] = useTask(onSubmit);
+  const [sending, send] = useTask((_here, text: string) => onSubmit(text), null);
   return (
     <div className={css.form}>
       <AppTextField

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { succeeded } from '#api/request/answer.ts';
+import { checked, responsesIn } from '#api/request/answer.ts';
 import { beginLoad, loadFor } from '#api/request/load.ts';
 import { isServersConcern, reportNonServerError } from '#api/request/reportFailure.ts';
-import type { ApiResponse } from '#models/api/messages.ts';
 import { onSessionEnd } from '#store/session.ts';
 
 export interface Load<Result = unknown> {
@@ -20,9 +19,6 @@ export interface Load<Result = unknown> {
 /** What a load may depend on: usually the ids of what it loads. */
 export type LoadArgument = string | number | boolean | undefined;
 
-const isResponse = (answer: unknown): answer is ApiResponse =>
-  typeof answer === 'object' && answer !== null && 'statusCode' in answer;
-
 /** How a load ended, and which it was. */
 interface Outcome<Result> {
   readonly key: string;
@@ -39,15 +35,9 @@ let given = new WeakMap<object, Map<string, unknown>>();
 onSessionEnd(() => (given = new WeakMap()));
 
 function remember(load: object, key: string, result: unknown): void {
-  if ([result].flat().some(isResponse)) return;
+  if (responsesIn(result).length > 0) return;
   const results = given.get(load) ?? new Map<string, unknown>();
   given.set(load, results.set(key, result));
-}
-
-/** Throws unless all the requests in an answer have succeeded. */
-function checked<Result>(answer: Result): Result {
-  for (const one of [answer].flat()) if (isResponse(one)) succeeded(one);
-  return answer;
 }
 
 /**

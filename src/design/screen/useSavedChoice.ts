@@ -1,7 +1,10 @@
-import { reportNonServerError } from '#api/request/reportFailure.ts';
+import type { Saved } from '#api/request/answer.ts';
+import { checked } from '#api/request/answer.ts';
 import { dropEntry, putEntry } from '#store/changes/maps.ts';
-import { onSessionEnd } from '#store/session.ts';
+import { currentSession } from '#store/session.ts';
 import { sharedState } from '#store/sharedState.ts';
+import type { Words } from './refusal.ts';
+import { tellFailure } from './refusal.ts';
 
 interface Wish {
   readonly value: unknown;
@@ -25,43 +28,79 @@ const wishes = sharedState<
     settled: ({ byThing }, { thing }) => ({ byThing: dropEntry(byThing, thing) }),
   },
 );
+const wishFor = (thing: string): Wish | undefined => wishes.read().byThing.get(thing);
 
-const saving = new Map<string, Promise<boolean>>();
-onSessionEnd(() => saving.clear());
+interface ChoiceOptions<Value> {
+  /** What holds now, as far as the app knows. */
+  readonly known: Value;
+  /** Brings the choice into what is known. */
+  readonly save: (value: Value) => Promise<Saved>;
+  /** What the member reads if it is refused. */
+  readonly failure: Words | ((value: Value) => Words);
+  /** Tells and counts what was kept: not a choice that the member has changed meanwhile. */
+  readonly onSaved?: ((value: Value, before: Value) => void) | undefined;
+  /**
+   * For a button that the first tap turns into its opposite: the choice shows only once it is saved, and
+   * further taps do nothing until then.
+   */
+  readonly isShownLate?: boolean;
+}
 
-type Save<Value> = (value: Value) => Promise<boolean>;
+/** What holds after a failure: a part of the change may have been made. */
+const unsure = Symbol('unsure');
 
-function choose<Value>(thing: string, value: Value, save: Save<Value>): Promise<boolean> {
-  const wish: Wish = { value };
-  const isLatest = () => wishes.read().byThing.get(thing) === wish;
-  wishes.actions.wished({ thing, wish });
-  const saveIt = async () => {
-    if (!isLatest()) return true; // another choice has taken its place
-    const isSaved = await save(value).catch((error: unknown) => {
-      reportNonServerError(error);
-      return false;
-    });
-    if (isLatest()) wishes.actions.settled({ thing, wish });
-    return isSaved;
-  };
-  const saved = (saving.get(thing) ?? Promise.resolve(true)).then(saveIt);
-  saving.set(thing, saved);
-  return saved;
+/** Saves the wish, and the next one if the member has changed it meanwhile. */
+async function settle<Value>(thing: string, options: ChoiceOptions<Value>): Promise<void> {
+  const { known, save, failure, onSaved } = options;
+  const session = currentSession();
+  let kept: Value | typeof unsure = known;
+  let hasSaved = false;
+  for (let wish = wishFor(thing); wish && !session.aborted; wish = wishFor(thing)) {
+    const value = wish.value as Value;
+    if (value === kept) {
+      wishes.actions.settled({ thing, wish });
+      if (hasSaved) onSaved?.(value, known);
+      return;
+    }
+    try {
+      checked(await save(value));
+      kept = value;
+      hasSaved = true;
+    } catch (error) {
+      kept = unsure;
+      if (wishFor(thing) !== wish) continue; // the member no longer wants it, or has logged out
+      wishes.actions.settled({ thing, wish });
+      void tellFailure(error, typeof failure === 'function' ? failure(value) : failure);
+    }
+  }
+}
+
+/** The same outside of a component, for one of many things: see `useSavedChoice`. */
+export async function saveChoice<Value>(
+  thing: string,
+  value: Value,
+  options: ChoiceOptions<Value>,
+): Promise<void> {
+  const isUnderWay = wishFor(thing) !== undefined;
+  if (isUnderWay && options.isShownLate) return;
+  wishes.actions.wished({ thing, wish: { value } });
+  if (!isUnderWay) await settle(thing, options);
 }
 
 /**
  * For what is saved as the member changes it: a like, a bookmark, a switch.
- * `const [isSaved, choose] = useSavedChoice('favorite:' + id, known, save)`
  *
- * The choice belongs to the thing that it names, and shows at once wherever that stands. It is saved
- * after the one before, and of several that wait only the last. `save` brings it into what is known; if
- * it says false or fails, what was known shows again.
+ *     const [isSaved, choose, isBusy] = useSavedChoice(`favorite:${id}`, { known, save, failure });
+ *
+ * The choice belongs to the thing that it names, and shows at once wherever that stands. It is saved after
+ * the one before, and of several that wait only the last. If it is refused, what was known shows again.
  */
 export function useSavedChoice<Value>(
   thing: string,
-  known: Value,
-  save: Save<Value>,
-): [Value, (value: Value) => Promise<boolean>] {
+  options: ChoiceOptions<Value>,
+): [Value, (value: Value) => Promise<void>, boolean] {
   const wish = wishes.use(({ byThing }) => byThing.get(thing));
-  return [wish ? (wish.value as Value) : known, (value) => choose(thing, value, save)];
+  const { known, isShownLate = false } = options;
+  const shown = wish && !isShownLate ? (wish.value as Value) : known;
+  return [shown, (value) => saveChoice(thing, value, options), wish !== undefined];
 }

@@ -40,7 +40,7 @@ const changeEmail = () =>
 export function EmailVerificationScreen(destination: PageProps<'emailVerification'>) {
   const member = useFromStore(selectSignedInMember);
   const [leaving, leave] = useTask(logOut);
-  const [resending, resend] = useTask(resendEmail);
+  const [resending, resend] = useTask((_here, userId: string) => resendEmail(userId));
   const isVisible = usePageVisible();
   useVerificationCheck(member !== undefined && isVisible && !leaving.busy, () => {
     logAnalyticsEvent('emailVerified');

@@ -87,7 +87,7 @@ function PublishedArticle({ articleId, fromWhere }: PageProps<'articleDetails'>)
     logArticleViewed(articleId, { fromWhere, openedAt, progress: progress.current });
   });
 
-  const [, share] = useTask(shareArticle);
+  const [, share] = useTask((_here, article: Article) => shareArticle(article));
   return (
     <PageScaffold
       testKey="e2e:article-details-screen"

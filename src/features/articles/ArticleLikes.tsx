@@ -1,4 +1,4 @@
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
@@ -15,20 +15,25 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './ArticleLikes.module.css';
 import { loadArticleReactions, saveArticleLike } from './articleRequests.ts';
 
-async function like(userId: string, blogId: string, isWanted: boolean): Promise<boolean> {
-  const { article, likeFailed, likeSuccessful, unlikeFailed, unlikeSuccessful } = browseTexts;
-  if (!isSuccess(await saveArticleLike(userId, blogId, isWanted))) {
-    showAppSnackBar((isWanted ? likeFailed : unlikeFailed)(article));
-    return false;
-  }
-  showAppSnackBar((isWanted ? likeSuccessful : unlikeSuccessful)(article));
-  if (isWanted) {
-    const reaction = { fromWhere: 'articleDetailsScreen', reactionAdded: 'Thumbs Up' };
-    logAnalyticsEvent('socialReaction', reaction);
-    void recordPositiveEngagement('articleLiked');
-  }
+const {
+  article: anArticle,
+  likeFailed,
+  likeSuccessful,
+  unlikeFailed,
+  unlikeSuccessful,
+} = browseTexts;
+
+async function saveLike(userId: string, blogId: string, isLiked: boolean): Promise<void> {
+  succeeded(await saveArticleLike(userId, blogId, isLiked));
   await loadArticleReactions(userId, blogId);
-  return true;
+}
+
+function tellLiked(isLiked: boolean): void {
+  showAppSnackBar((isLiked ? likeSuccessful : unlikeSuccessful)(anArticle));
+  if (!isLiked) return;
+  const reaction = { fromWhere: 'articleDetailsScreen', reactionAdded: 'Thumbs Up' };
+  logAnalyticsEvent('socialReaction', reaction);
+  void recordPositiveEngagement('articleLiked');
 }
 
 /** Below an article: whether the member likes it, and how many do. */
@@ -37,11 +42,12 @@ export function ArticleLikes({ article }: { readonly article: Article }) {
   const userId = useMemberId();
   const reaction = useFromStore((state) => state.articleReactions?.get(blogId));
   const isPrivate = useFromStore((state) => state.userPermissions?.publicProfile === 'private');
-  const [isLiked, choose] = useSavedChoice(
-    `articleLike:${blogId}`,
-    reaction?.reactionType === 'Like',
-    (isWanted) => like(userId, String(blogId), isWanted),
-  );
+  const [isLiked, choose] = useSavedChoice(`articleLike:${blogId}`, {
+    known: reaction?.reactionType === 'Like',
+    save: (isWanted) => saveLike(userId, String(blogId), isWanted),
+    failure: (isWanted) => (isWanted ? likeFailed : unlikeFailed)(anArticle),
+    onSaved: tellLiked,
+  });
   const count = reaction?.likeCount ?? 0;
   const showMembers = () => goTo('articleReactions', { articleId: article.id });
   return (

@@ -97,30 +97,26 @@ const things = {
   article: browseTexts.article,
 };
 
-async function saveBookmark(favorite: BookmarkToggleProps, isWanted: boolean): Promise<boolean> {
-  const { type, breadcrumbs } = favorite;
-  const answer = await sendBookmark(favorite, isWanted);
-  const thing = things[type];
-  if (!isSuccess(answer)) {
-    const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;
-    showAppSnackBar((isWanted ? bookmarkFailedSave : bookmarkFailedUnsave)(thing));
-    return false;
-  }
+function tellSaved({ type, breadcrumbs, contentId }: BookmarkToggleProps, isSaved: boolean): void {
   const { bookmarkSaved, bookmarkUnsaved } = browseTexts;
-  showAppSnackBar((isWanted ? bookmarkSaved : bookmarkUnsaved)(capitalizeWords(thing)));
-  logAnalyticsEvent(`${type}${isWanted ? 'Saved' : 'Unsaved'}`, {
-    ...(isWanted && breadcrumbs && breadcrumbProperties(breadcrumbs)),
-    ...selectFromStore(propertiesOf(favorite)),
+  showAppSnackBar((isSaved ? bookmarkSaved : bookmarkUnsaved)(capitalizeWords(things[type])));
+  logAnalyticsEvent(`${type}${isSaved ? 'Saved' : 'Unsaved'}`, {
+    ...(isSaved && breadcrumbs && breadcrumbProperties(breadcrumbs)),
+    ...selectFromStore(propertiesOf({ type, contentId })),
   });
-  if (isWanted) void recordPositiveEngagement(`${type}Saved`);
-  return true;
+  if (isSaved) void recordPositiveEngagement(`${type}Saved`);
 }
 
 /** Keeps a workout, a program or an article for later, in a title bar. */
 export function BookmarkToggle(props: BookmarkToggleProps) {
   const known = useFromStore(isKept(props.contentId));
-  const [isOn, choose] = useSavedChoice(`favorite:${props.contentId}`, known, (isWanted) =>
-    saveBookmark(props, isWanted),
-  );
+  const { bookmarkFailedSave, bookmarkFailedUnsave } = browseTexts;
+  const [isOn, choose] = useSavedChoice(`favorite:${props.contentId}`, {
+    known,
+    save: (isWanted) => sendBookmark(props, isWanted),
+    failure: (isWanted) =>
+      (isWanted ? bookmarkFailedSave : bookmarkFailedUnsave)(things[props.type]),
+    onSaved: (isSaved) => tellSaved(props, isSaved),
+  });
   return <BookmarkAction isOn={isOn} onChange={(isWanted) => void choose(isWanted)} />;
 }

@@ -58,7 +58,7 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
   );
   const [isPinned, setPinned] = useState(false);
   const [wished, setWished] = useState<ProgramForm>();
-  const [, adjust] = useTask(async (form: ProgramForm) => {
+  const [, adjust] = useTask(async (_here, form: ProgramForm) => {
     try {
       await adjustProgram(program, present, form, { index, workoutSignupId });
     } finally {

@@ -30,7 +30,7 @@ interface AssessmentRecorderProps {
 export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const camera = useWhileSeen(openFrontCamera);
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
-  const [saving, finish] = useTask(async (present: ReturnType<typeof recordVideo>) => {
+  const [saving, finish] = useTask(async (_here, present: ReturnType<typeof recordVideo>) => {
     const film = await present.stop().catch(() => undefined);
     setRecording(undefined);
     if (film) onRecorded(film);

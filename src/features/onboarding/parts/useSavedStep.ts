@@ -10,7 +10,7 @@ import { useVisit } from '#navigation/pageLife.ts';
  */
 export function useSavedStep(goOn: () => void, onRefused: () => void) {
   const visit = useVisit();
-  const [, save] = useTask(async (answer: JsonObject) => {
+  const [, save] = useTask(async (_here, answer: JsonObject) => {
     const saved = await withProgressOrBack(() => saveProfile(answer));
     if (visit.aborted || saved === undefined) return;
     if (saved === 'refused') onRefused();

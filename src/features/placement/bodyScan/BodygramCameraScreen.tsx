@@ -45,7 +45,7 @@ function ScanCamera({ needToOpenBodygramHome, close, replace }: PageProps<'bodyg
   const userId = useMemberId();
   const visit = useVisit();
   const [photos, setPhotos] = useState<ScanPhotos>();
-  const [sending, send] = useTask(async (taken: ScanPhotos) => {
+  const [sending, send] = useTask(async (_here, taken: ScanPhotos) => {
     await uploadPhotos(userId, taken);
     if (visit.aborted) return;
     if (needToOpenBodygramHome) replace('bodygramHome', {});

@@ -46,7 +46,7 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
   const isAskedNothing = !load.busy && load.error === undefined && !asked;
   useWhen(isAskedNothing, close);
 
-  const [, submit] = useTask(async (surveys: SurveyWrapper, feedback: Feedback) => {
+  const [, submit] = useTask(async (_here, surveys: SurveyWrapper, feedback: Feedback) => {
     const answer = await withProgress(() =>
       saveWorkoutFeedback(userId, workoutActivityId, surveys, feedback),
     );

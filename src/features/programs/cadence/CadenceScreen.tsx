@@ -67,7 +67,7 @@ export function CadenceScreen({ programEnrollmentId, extra, close }: PageProps<'
   const baseline = saved ?? (cadence.length > 0 ? cadence : days);
   const hasDays = days.includes(true);
 
-  const [, save] = useTask(async (wanted: ActiveDays) => {
+  const [, save] = useTask(async (_here, wanted: ActiveDays) => {
     const isSaved = await withProgress(async () => {
       await promptWorkoutReminders();
       return saveWeeklyCadence(programEnrollmentId, wanted);

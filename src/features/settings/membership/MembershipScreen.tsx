@@ -34,19 +34,17 @@ const noMembership = (
 );
 
 function Invoices({ subscriber }: { readonly subscriber: Subscriber }) {
-  const [receives, choose] = useSavedChoice(
-    'receiveInvoices',
-    subscriber.receiveInvoices,
-    (value) => saveReceiveInvoices(subscriber, value),
-  );
-  const change = async (value: boolean) => {
-    if (!hasNetworkConnection()) return showAppSnackBar(commonTexts.noInternetConnection);
-    if (await choose(value)) return;
-    showAppSnackBar(
+  const [receives, choose] = useSavedChoice('receiveInvoices', {
+    known: subscriber.receiveInvoices,
+    save: (value) => saveReceiveInvoices(subscriber, value),
+    failure: (value) =>
       value
         ? settingsTexts.failedToEnableEmailMonthlyInvoice
         : settingsTexts.failedToDisableEmailMonthlyInvoice,
-    );
+  });
+  const change = (value: boolean) => {
+    if (hasNetworkConnection()) void choose(value);
+    else showAppSnackBar(commonTexts.noInternetConnection);
   };
   return (
     <MembershipSection title={settingsTexts.invoices}>

@@ -15,11 +15,8 @@ export const loadOrders = (userId: string) => apiRequest(endpoints.orders, { par
 export const activeOrders = (orders: readonly Order[]): readonly Order[] =>
   orders.filter(({ status }) => status !== 'cancelled' && status !== 'refunded');
 
-export const saveReceiveInvoices = async (
-  { id: subscriberId }: Subscriber,
-  value: boolean,
-): Promise<boolean> =>
-  isSuccess(await apiPut(endpoints.receiveInvoice, { params: { subscriberId }, body: { value } }));
+export const saveReceiveInvoices = ({ id: subscriberId }: Subscriber, value: boolean) =>
+  apiPut(endpoints.receiveInvoice, { params: { subscriberId }, body: { value } });
 
 export const sendInvoicesByEmail = async (
   { id: subscriberId, email }: Subscriber,

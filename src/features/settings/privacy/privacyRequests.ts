@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
+import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
@@ -18,11 +19,10 @@ export async function loadSocialPrivacy(userId: string): Promise<true> {
 export async function saveLeaderboardParticipation(
   userId: string,
   participates: boolean,
-): Promise<boolean> {
-  const params = { userId };
-  if (participates) return isSuccess(await apiPost(endpoints.member, { params }));
-  const hasLeft = isSuccess(await apiDelete(endpoints.member, { params }));
+): Promise<void> {
+  const change = participates ? apiPost : apiDelete;
+  succeeded(await change(endpoints.member, { params: { userId } }));
   const isSeen = selectFromStore((state) => state.userPermissions?.leaderboard) === 'public';
-  if (hasLeft && isSeen) void changePermissions({ leaderboard: 'private' });
-  return hasLeft;
+  if (!participates && isSeen)
+    changePermissions({ leaderboard: 'private' }).catch(reportNonServerError);
 }

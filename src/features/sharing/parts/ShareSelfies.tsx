@@ -53,7 +53,7 @@ export function ShareSelfies({ selfies, filter, onLeft }: ShareSelfiesProps) {
   });
   useBackHandler(() => void leave(), true);
 
-  const [sending, send] = useTask(async (to: DestinationName) => {
+  const [sending, send] = useTask(async (_here, to: DestinationName) => {
     const item = {
       pictures: chosen.map(({ photo }) => Promise.resolve(photo)),
       fileName: 'wexal_selfie.png',

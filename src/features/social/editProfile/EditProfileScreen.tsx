@@ -1,6 +1,5 @@
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
@@ -16,18 +15,14 @@ import type { ProfileItem } from './ProfileVisibilityEditor.tsx';
 import { ProfileVisibilityEditor } from './ProfileVisibilityEditor.tsx';
 import { VisibilityToggle } from './VisibilityToggle.tsx';
 
-async function saveVisibility(item: ProfileItem, isVisible: boolean): Promise<boolean> {
-  const isSaved = await changePermissions({ [item]: isVisible ? 'public' : 'private' });
-  if (!isSaved) showAppSnackBar(socialTexts.userPermissionsSettingsError);
-  return isSaved;
-}
-
 /** Saves each change as it is made. */
 function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly title: string }) {
   const known = useFromStore((state) => state.userPermissions?.[item] === 'public');
-  const [isVisible, choose] = useSavedChoice(`visible:${item}`, known, (wanted) =>
-    saveVisibility(item, wanted),
-  );
+  const [isVisible, choose] = useSavedChoice(`visible:${item}`, {
+    known,
+    save: (wanted) => changePermissions({ [item]: wanted ? 'public' : 'private' }),
+    failure: socialTexts.userPermissionsSettingsError,
+  });
   return (
     <VisibilityToggle
       title={title}

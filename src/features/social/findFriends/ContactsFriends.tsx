@@ -22,7 +22,7 @@ export function ContactsFriends() {
   const userId = useMemberId();
   const [emails, setEmails] = useState<readonly string[]>();
   const friends = useFromStore((state) => state.contactsFriends);
-  const [search, find] = useTask((some: readonly string[]) => findContacts(userId, some));
+  const [search, find] = useTask((_here, some: readonly string[]) => findContacts(userId, some));
   const allowed = useLoad(mayReadContacts);
   const visit = useVisit();
   const [asking, connect] = useTask(async () => {

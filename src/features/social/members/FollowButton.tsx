@@ -32,7 +32,7 @@ const states: Readonly<Record<Relation, { label: string; action: string; next: R
 
 /** Follows another member or no longer does, and takes back a block. */
 export function FollowButton({ user, context, canBlock = false, width = 89 }: FollowButtonProps) {
-  const [relation, choose] = useRelation(user);
+  const [relation, choose, isBusy] = useRelation(user);
   const { label, action, next } = states[relation];
   const isBlocked = relation === 'blocked';
   const block = {
@@ -46,6 +46,7 @@ export function FollowButton({ user, context, canBlock = false, width = 89 }: Fo
         kind={relation === 'following' ? 'primary' : 'secondary'}
         label={label}
         about={user.username}
+        loading={isBusy}
         minWidth={width}
         cta={{ buttonText: action, extraProperties: { eventContext: context } }}
         onTap={() => void choose(next)}

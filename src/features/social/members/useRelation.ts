@@ -2,8 +2,9 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { reportTap } from '#design/buttons/reportTap.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Refusal } from '#design/screen/refusal.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { User } from '#models/social/member.ts';
@@ -54,33 +55,35 @@ function send(action: Action, otherId: string) {
   }
 }
 
-function refuse(action: Action, message: string): false {
-  showAppSnackBar(message);
+function refuse(action: Action, message: string): never {
   reportTap({ buttonText: socialTexts[action] }); // by the second one analytics tell what was in vain
-  return false;
+  throw new Refusal(message);
 }
 
-async function saveRelation(user: User, wanted: Relation): Promise<boolean> {
+async function saveRelation(user: User, wanted: Relation): Promise<void> {
   const action = actionTo(wanted, user.userId);
   if (action === 'follow' && !mayFollowNow()) {
     log.warn('Too many follows in a short time');
     logAnalyticsEvent('followSpamThrottleHit', {});
-    return refuse(action, socialTexts.socialThrottleWarning(action));
+    refuse(action, socialTexts.socialThrottleWarning(action));
   }
   if (!isSuccess(await send(action, user.userId)))
-    return refuse(action, socialTexts.failedToUser(action, user.username));
+    refuse(action, socialTexts.failedToUser(action, user.username));
   if (action === 'follow') countFollow();
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   await apiRequest(endpoints.userRelationshipStats, { params: { userId } });
   storeActions().setUserFollowingStatus({ status: wanted, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
-  return true;
 }
 
-/** What the member is to another one, the same wherever it is shown, and how they change it. */
-export function useRelation(user: User) {
-  const known = useFromStore(selectRelation(user));
-  return useSavedChoice<Relation>(`relation:${user.userId}`, known, (wanted) =>
-    saveRelation(user, wanted),
-  );
-}
+/**
+ * What the member is to another one, the same wherever it is shown, and how they change it. Whole pages
+ * hang on it: it shows once the server has it.
+ */
+export const useRelation = (user: User) =>
+  useSavedChoice<Relation>(`relation:${user.userId}`, {
+    known: useFromStore(selectRelation(user)),
+    save: (wanted) => saveRelation(user, wanted),
+    failure: commonTexts.genericErrorMessage,
+    isShownLate: true,
+  });

@@ -1,5 +1,4 @@
 import { use, useState } from 'react';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
@@ -54,13 +53,12 @@ export function AdjustProfile() {
   const proposal = useFromStore(proposedVisibility);
   const [changes, change] = useState<Partial<Permissions>>({});
   const visibility = { ...proposal, ...changes };
-  const [saving, save] = useTask(async () => {
-    if (!(await changePermissions({ ...visibility, publicProfile: 'public' })))
-      return showAppSnackBar(socialTexts.socialPrivacySettingsError);
+  const [saving, save] = useTask(async (here) => {
+    await changePermissions({ ...visibility, publicProfile: 'public' });
     logAnalyticsEvent('publicProfileConfigured', { participation: 'true' });
     void saveSeen('hasSharedPublicProfile');
-    goOn();
-  });
+    here.go(goOn);
+  }, socialTexts.socialPrivacySettingsError);
   return (
     <OnboardingStepPage
       title={socialTexts.adjustProfileTitle}

@@ -124,10 +124,10 @@ export function Facebook() {
 
 export function JoinActivityFeed() {
   const { goOn } = use(OnboardingSteps);
-  const [sharing, share] = useTask(async () => {
-    if (await changePermissions({ activity: 'public' })) goOn();
-    else showAppSnackBar(socialTexts.socialPrivacySettingsError);
-  });
+  const [sharing, share] = useTask(async (here) => {
+    await changePermissions({ activity: 'public' });
+    here.go(goOn);
+  }, socialTexts.socialPrivacySettingsError);
   return (
     <OnboardingStepPage
       title={socialTexts.joinActivityFeedTitle}

@@ -1,7 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -28,14 +27,11 @@ const ownReaction =
   ({ reactionMetrics }: AppState) =>
     reactionMetrics?.get(activityId)?.userReaction;
 
-async function takeBack({ activityId, ownerId }: ReactionTarget): Promise<boolean> {
-  const params = { userId: ownerId, activityId };
-  return isSuccess(await apiDelete(endpoints.reactions, { params }));
-}
+const takeBack = ({ activityId, ownerId }: ReactionTarget) =>
+  apiDelete(endpoints.reactions, { params: { userId: ownerId, activityId } });
 
-async function give(target: ReactionTarget, type: ReactionType): Promise<boolean> {
-  const { activityId, ownerId } = target;
-  const answer = await apiPost(endpoints.reactions, {
+const give = ({ activityId, ownerId }: ReactionTarget, type: ReactionType) =>
+  apiPost(endpoints.reactions, {
     params: { userId: ownerId, activityId },
     body: {
       userId: selectFromStore(selectSignedInMemberId) ?? '',
@@ -44,8 +40,6 @@ async function give(target: ReactionTarget, type: ReactionType): Promise<boolean
       reactionType: ReactionType.write(type),
     },
   });
-  return isSuccess(answer);
-}
 
 function report(
   { activityId, workoutId, context }: ReactionTarget,
@@ -65,32 +59,23 @@ function report(
 }
 
 /** An activity has one reaction of each member: another one takes its place. */
-async function saveReaction(
-  target: ReactionTarget,
-  wanted: ReactionType | undefined,
-): Promise<boolean> {
-  const confirmed = selectFromStore(ownReaction(target.activityId));
-  if (wanted === confirmed) return true;
-  const isSaved =
-    (confirmed === undefined || (await takeBack(target))) &&
-    (wanted === undefined || (await give(target, wanted)));
-  if (!isSaved) {
-    showAppSnackBar(commonTexts.genericErrorMessage);
-    return false;
-  }
-  report(target, wanted, confirmed);
-  if (confirmed === undefined) void recordPositiveEngagement('reactedToActivity');
-  return true;
+async function saveReaction(target: ReactionTarget, wanted: ReactionType | undefined) {
+  if (selectFromStore(ownReaction(target.activityId))) succeeded(await takeBack(target));
+  if (wanted) succeeded(await give(target, wanted));
 }
 
 /** The reactions to an activity with the member's own, and how they change theirs or take it back. */
 export function useReaction(target: ReactionTarget) {
   const { activityId } = target;
   const known = useFromStore((state) => state.reactionMetrics?.get(activityId));
-  const [reaction, react] = useSavedChoice<ReactionType | undefined>(
-    `reaction:${activityId}`,
-    known?.userReaction,
-    (wanted) => saveReaction(target, wanted),
-  );
+  const [reaction, react] = useSavedChoice<ReactionType | undefined>(`reaction:${activityId}`, {
+    known: known?.userReaction,
+    save: (wanted) => saveReaction(target, wanted),
+    failure: commonTexts.genericErrorMessage,
+    onSaved: (added, removed) => {
+      report(target, added, removed);
+      if (!removed) void recordPositiveEngagement('reactedToActivity');
+    },
+  });
   return { reaction, react, metric: withReaction(activityId, known, reaction) };
 }

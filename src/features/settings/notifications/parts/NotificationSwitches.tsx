@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
+import { Refusal } from '#design/screen/refusal.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { setNotificationPreference } from '#features/devices/personalDevice.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -19,6 +19,8 @@ interface CategorySwitchProps extends NotificationCategory {
   readonly onSaved: ((isOn: boolean) => void) | undefined;
 }
 
+const failure = settingsTexts.updateFieldError(commonTexts.settings.toLowerCase());
+
 function CategorySwitch({
   preference,
   title,
@@ -27,26 +29,27 @@ function CategorySwitch({
   isOn,
   onSaved,
 }: CategorySwitchProps) {
-  const [value, choose] = useSavedChoice(`notifications:${preference}`, isOn, async (wish) => {
-    const isSaved = await setNotificationPreference(preference, wish);
-    if (isSaved) onSaved?.(wish);
-    return isSaved;
+  const [value, choose] = useSavedChoice(`notifications:${preference}`, {
+    known: isOn,
+    save: async (wish) => {
+      if (!(await setNotificationPreference(preference, wish))) throw new Refusal(failure);
+    },
+    failure,
+    onSaved: (wish, before) => {
+      onSaved?.(wish);
+      logAnalyticsEvent('notificationsConfigured', {
+        notificationType: title,
+        oldStatus: String(before),
+        newStatus: String(wish),
+      });
+    },
   });
-  const change = async (wish: boolean) => {
-    logAnalyticsEvent('notificationsConfigured', {
-      notificationType: title,
-      oldStatus: String(!wish),
-      newStatus: String(wish),
-    });
-    if (!(await choose(wish)))
-      showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
-  };
   return (
     <SwitchRow
       title={title}
       facts={[description]}
       value={onSaved !== undefined && value}
-      onChange={onSaved && change}
+      onChange={onSaved && ((wish) => void choose(wish))}
       testKey={testKey}
     />
   );

@@ -1,0 +1,112 @@
+import { checked } from '#api/request/answer.ts';
+import { hasNetworkConnection } from '#host/connectivity.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { currentStack } from '#navigation/currentStack.ts';
+import { closePage, goTo, openPage, replacePage } from '#navigation/navigator.ts';
+import type { OpenPage } from '#navigation/routes.ts';
+import { placeOf } from '#navigation/stack.ts';
+import type { AppModalSpec } from '../layer/AppModalSpec.ts';
+import { showAppModal, tell, withProgress, withProgressOrBack } from '../layer/showAppModal.tsx';
+import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
+
+/**
+ * Where a task was begun. What it does by this after a wait never reaches a member who has gone elsewhere
+ * meanwhile, unless the task itself has led them there.
+ */
+export interface Here {
+  /** Aborted when the member leaves: for what may stop then. */
+  readonly left: AbortSignal;
+  readonly goTo: typeof goTo;
+  readonly openPage: typeof openPage;
+  /** Closes the page, whatever has been opened over it. */
+  readonly close: (result?: unknown) => void;
+  /** Opens another page in its place. */
+  readonly replace: OpenPage;
+  /** Leads on in any other way: `here.go(() => openHomeTab('activity'))` */
+  readonly go: <Result>(step: () => Result) => Result | undefined;
+  /** Tells in passing. */
+  readonly say: typeof showAppSnackBar;
+  /** Tells what the member has to take note of. */
+  readonly tell: typeof tell;
+  /** There is no answer if the member dismisses the question, or is gone. */
+  readonly ask: <Result = undefined>(spec: AppModalSpec<Result>) => Promise<Result | undefined>;
+  /** Keeps the member waiting for what the task can't do without. Who goes back ends the task. */
+  readonly load: <Result>(load: (back: AbortSignal) => Promise<Result>) => Promise<Result>;
+  /**
+   * The same for a change, which is made all the same if they go back: of a refusal they hear wherever
+   * they are by then. `mustStay` keeps them from beginning it twice.
+   */
+  readonly save: <Result extends object | string | void>(
+    save: () => Promise<Result>,
+    options?: { readonly mustStay?: boolean },
+  ) => Promise<Result>;
+}
+
+/** Ends a task for which the member no longer waits. */
+export class TaskOver extends Error {}
+
+interface Beginning {
+  /** Of the page; a task begun outside of all pages belongs to that which the member sees. */
+  readonly place: string;
+  readonly left: AbortSignal;
+  /** Tells why a change was refused. */
+  readonly onFailure: (error: unknown) => Promise<void>;
+}
+
+export function hereAt({ place, left, onFailure }: Beginning): Here {
+  const page = { id: place || placeOf(currentStack()) };
+  let present = { place: page.id, isLedOn: false };
+  const isPresent = () =>
+    placeOf(currentStack()) === present.place && (present.isLedOn || !left.aborted);
+
+  const go: Here['go'] = (step) => {
+    if (!isPresent()) return undefined;
+    const result = step();
+    present = { place: placeOf(currentStack()), isLedOn: true };
+    return result;
+  };
+  /** Once the page that it opens is closed, the member is back. */
+  const visit = <Result>(open: () => Promise<Result>): Promise<Result | undefined> | undefined => {
+    const before = present;
+    return go(open)?.then((result) => {
+      present = before;
+      return result;
+    });
+  };
+  const leave = (step: () => void) => {
+    if (isPresent()) go(step);
+    else if (!left.aborted) step();
+  };
+
+  return {
+    left,
+    goTo: ((...to: Parameters<typeof goTo>) =>
+      visit(() => goTo(...to) as unknown as Promise<unknown>)) as typeof goTo,
+    openPage: async (...page) => visit(() => openPage(...page)),
+    close: (result) => leave(() => closePage(page, result)),
+    replace: (...to) => leave(() => replacePage(page, ...to)),
+    go,
+    say: (...words) => isPresent() && showAppSnackBar(...words),
+    tell: async (...words) => (isPresent() ? tell(...words) : undefined),
+    ask: async (spec) => (isPresent() ? showAppModal(spec, left) : undefined),
+    load: async (begin) => {
+      const loaded = await withProgressOrBack(
+        async (back) => [checked(await begin(back))] as const,
+      );
+      if (!loaded || !isPresent()) throw new TaskOver();
+      return loaded[0];
+    },
+    save: async (begin, { mustStay = false } = {}) => {
+      if (!hasNetworkConnection()) {
+        void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+        throw new TaskOver();
+      }
+      const saving = begin().then(checked);
+      if (mustStay) return withProgress(() => saving);
+      const saved = await withProgressOrBack(async () => [await saving] as const);
+      if (saved) return saved[0];
+      saving.catch(onFailure);
+      throw new TaskOver();
+    },
+  };
+}
