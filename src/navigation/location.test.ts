@@ -1,11 +1,6 @@
 import { expect, test } from 'vitest';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { addressOf, knownPartOf, readAddress } from './location.ts';
-import { routes } from './routes.ts';
-
-test('all 161 addresses are known', () => {
-  expect(Object.keys(routes)).toHaveLength(161);
-});
 
 test.each([
   [addressOf('login', {}), '/login-splash/login'],

@@ -50,8 +50,8 @@ interface Settings {
 interface Variations<Values> {
   /** It fades in, most often because a picture of the page below goes over to it. */
   readonly fadesIn?: (page: Values) => unknown;
-  /** In place of its `screenName`; the tab is the one below it. */
-  readonly screenNameIn?: (tab: NavTab, page: Values) => ScreenName;
+  /** In place of its `screenName`, if it gives one; the tab is the one below it. */
+  readonly screenNameIn?: (tab: NavTab, page: Values) => ScreenName | undefined;
   /** What analytics learn beside its name. */
   readonly screenProperties?: (page: Values) => ScreenProperties;
 }
@@ -69,7 +69,22 @@ export const route = <const Path extends string, const S extends Settings = obje
   path: Path,
   settings?: S,
   variations?: Variations<PageArguments<Route<Path, S>>>,
-): Route<Path, S> => ({ path, query: { fullScreenDialog: bool }, ...settings, ...variations });
+): Route<NoInfer<Path>, NoInfer<S>> => ({
+  path,
+  query: { fullScreenDialog: bool },
+  ...settings,
+  ...variations,
+});
+
+/** Analytics know a page by its route's name, or else by the `screenName` that it has to give. */
+type KnownToAnalytics<Routes> = {
+  readonly [Name in keyof Routes]: Name extends ScreenName
+    ? Route
+    : Route<string, { readonly screenName: ScreenName }>;
+};
+/** `NoInfer` above keeps a route from passing for one with the name that is asked for here. */
+export const routeTable = <const Routes extends KnownToAnalytics<Routes>>(routes: Routes): Routes =>
+  routes;
 
 type NamesIn<Path> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? Name | NamesIn<Rest>

@@ -43,7 +43,7 @@ import {
   whenSet,
 } from './parameters.ts';
 import type { GivenArguments, PageArguments, ResultOf } from './route.ts';
-import { answers, carries, needs, route } from './route.ts';
+import { answers, carries, needs, route, routeTable } from './route.ts';
 import { ScreenName } from './screenNames.ts';
 
 const routeName: ParameterKind<string> = {
@@ -52,7 +52,7 @@ const routeName: ParameterKind<string> = {
 };
 
 /** Every address of the app, in matching order. A page is opened by its name: `goTo('workoutDetails', { workoutId })`. */
-export const routes = {
+export const routes = routeTable({
   notFound: route('/not-found'),
   loginSplash: route('/login-splash', { isRoot: true, fullScreen: true }),
   login: route('/login-splash/login'),
@@ -406,8 +406,11 @@ export const routes = {
   }),
   filters: route(
     '/app/filters',
-    { query: { filterToFocusOn: text, fullScreenDialog: bool } },
-    { screenNameIn: (tab) => (tab === 'explore' ? 'exploreFilters' : 'customFilters') },
+    {
+      query: { filterToFocusOn: text, fullScreenDialog: bool },
+      screenName: 'customFilters',
+    },
+    { screenNameIn: (tab) => (tab === 'explore' ? 'exploreFilters' : undefined) },
   ),
   monthlyReview: route(
     '/app/monthly-review/:year/:month',
@@ -576,7 +579,7 @@ export const routes = {
     query: { fullScreenDialog: bool, isChecked: unless(bool, false) },
     result: answers<boolean>(),
   }),
-};
+});
 
 export type RouteName = keyof typeof routes;
 

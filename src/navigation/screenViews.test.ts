@@ -1,9 +1,6 @@
 import { expect, test } from 'vitest';
 import { firstHomeTabs, withHomeTab } from './homeTabs.ts';
 import { pageAt } from './pages.ts';
-import type { RouteName } from './routes.ts';
-import { routes } from './routes.ts';
-import { ScreenName } from './screenNames.ts';
 import { screenNameOf, screenPropertiesOf } from './screenViews.ts';
 
 test('the filters are named after the tab below them', () => {
@@ -11,17 +8,6 @@ test('the filters are named after the tab below them', () => {
   expect(screenNameOf({ pages, tabs: firstHomeTabs })).toBe('customFilters');
   const tabs = withHomeTab(firstHomeTabs, 'explore');
   expect(screenNameOf({ pages, tabs })).toBe('exploreFilters');
-});
-
-test('analytics know every page by a name', () => {
-  const pages = Object.entries(routes).map(([name, route]) => ({
-    ...pageAt('/app'),
-    name: name as RouteName,
-    route,
-  }));
-  const names = pages.map((page) => screenNameOf({ pages: [page], tabs: firstHomeTabs }));
-  const unknown = pages.filter((page, at) => !ScreenName.values.includes(names[at]!));
-  expect(unknown.map((page) => page.name)).toEqual([]);
 });
 
 test.each([

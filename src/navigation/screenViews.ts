@@ -12,6 +12,7 @@ export const screenPropertiesOf = ({ route, values }: Page): ScreenProperties | 
 export function screenNameOf(stack: Stack): ScreenName | undefined {
   const page = topPage(stack);
   if (!page) return undefined;
+  // A route without a `screenName` is called as analytics call it: its table sees to that.
   const { screenNameIn, screenName = page.name } = page.route;
   return screenNameIn?.(stack.tabs.current, page.values as never) ?? (screenName as ScreenName);
 }
