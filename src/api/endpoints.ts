@@ -29,7 +29,10 @@ const friendbuy = at('friendbuy');
 const shop = at('shopify');
 const eventLog = open('eventLogs');
 
-/** Every address that the app calls. Parameters stand in braces and must be given with the request. */
+/**
+ * The cloud's catalogue, kept whole: the app calls all but a few of these. Parameters stand in braces and must
+ * be given with the request.
+ */
 export const endpoints = {
   token: identity('/oauth/token'),
   signUp: identity('/dbconnections/signup'),

@@ -85,6 +85,8 @@ import {
 } from './social/member.ts';
 import { SharingRecord } from './social/sharing.ts';
 
+// The record is whole, as the cloud and saved files know it, with all its names. That is why fields stand here
+// that the app doesn't read, and some that it only writes.
 const appStateFields = {
   secureStorage: SecureStorage,
   /** Whose data this is, also when the session is lost. */

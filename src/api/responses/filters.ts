@@ -67,8 +67,8 @@ const sections: Readonly<Record<string, SectionReducer>> = {
     mergeOverflowTiles(state, queryText(answer, 'tileGroupId')!, tiles, offset),
 };
 
-/** The fields of a filtered list. */
-const listings = {
+/** The state's fields for each filtered list. */
+export const filteredLists = {
   workout: {
     results: 'workoutFilterResults',
     suggestions: 'workoutFilterSuggestions',
@@ -120,7 +120,7 @@ const mergeFilterResultsPage = (list: readonly Tile[] | undefined, { tiles, offs
   offset === 0 ? tiles : mergeAppendingNew(tiles, list, (tile) => tile.workoutId ?? tile.programId);
 
 const plainListing: SectionReducer = (state, answer, page) => {
-  const { results, suggestions, total } = listings[page.kind];
+  const { results, suggestions, total } = filteredLists[page.kind];
   if (isAsked(answer, 'isSuggestion')) {
     const shown = state[results] ?? [];
     const merged = mergeFilterResultsPage(state[suggestions], page);

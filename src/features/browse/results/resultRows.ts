@@ -1,3 +1,4 @@
+import { filteredLists } from '#api/responses/filters.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -26,42 +27,39 @@ export interface Source extends SourceTexts {
   readonly suggestions: readonly Tile[] | undefined;
 }
 
-type Kind = 'Workout' | 'ProgramWorkout' | 'OnTheGoWorkout' | 'OnTheGoProgramWorkout' | 'Program';
-
-const uncapitalize = <Text extends string>(text: Text) =>
-  (text.charAt(0).toLowerCase() + text.slice(1)) as Uncapitalize<Text>;
-
-const sourceOf = (kind: Kind, texts: SourceTexts) =>
-  createMemoizedSelector(
+function sourceOf(kind: keyof typeof filteredLists, texts: SourceTexts) {
+  const fields = filteredLists[kind];
+  return createMemoizedSelector(
     [
-      (state) => state[`${uncapitalize(kind)}FilterResults`],
-      (state) => state[`total${kind}FilterResults`],
-      (state) => state[`${uncapitalize(kind)}FilterSuggestions`],
+      (state) => state[fields.results],
+      (state) => state[fields.total],
+      (state) => state[fields.suggestions],
     ],
     (results, total, suggestions): Source => ({ ...texts, results, total, suggestions }),
   );
+}
 
-const workouts = sourceOf('Workout', {
+const workouts = sourceOf('workout', {
   countText: browseTexts.workoutsCount,
   name: commonTexts.workout,
   row: 'Workouts',
 });
-const programWorkouts = sourceOf('ProgramWorkout', {
+const programWorkouts = sourceOf('programWorkout', {
   countText: browseTexts.programWorkoutsCount,
   name: browseTexts.programWorkout,
   row: 'Program Workouts',
 });
-const onTheGoWorkouts = sourceOf('OnTheGoWorkout', {
+const onTheGoWorkouts = sourceOf('onTheGoWorkout', {
   countText: browseTexts.onTheGoWorkoutsCount,
   name: browseTexts.onTheGoWorkout,
   row: 'Workouts',
 });
-const onTheGoProgramWorkouts = sourceOf('OnTheGoProgramWorkout', {
+const onTheGoProgramWorkouts = sourceOf('onTheGoProgramWorkout', {
   countText: browseTexts.onTheGoProgramWorkoutsCount,
   name: browseTexts.onTheGoProgramWorkout,
   row: 'Program Workouts',
 });
-const programs = sourceOf('Program', {
+const programs = sourceOf('program', {
   countText: browseTexts.programsCount,
   name: commonTexts.program,
   row: 'Programs',
