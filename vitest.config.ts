@@ -8,6 +8,8 @@ import { chromiumArgs, chromiumPath } from './tools/chromium.ts';
 // Worker threads take the time zone from the process, never from test.env.
 process.env['TZ'] = 'America/New_York';
 
+const isCrowded = Boolean(process.env['CI']);
+
 const launchOptions = { executablePath: await chromiumPath(), args: chromiumArgs };
 
 export default defineConfig({
@@ -29,7 +31,9 @@ export default defineConfig({
   test: {
     reporters: ['default', './tools/count-reporter.ts'],
     // A crowded machine may keep one of two thousand waiting for too long; a fault fails twice.
-    retry: process.env['CI'] ? 1 : 0,
+    retry: isCrowded ? 1 : 0,
+    // On a crowded computer only what never comes fails a test; elsewhere a wrong expectation says so soon.
+    provide: { patience: isCrowded ? 60_000 : 5_000 },
     restoreMocks: true,
     unstubGlobals: true,
     unstubEnvs: true,

@@ -6,7 +6,6 @@ export const onboardingTexts = {
   experienceLevel: 'EXPERIENCE LEVEL',
   failedToUpdateWexalStatus: 'Failed to update your Wexal status. Please try again.',
   failedToUpdateWorkoutDuration: 'Failed to update workout duration. Please try again.',
-  fillInAllFields: 'Please fill in all fields',
   fitnessProfile: 'Fitness Profile',
   learnMoreAboutWexal: 'Learn more about Wexal',
   letsGetMoving: "Let's get moving",

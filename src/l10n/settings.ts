@@ -102,6 +102,7 @@ export const settingsTexts = {
   membershipID: 'Membership ID',
   newEmail: 'New Email',
   newPassword: 'New Password',
+  noLinkedOrders: 'No orders linked yet',
   notReally: 'Not really',
   optedIn: 'Opted In',
   optedOut: 'Opted Out',

@@ -1,6 +1,7 @@
 export const shopTexts = {
   cancels: 'Cancels',
   failedToLinkTheOrder: 'Failed to link the order',
+  fillInAllFields: 'Please fill in all fields',
   orderCancelled: 'Order cancelled. Contact Customer Support',
   orderIDWithDescription: 'Order ID (located in order confirmation email)',
   orderNotFound: 'Order not found. Please try again later.',

@@ -97,7 +97,7 @@ function Rows({ asked }: { readonly asked: number[] }) {
   return (
     <PageScaffold title="Rows">
       <PullToRefresh loads={[pages]} />
-      <PagedList pages={pages} items={rows}>
+      <PagedList pages={pages} items={rows} empty={null}>
         {(row) => (
           <div key={row} style={{ height: 100 }}>
             {row}
@@ -137,7 +137,7 @@ function Talk({ loaded }: { readonly loaded: ByHand<undefined> }) {
   return (
     <div style={{ height: 600 }}>
       <PageScaffold title="Talk" opensAtEnd>
-        <PagedList pages={pages} items={lines} growsUpwards>
+        <PagedList pages={pages} items={lines} empty={null} growsUpwards>
           {(line) => (
             <div key={line} style={{ height: 100 }}>
               {line}
@@ -171,7 +171,7 @@ function QuickList() {
     };
   const items = Array.from({ length: count }, (_, at) => `Row ${at + 1}`);
   return (
-    <PagedList pages={usePages(() => pageAfter(0))} items={items}>
+    <PagedList pages={usePages(() => pageAfter(0))} items={items} empty={null}>
       {(row) => <p key={row}>{row}</p>}
     </PagedList>
   );
@@ -184,7 +184,11 @@ test('pages that come at once fill the screen, too', async () => {
 
 test('a list with nothing on its only page says so', async () => {
   const Nothing = () => (
-    <PagedList pages={usePages(() => async () => undefined)} items={[]} empty="No followers yet">
+    <PagedList
+      pages={usePages(() => async () => undefined)}
+      items={[]}
+      empty={<p>No followers yet</p>}
+    >
       {() => <p />}
     </PagedList>
   );

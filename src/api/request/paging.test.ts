@@ -42,6 +42,18 @@ test.each([
   expect(asked.map((headers) => headers['pg-offset'])).toEqual(row.offsets);
 });
 
+test('a list of unknown length goes on after a full page, and from where deletions have moved it', async () => {
+  const { asked, fetchPage } = pagesWith({}, {}, {});
+  const counts = [0, 2, 3];
+  const entries = [2, 2, 1];
+  const fetchSome = async (headers: PageHeaders) => ({
+    ...(await fetchPage(headers)),
+    body: Array(entries.shift()).fill(null),
+  });
+  await loadAll(offsetPages(fetchSome, { limit: 2, count: () => counts.shift()! }));
+  expect(asked.map((headers) => headers['pg-offset'])).toEqual(['0', '2', '3']);
+});
+
 test('a chain begins its second list after the end of the first, and can repeat a failed page', async () => {
   const first = pagesWith({ 'pg-after': 'X' }, {});
   const second = pagesWith({});

@@ -37,10 +37,18 @@ interface PagePlace {
   readonly limit: number;
 }
 
+/** Without a number of all entries there may be more behind a full page. */
+function totalIn({ headers, body }: ApiResponse, start: number): number {
+  const { 'pg-total': total } = headers;
+  return total === undefined ? start + [body].flat().length + 1 : Number(total);
+}
+
 interface OffsetOptions {
   readonly limit?: number;
   /** How many entries the list has already; a page that is there in part is loaded again. */
   readonly loaded?: number;
+  /** How many it has by now, where the member can delete some: the rest has moved up then. */
+  readonly count?: () => number;
 }
 
 /**
@@ -49,16 +57,16 @@ interface OffsetOptions {
  */
 export function offsetPages(
   fetchPage: (headers: PageHeaders, page: PagePlace) => Promise<ApiResponse>,
-  { limit = PAGE_SIZE, loaded = 0 }: OffsetOptions = {},
+  { limit = PAGE_SIZE, loaded = 0, count = () => Infinity }: OffsetOptions = {},
 ): LoadPage {
   const from =
     (offset: number): LoadPage =>
     async () => {
-      const headers = { 'pg-limit': String(limit), 'pg-offset': String(offset) };
-      const answer = await fetchPage(headers, { offset, limit });
-      const total = Number(succeeded(answer).headers['pg-total'] ?? 0);
-      const next = offset + limit;
-      return next < total ? from(next) : undefined;
+      const start = Math.min(offset, count());
+      const headers = { 'pg-limit': String(limit), 'pg-offset': String(start) };
+      const answer = succeeded(await fetchPage(headers, { offset: start, limit }));
+      const next = start + limit;
+      return next < totalIn(answer, start) ? from(next) : undefined;
     };
   return from(limit * Math.floor(loaded / limit));
 }

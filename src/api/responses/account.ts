@@ -7,11 +7,13 @@ import {
 } from '#models/account/settings.ts';
 import { PasswordDetails } from '#models/account/signUp.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
+import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { Permissions, SocialPermission, SocialSettings } from '#models/social/member.ts';
 import { signedInAs } from '#store/changes/member.ts';
 import { markStravaDisconnected } from '#store/changes/removals.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { required } from './parts.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
@@ -20,6 +22,14 @@ import { on, putUnder, replace } from './rows.ts';
 
 const userInfo: AnswerReducer = (state, { response }) =>
   signedInAs(state, UserInfo.read(response.body));
+
+/** What was saved holds, whether or not the whole record can be read again. */
+const changedMember: AnswerReducer = (state, { request }) => {
+  const member = selectSignedInMember(state);
+  if (!member) return {};
+  const known = UserInfo.write(member) as JsonObject;
+  return signedInAs(state, UserInfo.read({ ...known, ...(request.body as JsonObject) }));
+};
 
 /** An answer without a token leaves the device the one it has. */
 const deviceToken: AnswerReducer = (state, { response }) => {
@@ -49,6 +59,7 @@ const permissions = mapped(sparseList(SocialPermission), (all) => new Set(all));
 
 export const accountRows = [
   on(endpoints.userInfo, userInfo),
+  on(endpoints.user, changedMember, 'patch'),
   on(endpoints.deviceAuthenticate, deviceToken),
   on(endpoints.personalDevice, notifiedDevice, 'get'),
   on(endpoints.passwordDetails, replace('passwordDetails', PasswordDetails)),

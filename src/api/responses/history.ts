@@ -5,9 +5,8 @@ import { list } from '#models/kernel/collections.ts';
 import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { Calibration } from '#models/progress/movementStatistics.ts';
-import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { endpoints } from '../endpoints.ts';
-import { newestFirst } from './pages.ts';
+import { putDatedPage } from './pages.ts';
 import { pageHeader } from './parts.ts';
 import { collapseSpaces, ifPresent, listBy, mapped } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -25,11 +24,13 @@ const histories = listBy(decodeWorkoutHistory);
 const workoutSummaries: AnswerReducer = (state, answer) => {
   const { body } = answer.response;
   const page = Array.isArray(body) ? histories.read(body) : [];
-  const isFirst = pageHeader(answer, 'pg-offset') === 0;
-  const all = mergeAppendingNew(page, state.workoutHistories, (history) => history.id);
   return {
     totalWorkoutHistories: pageHeader(answer, 'pg-total'),
-    workoutHistories: isFirst ? page : newestFirst(all, historyDisplayTime),
+    workoutHistories: putDatedPage(answer, page, {
+      known: state.workoutHistories,
+      keyOf: (history) => history.id,
+      momentOf: historyDisplayTime,
+    }),
   };
 };
 

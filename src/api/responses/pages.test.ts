@@ -134,5 +134,7 @@ test.each(Object.entries(lists))('pages are told by %s', (_rule, list) => {
   const begun = receive(newAppState(), endpoint, ['a', 'b'].map(entry), first);
   const grown = receive(begun, endpoint, ['b', 'c'].map(entry), later);
   expect(ids(grown)).toEqual(merged);
-  expect(ids(receive(grown, endpoint, [entry('b')], first))).toEqual(['b']);
+  // What is older than the page that is read again is known all the same, where lists tell how old it is.
+  const known = [endpoints.workoutSummaries, endpoints.userWorkouts].includes(endpoint as never);
+  expect(ids(receive(grown, endpoint, [entry('b')], first))).toEqual(known ? ['b', 'a'] : ['b']);
 });

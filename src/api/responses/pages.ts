@@ -43,6 +43,28 @@ export function newestFirst<T>(all: readonly T[], momentOf: (one: T) => DateTime
   return all.toSorted((one, other) => moments.get(other)! - moments.get(one)!);
 }
 
+interface DatedList<T> {
+  readonly known: readonly T[] | undefined;
+  readonly keyOf: (one: T) => unknown;
+  readonly momentOf: (one: T) => DateTime;
+}
+
+/**
+ * Puts a page into a list that is told from the newest on. Its start may be read again at any time, which
+ * says nothing of what is older than the page: that stays as it was.
+ */
+export function putDatedPage<T>(
+  answer: ApiSuccess,
+  page: readonly T[],
+  { known = [], keyOf, momentOf }: DatedList<T>,
+): readonly T[] {
+  const oldest = page.at(-1);
+  const isWhole = page.length >= (pageHeader(answer, 'pg-total') ?? 0);
+  const end = oldest === undefined || isWhole ? -Infinity : momentOf(oldest);
+  const others = answeredFromStart(answer) ? known.filter((one) => momentOf(one) < end) : known;
+  return newestFirst(mergeAppendingNew(page, others, keyOf), momentOf);
+}
+
 /** Puts the first page under a key, or adds a later one to what stands there. */
 export const putPage = <T>(
   lists: Entries<readonly T[]>,

@@ -2,6 +2,7 @@ import type { AppState } from '#models/AppState.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list, map } from '#models/kernel/collections.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
 import { integer, opaque, text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
@@ -9,7 +10,7 @@ import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, dropEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
-import { newestFirst } from './pages.ts';
+import { newestFirst, putDatedPage } from './pages.ts';
 import { pageHeader, param, queryText, required } from './parts.ts';
 import type { Reader } from './readers.ts';
 import { first, ifPresent, sparseList } from './readers.ts';
@@ -66,23 +67,26 @@ const communityStats: AnswerReducer = (state, answer) => {
   };
 };
 
-const withOwn = (known: readonly Workout[] | undefined, received: readonly Workout[]) =>
-  newestFirst(mergeAppendingNew(received, known, workoutId), ({ publishedAt }) =>
-    required(publishedAt, 'publishedAt'),
-  );
+const publishedAt = (workout: Workout): DateTime => required(workout.publishedAt, 'publishedAt');
+
+const withOwn = (known: readonly Workout[] | undefined, saved: Workout) =>
+  newestFirst(mergeAppendingNew([saved], known, workoutId), publishedAt);
 
 const dailyLift = replace('dailyLift', ifPresent(first(Workout)));
 
 const ownWorkouts: AnswerReducer = (state, answer) => {
   const totalUserWorkouts = pageHeader(answer, 'pg-total');
-  const isFirst = pageHeader(answer, 'pg-offset') === 0;
   const { body } = answer.response;
   if (body === null) return { totalUserWorkouts };
-  const known = isFirst ? [] : state.userWorkouts;
   const own = list(Workout)
     .read(body)
     .map((workout) => asKnown(workout, knownWorkout(state, workoutId(workout))));
-  return { totalUserWorkouts, userWorkouts: withOwn(known, own) };
+  const userWorkouts = putDatedPage(answer, own, {
+    known: state.userWorkouts,
+    keyOf: workoutId,
+    momentOf: publishedAt,
+  });
+  return { totalUserWorkouts, userWorkouts };
 };
 
 const userWorkouts: AnswerReducer = (state, answer) => {
@@ -92,7 +96,7 @@ const userWorkouts: AnswerReducer = (state, answer) => {
 
 const savedWorkout: AnswerReducer = (state, { request, response }) => {
   const workout = Workout.read(response.body);
-  if (workout.type !== 'dailyLift') return { userWorkouts: withOwn(state.userWorkouts, [workout]) };
+  if (workout.type !== 'dailyLift') return { userWorkouts: withOwn(state.userWorkouts, workout) };
   return request.method === 'put' ? { dailyLift: workout } : {};
 };
 

@@ -1,17 +1,28 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
 import css from './Loaded.module.css';
 import { LoadErrorPanel } from './LoadErrorPanel.tsx';
 import type { Load } from './useLoad.ts';
 
-interface LoadedProps<Value> {
+type Unordered = ReadonlyMap<unknown, unknown> | ReadonlySet<unknown>;
+type CanBeEmpty<Value> = readonly [] extends Value
+  ? true
+  : [Extract<Value, Unordered>] extends [never]
+    ? false
+    : true;
+
+/** What stands there when there is nothing: a list always has its words. */
+type Empty<Value> =
+  CanBeEmpty<Value> extends true
+    ? { readonly empty: ReactElement }
+    : { readonly empty?: ReactElement | undefined };
+
+type LoadedProps<Value> = Empty<Value> & {
   readonly load: Load;
   /** What the screen shows, from the store or from `load.result`. */
   readonly value: Value | undefined;
-  /** Shown when there is nothing. Without it a load that brought no value has failed. */
-  readonly empty?: ReactNode;
   readonly children: (value: Value) => ReactNode;
-}
+};
 
 function isNothing(value: unknown): boolean {
   if (Array.isArray(value)) return value.length === 0;
@@ -21,7 +32,7 @@ function isNothing(value: unknown): boolean {
 
 /**
  * Draws a value once it is there; before, a spinner or what went wrong. A value that is there already
- * stays, whatever becomes of the load.
+ * stays, whatever becomes of the load. Without `empty` a load that brought no value has failed.
  */
 export function Loaded<Value>({ load, value, empty, children }: LoadedProps<Value>) {
   if (value !== undefined && !isNothing(value)) return children(value);

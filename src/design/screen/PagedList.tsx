@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import type { ReactElement } from 'react';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { Waiting } from './Loaded.tsx';
 import { LoadErrorPanel } from './LoadErrorPanel.tsx';
@@ -9,8 +9,8 @@ interface PagedListProps<Item> {
   readonly pages: Pages;
   /** All that is there so far. */
   readonly items: readonly Item[] | undefined;
-  /** Shown when the list has no end but nothing at all. */
-  readonly empty?: ReactNode;
+  /** Shown when there is nothing at all; null where the page has words of its own. */
+  readonly empty: ReactElement | null;
   /** Older ones come above: a conversation. */
   readonly growsUpwards?: boolean | undefined;
   /** Draws a row, with its key. */

@@ -5,21 +5,29 @@ import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
 /** What a member reads: in passing, or with a title as a dialog. */
 export type Words = string | readonly [title: string, message: string];
 
-/** Why something can't be done, when whoever was asked knows it best: `throw new Refusal(texts.orderNotFound)` */
+/** Why something can't be done, where whoever was asked knows it best: `throw new Refusal(texts.orderNotFound)` */
 export class Refusal extends Error {
-  override readonly name = 'Refusal';
+  override readonly name: string = 'Refusal';
   readonly words: Words;
 
-  constructor(words: Words) {
-    super([words].flat().join(': '));
+  constructor(words: Words, options?: ErrorOptions) {
+    super([words].flat().join(': '), options);
     this.words = words;
   }
 }
 
+/** Gives a failure words of its own: `saveX().catch(refuseWith(texts.failedToSaveX))` */
+export const refuseWith =
+  (words: Words) =>
+  (cause: unknown): never => {
+    throw cause instanceof Refusal ? cause : new Refusal(words, { cause });
+  };
+
 /** Tells why something was not done, until it has been read, and reports what a developer can mend. */
 export async function tellFailure(error: unknown, usual: Words | null): Promise<void> {
   const isRefusal = error instanceof Refusal;
-  if (!isRefusal) reportNonServerError(error);
+  const cause = isRefusal ? error.cause : error;
+  if (cause !== undefined) reportNonServerError(cause);
   const words = isRefusal ? error.words : usual;
   if (typeof words === 'string') showAppSnackBar(words);
   else if (words) await tell(...words);

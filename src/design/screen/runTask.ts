@@ -22,16 +22,17 @@ interface TaskSettings {
  */
 export async function runTask(
   task: (here: Here) => Promise<Saved>,
-  { failure = commonTexts.genericErrorMessage, place = '', left }: TaskSettings = {},
+  settings: TaskSettings = {},
 ): Promise<unknown> {
   const session = currentSession();
+  const { failure = commonTexts.genericErrorMessage, place = '', left = session } = settings;
   const onFailure = async (error: unknown) => {
     if (!session.aborted) await tellFailure(error, failure);
   };
   try {
-    checked(await task(hereAt({ place, left: left ?? session, onFailure })));
+    checked(await task(hereAt({ place, left, onFailure })));
   } catch (error) {
-    if (error instanceof TaskOver) return undefined;
+    if (error instanceof TaskOver || (left.aborted && error === left.reason)) return undefined;
     await onFailure(error);
     return error;
   }

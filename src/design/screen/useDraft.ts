@@ -22,7 +22,7 @@ interface Draft<Value> {
   readonly change: (value: Value) => void;
   readonly isChanged: boolean;
   readonly submit: () => void;
-  /** Why it was refused, once the member has read it, until the next try. */
+  /** Why it was refused as it is, once the member has read it. */
   readonly error: unknown;
 }
 
@@ -35,7 +35,9 @@ export function useDraft<Value>(options: DraftOptions<Value>): Draft<Value> {
   const { known, problemOf, save, failure, onSaved } = options;
   const [draft, setDraft] = useState<{ readonly value: Value }>();
   const value = draft ? draft.value : known;
+  const [tried, setTried] = useState<Value>();
   const [{ error }, submit] = useTask(async (here) => {
+    setTried(value);
     const problem = problemOf?.(value);
     if (problem !== undefined) throw new Refusal(problem);
     await here.save(() => save(value, known));
@@ -46,6 +48,6 @@ export function useDraft<Value>(options: DraftOptions<Value>): Draft<Value> {
     change: (next) => setDraft({ value: next }),
     isChanged: JSON.stringify(value) !== JSON.stringify(known),
     submit: () => void submit(),
-    error,
+    error: value === tried ? error : undefined,
   };
 }

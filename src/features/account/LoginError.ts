@@ -1,10 +1,14 @@
-/** Why a member can't sign in, or sign up. With a title it is shown as a dialog, else beside the form. */
-export class LoginError extends Error {
+import { Refusal } from '#design/screen/refusal.ts';
+import { commonTexts } from '#l10n/common.ts';
+
+/** Why a member can't sign in, or sign up. Without a title the sign-in form says it beside the address. */
+export class LoginError extends Refusal {
   override readonly name = 'LoginError';
   readonly title: string | undefined;
 
   constructor(message: string, title?: string) {
-    super(message);
+    super([title ?? commonTexts.error, message]);
+    this.message = message;
     this.title = title;
   }
 }

@@ -4,15 +4,14 @@ import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { loginTexts } from '#l10n/login.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goToOnly, openPage } from '#navigation/navigator.ts';
-import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
+import { goToOnly } from '#navigation/navigator.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
 import { selectStartScreen } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEmailAddress } from './emailAddress.ts';
@@ -38,7 +37,6 @@ export function LoginScreen() {
   const [isPasswordMissing, setPasswordMissing] = useState(false);
   const emailField = useRef<HTMLInputElement>(null);
   const passwordField = useRef<HTMLInputElement>(null);
-  const visit = useVisit();
   const isVisible = usePageVisible();
   useBackHandler(() => setStep('email'), step === 'password');
   const field = step === 'email' ? emailField : passwordField;
@@ -57,13 +55,12 @@ export function LoginScreen() {
     for (const load of [loadSignIn, loadForgotPassword]) load().catch(() => {}); // told when needed
     setStep('password');
   };
-  const [, openForgotPassword] = useTask(async () => {
+  const [, openForgotPassword] = useTask(async (here) => {
     const code = await loadForgotPassword().catch(() => undefined);
     // Without it the browser would never ask again for what it missed.
     if (!code) return runWhenOnline(() => location.reload());
-    if (visit.aborted) return;
     const given = { email, extra: setEmail };
-    await openPage(code.ForgotPasswordScreen, given, { screenName: 'forgotPassword' });
+    await here.openPage(code.ForgotPasswordScreen, given, { screenName: 'forgotPassword' });
   });
   const swipe = useSwipe(
     () => isEmailValid && askPassword(),
@@ -74,29 +71,27 @@ export function LoginScreen() {
     if (isBesideForm && !isEmailValid && emailError === undefined) askPassword();
   };
 
-  const showFailure = (failure: LoginError) => {
-    logAnalyticsEvent('signInFailed', { email: email.trim(), fromWhere: 'Login' });
-    if (password === '' || visit.aborted) return;
-    if (failure.title === undefined) askEmailAgain(failure.message);
-    else void tell(failure.title, failure.message);
-  };
-  const [signingIn, signIn] = useTask(async () => {
-    setPasswordMissing(password === '');
-    if (!hasNetworkConnection())
-      return void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
-    passwordField.current!.blur(); // puts the phone's keyboard away
-    const code = await loadSignIn().catch(() => undefined);
-    if (!code) return location.reload();
-    try {
-      await code.signInWithPassword(email.trim(), password, visit);
-      goToOnly(selectStartScreen(), {});
-    } catch (failure) {
-      if (failure instanceof LoginError) return showFailure(failure);
-      if (visit.aborted) return;
-      void tell(commonTexts.error, loginTexts.unsuccessfulTrainerLogin);
-      throw failure;
-    }
-  });
+  const [signingIn, signIn] = useTask(
+    async (here) => {
+      setPasswordMissing(password === '');
+      if (!hasNetworkConnection())
+        return here.tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+      passwordField.current!.blur(); // puts the phone's keyboard away
+      const code = await loadSignIn().catch(() => undefined);
+      if (!code) return location.reload();
+      try {
+        await code.signInWithPassword(email.trim(), password, here.left);
+        goToOnly(selectStartScreen(), {});
+      } catch (failure) {
+        if (!(failure instanceof LoginError)) throw failure;
+        logAnalyticsEvent('signInFailed', { email: email.trim(), fromWhere: 'Login' });
+        if (password === '') return;
+        if (failure.title !== undefined) throw failure;
+        askEmailAgain(failure.message);
+      }
+    },
+    [commonTexts.error, loginTexts.unsuccessfulTrainerLogin],
+  );
 
   const isAnswered = (step === 'email' ? email : password).trim() !== '';
   const goOn = step === 'email' ? askPassword : signIn;

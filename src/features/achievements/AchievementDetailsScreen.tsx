@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -11,7 +11,6 @@ import { PageHeading } from '#design/text/PageHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -77,8 +76,7 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const earned = achievements[page]!;
   const [entry] = earned;
 
-  const visit = useVisit();
-  const [sharing, share] = useTask(() => shareAchievement(entry, visit));
+  const [sharing, share] = useTask((here) => shareAchievement(here, entry));
   const label = isSharedWithPhoto(entry) ? commonTexts.next : commonTexts.share;
   return (
     <div className={`${css.details} ${isNew ? css.new : ''} ${milestone ? css.afterIntro : ''}`}>
@@ -125,7 +123,7 @@ export function AchievementDetailsScreen({
   useWhen(isUnearned, () => replace('allAchievements', {}));
   return (
     <PageScaffold dark="page" testKey="e2e:achievement-details-screen" edgeToEdge>
-      <Loaded load={load} value={achievements} empty={null}>
+      <Loaded load={load} value={achievements} empty={<Waiting />}>
         {(all) => <Details achievements={all} initialPage={Math.max(first, 0)} />}
       </Loaded>
     </PageScaffold>

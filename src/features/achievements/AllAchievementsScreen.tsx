@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -89,7 +89,7 @@ export function AllAchievementsScreen() {
       testKey="e2e:achievements-screen"
       edgeToEdge
     >
-      <Loaded load={load} value={categories}>
+      <Loaded load={load} value={categories} empty={<LoadStatus load={load} />}>
         {(known) => <Sections categories={known} />}
       </Loaded>
     </PageScaffold>

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
+import type { Here } from '#design/screen/here.ts';
 import { AchievementShareCard } from '#features/sharing/cards/AchievementShareCard.tsx';
 import { WorkoutSummaryShareCard } from '#features/sharing/cards/WorkoutSummaryShareCard.tsx';
 import { sharedWorkoutProperties } from '#features/sharing/shareWorkoutSummary.tsx';
@@ -66,20 +67,20 @@ function openCards(entry: UserAchievement, workout: WorkoutHistory | undefined):
   });
 }
 
-/** Lets the member share an achievement, and the workout that earned it, unless they have left by then. */
-export async function shareAchievement(entry: UserAchievement, visit: AbortSignal): Promise<void> {
+/** Lets the member share an achievement, and the workout that earned it. */
+export async function shareAchievement(here: Here, entry: UserAchievement): Promise<void> {
   const { workoutActivityId: id } = entry;
   const workout = id === undefined ? undefined : await loadWorkout(id);
-  if (visit.aborted) return;
-  if (!isSharedWithPhoto(entry)) return openCards(entry, workout);
-  if (!(await requestPermission('camera')) || visit.aborted) return;
-  goTo('photoShare', {
+  const showCards = () => openCards(entry, workout);
+  if (!isSharedWithPhoto(entry)) return here.go(showCards);
+  if (!(await requestPermission('camera', here.left))) return;
+  here.goTo('photoShare', {
     fileName: FILE_NAME,
     description: entry.name,
     extra: {
       achievement: entry,
       ...sharedProperties,
-      shareWithoutPhoto: () => openCards(entry, workout),
+      shareWithoutPhoto: showCards,
     },
   });
 }

@@ -2,6 +2,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { MemberRow } from '#features/social/members/MemberRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -34,7 +35,7 @@ export function ArticleReactionsScreen({ articleId }: PageProps<'articleReaction
   return (
     <PageScaffold title={browseTexts.likes} edgeToEdge>
       <PullToRefresh loads={[load]} />
-      <Loaded load={load} value={members}>
+      <Loaded load={load} value={members} empty={<NothingHere />}>
         {(known) =>
           known.map((user) => (
             <MemberRow key={user.userId} user={user} context="articleReactions" />

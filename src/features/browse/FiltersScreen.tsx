@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -132,7 +132,7 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
         />
       }
     >
-      <Loaded load={load} value={options}>
+      <Loaded load={load} value={options} empty={<LoadStatus load={load} />}>
         {(known) => (
           <Narrowing
             list={list}

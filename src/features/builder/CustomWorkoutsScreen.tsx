@@ -91,7 +91,12 @@ function FoundWorkouts({ tiles }: { readonly tiles: readonly Tile[] }) {
         <span>{browseTexts.workoutsCount(total)}</span>
         {sortItem && <span>{sortText(sortItem)}</span>}
       </p>
-      <PagedList pages={useFinding('customWorkouts')} items={tiles} className={css.tiles}>
+      <PagedList
+        pages={useFinding('customWorkouts')}
+        items={tiles}
+        empty={null}
+        className={css.tiles}
+      >
         {(tile) => (
           <TileCard
             key={tile.workoutId}

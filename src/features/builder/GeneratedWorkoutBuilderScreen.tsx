@@ -8,7 +8,7 @@ import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -150,7 +150,7 @@ export function GeneratedWorkoutBuilderScreen() {
         </>
       }
     >
-      <Loaded load={load} value={readiness}>
+      <Loaded load={load} value={readiness} empty={<LoadStatus load={load} />}>
         {(known) => (
           <>
             <div className={css.lead}>

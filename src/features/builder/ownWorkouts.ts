@@ -9,11 +9,14 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { openDraft } from './draft/openDraft.ts';
 import { askForWorkoutName, titleOfCopy } from './names.ts';
 
 export const ownWorkoutPages = (): LoadPage =>
-  offsetPages((headers) => apiRequest(endpoints.userWorkouts, { headers }));
+  offsetPages((headers) => apiRequest(endpoints.userWorkouts, { headers }), {
+    count: () => selectFromStore((state) => state.userWorkouts)?.length ?? 0,
+  });
 
 /** Asks first. Gives whether the workout is gone. */
 export async function deleteWorkout({ id = '', title }: Workout): Promise<boolean> {

@@ -93,6 +93,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
         <PagedList
           pages={pages}
           items={tiles.map((tile, at) => ({ tile, at }))}
+          empty={null}
           className={css.list}
         >
           {({ tile, at }) => draw(tile, at)}

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -11,8 +9,6 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -54,16 +50,11 @@ export function PrimaryGoalScreen({ close }: PageProps<'primaryGoal'>) {
     else if (id !== primaryId) setDraft({ primaryId: id });
   };
 
-  const visit = useVisit();
-  const [, save] = useTask(async () => {
+  const [, save] = useTask(async (here) => {
     if (primaryId === undefined || secondaryId === undefined) return;
-    const isSaved = await withProgressOrBack(() =>
-      saveGoals({ primaryId, secondaryId, tertiaryIds }),
-    );
-    if (visit.aborted || isSaved === undefined) return;
-    if (isSaved) goTo('goalSummary', {});
-    else showAppSnackBar(goalsTexts.goalsUpdatedError);
-  });
+    await here.save(() => saveGoals({ primaryId, secondaryId, tertiaryIds }));
+    here.goTo('goalSummary', {});
+  }, goalsTexts.goalsUpdatedError);
 
   const label = isLast ? builderTexts.done : commonTexts.continueText;
   const isAnswered = isLast || steps[at]!.chosen.length > 0;

@@ -29,10 +29,10 @@ function firstGoals(secondaryId?: string) {
 test('goals are saved once, and all or none', async () => {
   const goals = firstGoals();
   cloud.fail(endpoints.user, 400, 1, 'patch');
-  expect(await saveGoals(goals)).toBe(false);
+  await expect(saveGoals(goals)).rejects.toThrow('400');
   expect(sent()).toEqual([]);
-  expect(await saveGoals(goals)).toBe(true);
-  expect(await saveGoals({ ...goals, tertiaryIds: goals.tertiaryIds.toReversed() })).toBe(true);
+  await saveGoals(goals);
+  await saveGoals({ ...goals, tertiaryIds: goals.tertiaryIds.toReversed() });
   expect(sent()).toHaveLength(1);
 });
 

@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ChosenGoals } from './goalChoices.ts';
 import { goalsByTier, noGoalId } from './goalChoices.ts';
@@ -23,10 +23,9 @@ const isSameSet = (ids: readonly string[], goals: readonly Goal[]): boolean =>
 const namesOf = (goals: readonly Goal[]): string | undefined =>
   goals.length === 0 ? undefined : `[${goals.map(({ name }) => name).join(', ')}]`;
 
-/** Gives the member these goals, and says whether they have them now. */
-export async function saveGoals(chosen: ChosenGoals): Promise<boolean> {
-  const userId = selectFromStore(selectSignedInMember)?.id;
-  if (userId === undefined) return false;
+/** Gives the member these goals. */
+export async function saveGoals(chosen: ChosenGoals): Promise<void> {
+  const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
   const { primaryId, secondaryId } = chosen;
   const tertiaryIds = chosen.tertiaryIds.filter((id) => id !== noGoalId);
   const [primary, secondary, tertiary] = ownGoals();
@@ -34,18 +33,15 @@ export async function saveGoals(chosen: ChosenGoals): Promise<boolean> {
     primary[0]?.id === primaryId &&
     secondary[0]?.id === secondaryId &&
     isSameSet(tertiaryIds, tertiary);
-  if (isUnchanged) return true;
+  if (isUnchanged) return;
 
-  const params = { userId };
   const entries = [
     { goalId: primaryId, tier: 1 },
     { goalId: secondaryId, tier: 2 },
     ...tertiaryIds.map((goalId) => ({ goalId, tier: 3 })),
   ];
-  const isSaved =
-    isSuccess(await apiPatch(endpoints.user, { params, body: { goalId: primaryId } })) &&
-    isSuccess(await apiPut(endpoints.userGoals, { params, body: entries }));
-  if (!isSaved) return false;
+  succeeded(await apiPatch(endpoints.user, { params, body: { goalId: primaryId } }));
+  succeeded(await apiPut(endpoints.userGoals, { params, body: entries }));
 
   const since = new Date(Date.now() - FIVE_MINUTES).toUTCString();
   await Promise.all([
@@ -61,5 +57,4 @@ export async function saveGoals(chosen: ChosenGoals): Promise<boolean> {
     tertiaryGoals: namesOf(newTertiary),
     previousTertiaryGoals: namesOf(tertiary),
   });
-  return true;
 }

@@ -1,9 +1,8 @@
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
-import { goTo } from '#navigation/navigator.ts';
+import { notSaved } from './parts/notSaved.ts';
 import { ProfileStep } from './parts/ProfileStep.tsx';
-import { tellNotSaved } from './parts/tellNotSaved.ts';
 
 export const SignUpSetGenderScreen = () => (
   <ProfileStep
@@ -12,7 +11,7 @@ export const SignUpSetGenderScreen = () => (
     question={onboardingTexts.whatsYourGender}
     explanation={onboardingTexts.aboutYouRationale}
     ask={profileQuestions.gender}
-    onSaved={() => goTo('signUpSetHeightAndWeight', {})}
-    onRefused={tellNotSaved}
+    onSaved={(here) => here.goTo('signUpSetHeightAndWeight', {})}
+    failure={notSaved}
   />
 );

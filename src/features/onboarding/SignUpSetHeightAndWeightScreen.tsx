@@ -1,10 +1,11 @@
+import { useDraft } from '#design/screen/useDraft.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
+import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { tellNotSaved } from './parts/tellNotSaved.ts';
-import { useAnswer } from './parts/useAnswer.ts';
-import { useSavedStep } from './parts/useSavedStep.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
+import { notSaved } from './parts/notSaved.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 import css from './SignUpSetHeightAndWeightScreen.module.css';
 
@@ -16,21 +17,34 @@ const { picker: HeightPicker } = heightQuestion;
 const { picker: WeightPicker } = weightQuestion;
 
 export function SignUpSetHeightAndWeightScreen() {
-  const [height = 0, setHeight] = useAnswer(heightQuestion, USUAL_INCHES);
-  const [weight = 0, setWeight] = useAnswer(weightQuestion, USUAL_POUNDS);
-  const save = useSavedStep(() => goTo('signUpPrimaryGoal', {}), tellNotSaved);
-  const goOn = () => save({ ...heightQuestion.patch(height), ...weightQuestion.patch(weight) });
+  const member = useFromStore(selectSignedInMember);
+  const { value: body, ...draft } = useDraft({
+    known: {
+      height: (member && heightQuestion.read(member)) ?? USUAL_INCHES,
+      weight: (member && weightQuestion.read(member)) ?? USUAL_POUNDS,
+    },
+    save: ({ height, weight }) =>
+      saveProfile({ ...heightQuestion.patch(height), ...weightQuestion.patch(weight) }),
+    failure: notSaved,
+    onSaved: (here) => here.goTo('signUpPrimaryGoal', {}),
+  });
   return (
     <QuestionnairePage
       step="signUpSetHeightAndWeight"
       title={accountTexts.personalInfo}
       question={onboardingTexts.whatsYourHeight}
       explanation={onboardingTexts.onboardingHeightDescription}
-      onContinue={height > 0 && weight > 0 ? goOn : undefined}
+      onContinue={body.height > 0 && body.weight > 0 ? draft.submit : undefined}
     >
-      <HeightPicker value={height} onChange={setHeight} />
+      <HeightPicker
+        value={body.height}
+        onChange={(height = 0) => draft.change({ ...body, height })}
+      />
       <h2 className={css.question}>{onboardingTexts.whatsYourWeight}</h2>
-      <WeightPicker value={weight} onChange={setWeight} />
+      <WeightPicker
+        value={body.weight}
+        onChange={(weight = 0) => draft.change({ ...body, weight })}
+      />
     </QuestionnairePage>
   );
 }

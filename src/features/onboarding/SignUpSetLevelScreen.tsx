@@ -1,8 +1,6 @@
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { ProfileStep } from './parts/ProfileStep.tsx';
 
 export const SignUpSetLevelScreen = () => (
@@ -12,7 +10,7 @@ export const SignUpSetLevelScreen = () => (
     question={onboardingTexts.setLevelHeader}
     explanation={onboardingTexts.setLevelDescription}
     ask={profileQuestions.level}
-    onSaved={() => goTo('signUpSetWorkoutPlan', {})}
-    onRefused={() => showAppSnackBar(progressTexts.levelUpdatedError)}
+    onSaved={(here) => here.goTo('signUpSetWorkoutPlan', {})}
+    failure={progressTexts.levelUpdatedError}
   />
 );

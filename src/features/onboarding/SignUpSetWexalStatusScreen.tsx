@@ -1,17 +1,15 @@
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { saveSettings } from '#features/profile/saveSeen.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import type { WexalStatus } from '#models/account/userInfo.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { ProfileStep } from './parts/ProfileStep.tsx';
 
-function goOn(status: WexalStatus): void {
+function goOn(here: Here, status: WexalStatus): void {
   logAnalyticsEvent('wexalStatusSet', { status });
   void saveSettings({ hasSeenPublicProfilePopUp: false });
-  if (status === 'purchased') goTo('signUpLinkYourOrder', {});
-  else goTo('signUpWelcome', {});
+  here.goTo(status === 'purchased' ? 'signUpLinkYourOrder' : 'signUpWelcome', {});
 }
 
 export const SignUpSetWexalStatusScreen = () => (
@@ -21,6 +19,6 @@ export const SignUpSetWexalStatusScreen = () => (
     question={onboardingTexts.whatsYourWexalStatus}
     ask={profileQuestions.wexalStatus}
     onSaved={goOn}
-    onRefused={() => showAppSnackBar(onboardingTexts.failedToUpdateWexalStatus)}
+    failure={onboardingTexts.failedToUpdateWexalStatus}
   />
 );

@@ -1,7 +1,5 @@
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { ProfileStep } from './parts/ProfileStep.tsx';
 
 export const SignUpSetWorkoutDurationScreen = () => (
@@ -11,7 +9,7 @@ export const SignUpSetWorkoutDurationScreen = () => (
     question={onboardingTexts.setDurationTitle}
     explanation={onboardingTexts.onboardingDurationDescription}
     ask={profileQuestions.workoutDuration}
-    onSaved={() => goTo('signUpSetWexalStatus', {})}
-    onRefused={() => showAppSnackBar(onboardingTexts.failedToUpdateWorkoutDuration)}
+    onSaved={(here) => here.goTo('signUpSetWexalStatus', {})}
+    failure={onboardingTexts.failedToUpdateWorkoutDuration}
   />
 );

@@ -1,8 +1,6 @@
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { programsTexts } from '#l10n/programs.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { ProfileStep } from './parts/ProfileStep.tsx';
 
 export const SignUpSetWorkoutPlanScreen = () => (
@@ -13,7 +11,7 @@ export const SignUpSetWorkoutPlanScreen = () => (
     explanation={onboardingTexts.onboardingWorkoutPlanDescription}
     ask={profileQuestions.workoutsPerWeek}
     usual={4}
-    onSaved={() => goTo('signUpSetWorkoutDuration', {})}
-    onRefused={() => showAppSnackBar(programsTexts.failedToUpdateWorkoutPlan)}
+    onSaved={(here) => here.goTo('signUpSetWorkoutDuration', {})}
+    failure={programsTexts.failedToUpdateWorkoutPlan}
   />
 );

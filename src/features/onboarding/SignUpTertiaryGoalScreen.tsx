@@ -1,12 +1,8 @@
 import { useState } from 'react';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { tertiaryOptions, withTapped } from '#features/goals/goalChoices.ts';
 import { saveGoals } from '#features/goals/saveGoals.ts';
 import { goalsTexts } from '#l10n/goals.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { GoalStep } from './parts/GoalStep.tsx';
 
@@ -16,15 +12,10 @@ export function SignUpTertiaryGoalScreen({
   secondaryGoalId: secondaryId,
 }: PageProps<'signUpTertiaryGoal'>) {
   const [chosen, setChosen] = useState<readonly string[]>([]);
-  const visit = useVisit();
-  const [, save] = useTask(async () => {
-    const isSaved = await withProgressOrBack(() =>
-      saveGoals({ primaryId, secondaryId, tertiaryIds: chosen }),
-    );
-    if (visit.aborted || isSaved === undefined) return;
-    if (isSaved) goTo('signUpGoalSummaryScreen', {});
-    else showAppSnackBar(goalsTexts.goalsUpdatedError);
-  });
+  const [, save] = useTask(async (here) => {
+    await here.save(() => saveGoals({ primaryId, secondaryId, tertiaryIds: chosen }));
+    here.goTo('signUpGoalSummaryScreen', {});
+  }, goalsTexts.goalsUpdatedError);
   return (
     <GoalStep
       step="signUpTertiaryGoal"

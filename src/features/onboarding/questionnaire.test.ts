@@ -58,9 +58,13 @@ test('an answer that could not be saved stays on its page', async () => {
   await app.tap('Female');
   app.setOnline(false);
   await app.tap('Continue');
-  await app.see(/Failed to update user personal info/);
+  await app.see('No Internet connection');
   await app.tap('OK');
   app.setOnline(true);
+  app.cloud.fail(endpoints.user, 400, 1, 'patch');
+  await app.tap('Continue');
+  await app.see(/Failed to update user personal info/);
+  await app.tap('OK');
   expect(await app.control('Female')).toBeChecked();
   await app.tap('Continue');
   await app.seePage('signUpSetHeightAndWeight');

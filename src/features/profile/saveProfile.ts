@@ -1,24 +1,23 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiRequest, sendGet } from '#api/request/apiRequest.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** 'unread' when the change is saved, but not all that it changes could be read again. */
-type ProfileSave = 'saved' | 'unread' | 'refused';
-
-/** Changes the member's own record, then reads it anew with whatever else the change bears on. */
+/**
+ * Changes the member's own record, then reads anew what the change bears on. It is saved even if some of
+ * that can't be read now.
+ */
 export async function saveProfile(
   patch: JsonObject,
   stale: readonly Endpoint<`/users/{userId}/${string}`>[] = [],
-): Promise<ProfileSave> {
+): Promise<void> {
   const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
-  if (!isSuccess(await apiPatch(endpoints.user, { params, body: patch }))) return 'refused';
-  const answers = await Promise.all([
+  succeeded(await apiPatch(endpoints.user, { params, body: patch }));
+  await Promise.all([
     apiRequest(endpoints.userInfo),
     ...stale.map((endpoint) => sendGet({ endpoint, params })),
   ]);
-  return answers.every(isSuccess) ? 'saved' : 'unread';
 }

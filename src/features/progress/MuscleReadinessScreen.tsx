@@ -1,6 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
@@ -47,7 +47,7 @@ export function MuscleReadinessScreen() {
   const who = gender ? `${gender.toLowerCase()}-` : '';
   return (
     <PageScaffold title={commonTexts.muscleReadiness} dark="page">
-      <Loaded load={load} value={muscles}>
+      <Loaded load={load} value={muscles} empty={<LoadStatus load={load} />}>
         {(known) => (
           <>
             <p className={css.text}>{progressTexts.muscleReadinessDetailsDescription}</p>

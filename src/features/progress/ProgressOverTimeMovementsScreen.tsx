@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { SearchField } from '#design/fields/SearchField.tsx';
 import { smoothly } from '#design/motion/isStill.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import type { Filters } from '#features/browse/filters/filters.ts';
@@ -106,7 +106,7 @@ export function ProgressOverTimeMovementsScreen() {
         />
       }
     >
-      <Loaded load={load} value={movements}>
+      <Loaded load={load} value={movements} empty={<LoadStatus load={load} />}>
         {(all) => (
           <Loaded load={statisticsLoad} value={done}>
             {({ movementIds }) => (

@@ -1,5 +1,5 @@
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -41,7 +41,7 @@ export function ProgressOverTimeStrengthScoreScreen() {
         {isWithout ? (
           <StrengthScoreChart scores={[]} />
         ) : (
-          <Loaded load={load} value={histories}>
+          <Loaded load={load} value={histories} empty={<LoadStatus load={load} />}>
             {(known) => (
               <div className={css.tabs}>
                 <TabsView

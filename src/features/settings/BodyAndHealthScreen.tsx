@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { CircleOptionPicker } from '#design/choices/CircleOptionPicker.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import type { Words } from '#design/screen/refusal.ts';
+import { useDraft } from '#design/screen/useDraft.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -18,27 +19,27 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './BodyAndHealthScreen.module.css';
-import { useDraft } from './parts/useDraft.ts';
 
 const YOUNGEST = 15;
 const genders = ['female', 'male', 'nonBinary'] as const;
 
 /** Why the values can't be saved. */
-function problemOf({ heightValue, weightValue, dob }: BodyAndHealthEntity): string | undefined {
-  if (heightValue === 0 && weightValue === 0) return settingsTexts.heightAndWeightFieldAreInvalid;
-  if (heightValue === 0) return settingsTexts.heightFieldIsInvalid;
-  if (weightValue === 0) return settingsTexts.weightFieldIsInvalid;
+function problemOf({ heightValue, weightValue, dob }: BodyAndHealthEntity): Words | undefined {
+  const { error } = commonTexts;
+  if (heightValue === 0 && weightValue === 0)
+    return [error, settingsTexts.heightAndWeightFieldAreInvalid];
+  if (heightValue === 0) return [error, settingsTexts.heightFieldIsInvalid];
+  if (weightValue === 0) return [error, settingsTexts.weightFieldIsInvalid];
   const age = ageInYears(dob);
-  return age !== undefined && age < YOUNGEST ? accountTexts.ageError : undefined;
+  return age !== undefined && age < YOUNGEST ? [error, accountTexts.ageError] : undefined;
 }
 
-async function saveBody(body: BodyAndHealthEntity, known: BodyAndHealthEntity): Promise<boolean> {
+async function saveBody(body: BodyAndHealthEntity, known: BodyAndHealthEntity): Promise<void> {
   const patch = bodyAndHealthRequest(body);
-  const isSaved = (await saveProfile(patch, [endpoints.heartRateZones])) === 'saved';
+  await saveProfile(patch, [endpoints.heartRateZones]);
   const before = bodyAndHealthRequest(known);
   const changed = Object.keys(patch).filter((name) => patch[name] !== before[name]);
-  if (isSaved) logAnalyticsEvent('bodyHealthSet', { fieldUpdated: changed.join(', ') });
-  return isSaved;
+  logAnalyticsEvent('bodyHealthSet', { fieldUpdated: changed.join(', ') });
 }
 
 const Part = ({ title, children }: { readonly title: string; readonly children: ReactNode }) => (
@@ -50,21 +51,14 @@ const Part = ({ title, children }: { readonly title: string; readonly children: 
 
 export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
   const member = useFromStore(selectSignedInMember);
-  const {
-    value: body,
-    change,
-    submit,
-  } = useDraft<BodyAndHealthEntity>({
+  const draft = useDraft<BodyAndHealthEntity>({
     known: member ? bodyAndHealthOf(member) : { heightValue: 0, weightValue: 0 },
+    problemOf,
     save: saveBody,
     failure: settingsTexts.updateFieldError(commonTexts.profile.toLowerCase()),
-    onSaved: close,
+    onSaved: (here) => here.close(),
   });
-  const check = () => {
-    const problem = problemOf(body);
-    if (problem === undefined) submit?.();
-    else void tell(commonTexts.error, problem);
-  };
+  const { value: body, change } = draft;
   const BirthDate = profileQuestions.dateOfBirth.picker;
   const Height = profileQuestions.height.picker;
   const Weight = profileQuestions.weight.picker;
@@ -75,7 +69,7 @@ export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
       rightActions={
         <HeaderTextAction
           label={commonTexts.save}
-          onTap={submit && check}
+          onTap={draft.isChanged ? draft.submit : undefined}
           testKey="e2e:save-action"
         />
       }

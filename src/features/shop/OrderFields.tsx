@@ -1,13 +1,9 @@
 import { useRef } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { shopTexts } from '#l10n/shop.ts';
+import type { OrderDraft } from './claimOrder.ts';
 import { onlyDigits, withoutSpace } from './claimOrder.ts';
 import css from './OrderFields.module.css';
-
-export interface OrderDraft {
-  readonly orderId: string;
-  readonly zipCode: string;
-}
 
 interface OrderFieldsProps {
   readonly order: OrderDraft;

@@ -5,5 +5,6 @@ import { claimOrder } from './claimOrder.ts';
 test('a lost connection says nothing of the order', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));
-  expect(await claimOrder('7', '94105')).toBe(shopTexts.failedToLinkTheOrder);
+  const claim = claimOrder({ orderId: '7', zipCode: '94105' });
+  await expect(claim).rejects.toThrow(shopTexts.failedToLinkTheOrder);
 });

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -12,10 +12,10 @@ export const reportLeaderboardChoice = (takesPart: boolean): void =>
     leaderboardEnabled: 'false',
   });
 
-/** Shows the member, who has a username, on the leaderboards. Says so if that fails. */
-export async function joinLeaderboard(userId: string): Promise<boolean> {
-  const answer = await withProgress(() => apiPost(endpoints.member, { params: { userId } }));
-  if (isSuccess(answer)) reportLeaderboardChoice(true);
-  else await tell(commonTexts.error, socialTexts.failedToJoinLeaderboard);
-  return isSuccess(answer);
+/** Shows the member, who has a username, on the leaderboards. */
+export async function joinLeaderboard(here: Here, userId: string): Promise<void> {
+  const join = () => apiPost(endpoints.member, { params: { userId } });
+  const words = [commonTexts.error, socialTexts.failedToJoinLeaderboard] as const;
+  await here.save(join, { mustStay: true }).catch(refuseWith(words));
+  reportLeaderboardChoice(true);
 }

@@ -3,7 +3,6 @@ import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -23,28 +22,22 @@ const loadSurvey = async (surveyId: string): Promise<Survey> =>
 interface FeedbackSurveyScreenProps {
   /** The workout that another app has recorded. */
   readonly activityId: string;
-  readonly close: () => void;
 }
 
 /** Asks how a workout was that was done without the trainer. */
-export function FeedbackSurveyScreen({ activityId, close }: FeedbackSurveyScreenProps) {
+export function FeedbackSurveyScreen({ activityId }: FeedbackSurveyScreenProps) {
   const userId = useMemberId();
   const load = useLoad(loadSurvey, SURVEY_ID);
   const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
-  const [sending, send] = useTask(async () => {
+  const [sending, send] = useTask(async (here) => {
     const body = {
       userId,
       surveyId: SURVEY_ID,
       externalActivityId: activityId,
       promptFeedback: promptFeedback(answers),
     };
-    try {
-      succeeded(await apiPost(endpoints.surveyFeedback, { body }));
-    } catch (error) {
-      showAppSnackBar(commonTexts.genericErrorMessage);
-      throw error;
-    }
-    close();
+    succeeded(await apiPost(endpoints.surveyFeedback, { body }));
+    here.close();
   });
   return (
     <PageScaffold

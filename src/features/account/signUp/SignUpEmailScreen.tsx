@@ -1,14 +1,11 @@
 import { useRef } from 'react';
-import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { usePageVisible, useVisit } from '#navigation/pageLife.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
 import { isWholeEmailAddress } from '../emailAddress.ts';
 import { EmailField } from '../parts/LoginField.tsx';
 import { checkAvailability } from './availability.ts';
@@ -23,17 +20,15 @@ const checkEmail = async (email: string) =>
 export function SignUpEmailScreen() {
   const { email, emailMarketingConsent = true } = signUpForm.use((form) => form);
   const field = useRef<HTMLInputElement>(null);
-  const visit = useVisit();
   useOnArrival(signUpForm.actions.begun);
   useWhen(usePageVisible(), () => field.current!.focus());
 
-  const [, goOn] = useTask(async () => {
-    if (!isWholeEmailAddress(email)) return showAppSnackBar(accountTexts.invalidEmailError);
-    const availability = await withProgressOrBack(() => checkEmail(email));
-    if (visit.aborted || availability === undefined) return;
-    if (availability === 'free') return goTo('signUpPassword', {});
-    if (availability === 'taken') return showAppSnackBar(accountTexts.emailAlreadyRegistered);
-    await tell(commonTexts.error, accountTexts.failedToCheckEmailAvailability);
+  const [, goOn] = useTask(async (here) => {
+    if (!isWholeEmailAddress(email)) return here.say(accountTexts.invalidEmailError);
+    const availability = await here.load(() => checkEmail(email));
+    if (availability === 'free') return here.goTo('signUpPassword', {});
+    if (availability === 'taken') return here.say(accountTexts.emailAlreadyRegistered);
+    await here.tell(commonTexts.error, accountTexts.failedToCheckEmailAvailability);
   });
 
   return (

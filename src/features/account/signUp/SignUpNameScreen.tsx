@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { problemOfUsername, usernameField } from '#features/profile/username.ts';
@@ -10,8 +9,6 @@ import { looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { LoginError } from '../LoginError.ts';
@@ -59,32 +56,24 @@ export function SignUpNameScreen() {
   const [taken, setTaken] = useState<ReadonlySet<string>>(new Set());
   const lastNameField = useRef<HTMLInputElement>(null);
   const usernameInput = useRef<HTMLInputElement>(null);
-  const visit = useVisit();
   // From there on the earlier answers can't be changed: only what failed is still to do.
   const hasAccount = useFromStore(selectSignedInMember) !== undefined;
   useBackHandler(() => {}, hasAccount);
 
-  const finish = async (left: AbortSignal) => {
+  const finish = async (back: AbortSignal) => {
     const availability = await checkUsername(username);
     if (availability === 'unknown')
       throw new LoginError(accountTexts.failedToCheckUsernameAvailability);
-    if (availability === 'free') await createAccount(left);
+    if (availability === 'free') await createAccount(back);
     return availability;
   };
-  const [, goOn] = useTask(async () => {
+  const [, goOn] = useTask(async (here) => {
     const problem = username === '' ? undefined : problemOfUsername(username, { isSignUp: true });
-    if (problem !== undefined) return tell(commonTexts.error, problem);
-    try {
-      const availability = await withProgressOrBack(finish);
-      if (visit.aborted || availability === undefined) return;
-      if (availability === 'free') return goTo('signUpSetLocation', {});
-      setTaken(new Set([...taken, username]));
-      usernameInput.current!.focus();
-    } catch (failure) {
-      if (visit.aborted) return;
-      if (!(failure instanceof LoginError)) throw failure;
-      await tell(failure.title ?? commonTexts.error, failure.message);
-    }
+    if (problem !== undefined) return here.tell(commonTexts.error, problem);
+    // Who goes back has thought better of the account: nothing more is made of it.
+    if ((await here.load(finish)) === 'free') return here.goTo('signUpSetLocation', {});
+    setTaken(new Set([...taken, username]));
+    usernameInput.current?.focus();
   });
   const submit = firstName !== '' && lastName !== '' ? goOn : undefined;
 

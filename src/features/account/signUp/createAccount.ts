@@ -2,8 +2,10 @@ import { endpoints } from '#api/endpoints.ts';
 import { identityClientId } from '#api/hosts.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
 import type { SignUpUserInfo } from '#models/account/signUp.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -103,14 +105,13 @@ async function saveNewMember(): Promise<void> {
   const { firstName, lastName, username, birthday, password } = signUpForm.read();
   signUpForm.actions.changed({ requestedUsername: username });
   keepSignUpForm();
-  const saved = await saveProfile({
+  await saveProfile({
     firstName,
     lastName,
     username,
     ...(birthday !== undefined && { dateOfBirth: birthday }),
     ...(password !== '' && { password }),
-  });
-  if (saved === 'refused') throw new LoginError(accountTexts.failedToCreateAccountWithUserInfo);
+  }).catch(refuseWith([commonTexts.error, accountTexts.failedToCreateAccountWithUserInfo]));
   signUpForm.actions.changed({ password: '' });
 }
 

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -55,7 +55,11 @@ export function NewTerms({ needed, accepted: before, close }: NewTermsProps) {
   return (
     <>
       <p className={css.description}>{accountTexts.termsOfServiceModalDescription}</p>
-      <Loaded load={load} value={documents.length === needed.length ? documents : undefined}>
+      <Loaded
+        load={load}
+        value={documents.length === needed.length ? documents : undefined}
+        empty={<LoadStatus load={load} />}
+      >
         {(all) => (
           <>
             <div className={css.consents}>

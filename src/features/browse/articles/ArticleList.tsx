@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import type { ReactElement } from 'react';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { ArticleCard } from '#features/articles/ArticleCard.tsx';
 import { PREVIEW_ID } from '#features/articles/preview/parseArticlePreview.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import type { Article } from '#models/catalogue/article.ts';
 import css from './ArticleList.module.css';
 
@@ -12,13 +13,18 @@ interface ArticleListProps {
   /** Without them all articles are there. */
   readonly pages?: Pages | undefined;
   readonly title?: string | undefined;
-  readonly empty?: ReactNode;
+  readonly empty?: ReactElement;
 }
 
 const all: Pages = { busy: false, loadMore: () => {}, reload: () => {} };
 
 /** Articles one below the other. */
-export function ArticleList({ articles, pages = all, title, empty }: ArticleListProps) {
+export function ArticleList({
+  articles,
+  pages = all,
+  title,
+  empty = <NothingHere />,
+}: ArticleListProps) {
   const list = (
     <PagedList pages={pages} items={articles} empty={empty} className={css.list}>
       {(article) => (

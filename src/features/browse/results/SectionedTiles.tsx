@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { useIsNear } from '#design/images/useNearness.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { TileCard } from '#features/content/TileCard.tsx';
 import css from './SectionedTiles.module.css';
 import type { SectionRow } from './sectionRows.ts';
@@ -46,7 +47,7 @@ interface SectionedTilesProps {
 
 /** Long lists one after the other, each under a heading that stays in sight. */
 export const SectionedTiles = ({ pages, rows }: SectionedTilesProps) => (
-  <PagedList pages={pages} items={rows} className={css.list}>
+  <PagedList pages={pages} items={rows} empty={<NothingHere />} className={css.list}>
     {drawRow}
   </PagedList>
 );

@@ -8,6 +8,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { previewCoachIntro } from '#features/content/previewIntro.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -121,7 +122,7 @@ function Coaches({ coaches }: { readonly coaches: readonly Coach[] }) {
 export function CoachesTab() {
   const { load, value } = useCatalogue('coaches');
   return (
-    <Loaded load={load} value={value}>
+    <Loaded load={load} value={value} empty={<NothingHere />}>
       {(known) => <Coaches coaches={[...known.values()]} />}
     </Loaded>
   );

@@ -1,5 +1,6 @@
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { TileGroupRows } from '#features/content/TileGroupRows.tsx';
 import { UpcomingLiveWorkouts } from '#features/content/UpcomingLiveWorkouts.tsx';
 import { browseTexts } from '#l10n/browse.ts';
@@ -40,7 +41,16 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
     </>
   );
   return (
-    <Loaded load={load} value={groups} empty={groups && draw([])}>
+    <Loaded
+      load={load}
+      value={groups}
+      empty={
+        <>
+          {draw([])}
+          {tab !== 'forYou' && <NothingHere />}
+        </>
+      }
+    >
       {draw}
     </Loaded>
   );

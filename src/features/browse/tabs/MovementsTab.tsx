@@ -19,13 +19,14 @@ const roughCount = (count: number): string => {
   return tens < count ? `${tens}+` : String(tens);
 };
 
+const noMovements = <p className={css.nothing}>{browseTexts.noMovementsMatchYourFilterSettings}</p>;
+
 function Movements() {
   const all = useFromStore(selectMovementGroups);
   const doneIds = useFromStore(selectDoneIds);
   const filters = useMovementFilters();
   const groups = filterGroups(all, (movement) => passesMovementFilters(filters, movement));
-  if (groups.size === 0)
-    return <p className={css.nothing}>{browseTexts.noMovementsMatchYourFilterSettings}</p>;
+  if (groups.size === 0) return noMovements;
   const count = [...all.values()].reduce((sum, movements) => sum + movements.length, 0);
   return (
     <>
@@ -50,7 +51,7 @@ function Movements() {
 export function MovementsTab() {
   const { load, value } = useCatalogue('movements');
   return (
-    <Loaded load={load} value={value}>
+    <Loaded load={load} value={value} empty={noMovements}>
       {() => <Movements />}
     </Loaded>
   );

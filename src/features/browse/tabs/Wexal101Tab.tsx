@@ -3,6 +3,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { InfoVideoTile } from '#features/content/InfoVideoTile.tsx';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -51,7 +52,7 @@ export function Wexal101Tab() {
   const load = useLoad(loadExploreTab, 'wexal101', useMemberId());
   const videos = useFromStore((state) => state.wexal101InfoVidTiles);
   return (
-    <Loaded load={load} value={videos}>
+    <Loaded load={load} value={videos} empty={<NothingHere />}>
       {(known) => <Videos videos={known} />}
     </Loaded>
   );

@@ -4,8 +4,7 @@ import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -44,9 +43,9 @@ const nearestPreset = (seconds = LONGEST * 60): number =>
   presets.find((minutes) => minutes >= Math.floor(seconds / 60)) ?? LONGEST;
 
 /** Has today's workout made anew. It keeps its id and name. */
-async function build(minutes: number, focus: TargetWorkoutType): Promise<void> {
+async function build(here: Here, minutes: number, focus: TargetWorkoutType): Promise<void> {
   const wishes = { targetDuration: minutes * 60, targetWorkoutType: focus };
-  const workout = await withProgressOrBack(async () => {
+  const workout = await here.load(async () => {
     const today = await loadDailyLift();
     const generated = today && (await generateWorkout({ ...wishes, level: today.level }));
     if (!generated) throw new Error('No workout was generated');
@@ -57,7 +56,6 @@ async function build(minutes: number, focus: TargetWorkoutType): Promise<void> {
       createdSource: 'dailyLift',
     });
   });
-  if (!workout) return;
   await openDraft({
     howCreated: 'dailyLift',
     workout,
@@ -86,14 +84,10 @@ export function DailyLiftCustomizeScreen(page: PageProps<'dailyLiftCustomizeScre
   const [focus, setFocus] = useState(
     TargetWorkoutType.values.find((one) => TargetWorkoutType.write(one) === page.targetWorkoutType),
   );
-  const [building, run] = useTask(async () => {
-    try {
-      await build(minutes, focus!);
-    } catch (error) {
-      showAppSnackBar(builderTexts.generateWorkoutError);
-      throw error;
-    }
-  });
+  const [building, run] = useTask(
+    (here) => build(here, minutes, focus!),
+    builderTexts.generateWorkoutError,
+  );
   const muscles = focusMuscles(readiness, focus);
   const explainFocus = () =>
     explain(

@@ -4,6 +4,7 @@ import { ListRow } from '#design/rows/ListRow.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { change } from '#models/kernel/record.ts';
@@ -22,7 +23,7 @@ export function CoachPickerScreen({ close }: PageProps<'coachPicker'>) {
       title={commonTexts.coaches}
       rightActions={<HeaderTextAction label={commonTexts.clear} onTap={() => pick()} />}
     >
-      <Loaded load={load} value={value}>
+      <Loaded load={load} value={value} empty={<NothingHere />}>
         {(coaches) =>
           Array.from(coaches.values())
             .filter(({ active }) => active)

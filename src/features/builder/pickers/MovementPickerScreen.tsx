@@ -17,6 +17,7 @@ import {
 import { MovementSections } from '#features/browse/movements/MovementSections.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -110,7 +111,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
       <div ref={top} className={css.search}>
         <SearchField onChange={search} testKey="e2e:movement_picker_search_field" />
       </div>
-      <Loaded load={load} value={value}>
+      <Loaded load={load} value={value} empty={<NothingHere />}>
         {() =>
           groups.size > 0 ? (
             <div className={css.list}>

@@ -96,7 +96,7 @@ export function AiChatbotScreen() {
       }
     >
       <div ref={list} role="log">
-        <PagedList pages={pages} items={rows} growsUpwards>
+        <PagedList pages={pages} items={rows} empty={null} growsUpwards>
           {drawRow}
         </PagedList>
       </div>

@@ -5,6 +5,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
@@ -30,7 +31,7 @@ export function ProgramCoachesScreen({ programId }: PageProps<'programCoaches'>)
   const known = coaches.value && program && coachesOf(program, { coaches: coaches.value });
   return (
     <PageScaffold title={program?.name} testKey="program-coaches-screen" edgeToEdge>
-      <Loaded load={coaches.value ? load : coaches.load} value={known}>
+      <Loaded load={coaches.value ? load : coaches.load} value={known} empty={<NothingHere />}>
         {(all) => (
           <>
             <p className={css.summary}>{detailsTexts.coachesInThisProgram(all.length)}</p>

@@ -8,7 +8,6 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -74,14 +73,9 @@ export function ReportIssueScreen({ sharingRecordId }: PageProps<'reportIssue'>)
   const typed = text.trim();
   const chosen = reasons.find(({ id }) => id === categoryId);
   const [sending, send] = useTask(async () => {
-    try {
-      await sendReport(sharingRecordId, { categoryId, reason: typed || chosen?.display });
-      setSent(true);
-    } catch (error) {
-      showAppSnackBar(detailsTexts.failedToSendReport);
-      throw error;
-    }
-  });
+    await sendReport(sharingRecordId, { categoryId, reason: typed || chosen?.display });
+    setSent(true);
+  }, detailsTexts.failedToSendReport);
   if (isSent)
     return (
       <PageScaffold title={detailsTexts.reportAnIssue} leftAction={null}>

@@ -1,5 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { joinLeaderboard, reportLeaderboardChoice } from '#features/social/joinLeaderboard.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -38,6 +39,7 @@ function hide(): void {
 /** Invites the member to compare themselves with others. */
 export function LeaderboardInvitationTile() {
   const member = useFromStore(selectSignedInMember);
+  const [, join] = useTask((here, userId: string) => joinLeaderboard(here, userId));
   if (!member) return null;
   const { id, username, gender } = member;
   const self = example(331, {
@@ -63,7 +65,7 @@ export function LeaderboardInvitationTile() {
         <AppButton
           label={homeTexts.joinLeaderboard}
           cta={{ buttonText: homeTexts.joinLeaderboard }}
-          onTap={() => void joinLeaderboard(id)}
+          onTap={() => void join(id)}
         />
       ) : (
         <AppButton

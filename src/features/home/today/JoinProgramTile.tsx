@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiPatch } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { useTask } from '#design/screen/useTask.ts';
@@ -23,8 +23,8 @@ const invitations = {
 
 /** The member doesn't want to be invited again; the server then has something else for the day. */
 async function dismissJoinProgramCta(userId: string, body: Record<string, boolean>): Promise<void> {
-  const answer = await apiPatch(endpoints.programEnrollmentSettings, { params: { userId }, body });
-  if (isSuccess(answer)) await reloadTodayTile(userId);
+  succeeded(await apiPatch(endpoints.programEnrollmentSettings, { params: { userId }, body }));
+  await reloadTodayTile(userId);
 }
 
 function findProgram(): void {

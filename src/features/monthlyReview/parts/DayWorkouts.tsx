@@ -5,6 +5,7 @@ import { decodeWorkoutHistory } from '#api/responses/history.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
@@ -52,7 +53,7 @@ export function DayWorkouts({ day }: { readonly day: string }) {
   const load = useLoad(fetchDayWorkouts, useMemberId(), day);
   return (
     <div className={css.day}>
-      <Loaded load={load} value={load.result}>
+      <Loaded load={load} value={load.result} empty={<NothingHere />}>
         {(histories) => (
           <ul className={css.workouts}>
             {histories.slice(0, MOST_ROWS).map((history) => (

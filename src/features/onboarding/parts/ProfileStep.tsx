@@ -1,34 +1,39 @@
+import type { Here } from '#design/screen/here.ts';
+import type { Words } from '#design/screen/refusal.ts';
+import { useDraft } from '#design/screen/useDraft.ts';
 import type { ProfileQuestion } from '#features/profile/profileQuestions.tsx';
+import { saveProfile } from '#features/profile/saveProfile.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import type { QuestionnairePageProps } from '../QuestionnairePage.tsx';
 import { QuestionnairePage } from '../QuestionnairePage.tsx';
-import { useAnswer } from './useAnswer.ts';
-import { useSavedStep } from './useSavedStep.ts';
 
 interface ProfileStepProps<Answer> extends Omit<QuestionnairePageProps, 'onContinue' | 'children'> {
   readonly ask: ProfileQuestion<Answer>;
   /** Where the picker stands if the member has never answered. */
   readonly usual?: Answer | undefined;
-  readonly onSaved: (answer: Answer) => void;
-  readonly onRefused: () => void;
+  readonly failure: Words;
+  readonly onSaved: (here: Here, answer: Answer) => void;
 }
 
 /** A step that asks one thing about the new member, and saves the answer before it goes on. */
 export function ProfileStep<Answer>({
-  ask,
+  ask: { read, patch, picker: Picker },
   usual,
+  failure,
   onSaved,
-  onRefused,
   ...page
 }: ProfileStepProps<Answer>) {
-  const { patch, picker: Picker } = ask;
-  const [answer, setAnswer] = useAnswer(ask, usual);
-  const save = useSavedStep(() => onSaved(answer!), onRefused);
+  const member = useFromStore(selectSignedInMember);
+  const { value: answer, ...draft } = useDraft<Answer | undefined>({
+    known: (member && read(member)) ?? usual,
+    save: (given) => saveProfile(patch(given!)),
+    failure,
+    onSaved: (here, given) => onSaved(here, given!),
+  });
   return (
-    <QuestionnairePage
-      {...page}
-      onContinue={answer === undefined ? undefined : () => save(patch(answer))}
-    >
-      <Picker value={answer} onChange={setAnswer} />
+    <QuestionnairePage {...page} onContinue={answer === undefined ? undefined : draft.submit}>
+      <Picker value={answer} onChange={draft.change} />
     </QuestionnairePage>
   );
 }

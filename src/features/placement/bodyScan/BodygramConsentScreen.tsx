@@ -3,7 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { smoothly } from '#design/motion/isStill.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -82,7 +82,7 @@ export function BodygramConsentScreen({ replace }: PageProps<'bodygramConsent'>)
       leftAction={<BackAction onTap={leave} />}
       testKey="e2e:bodygram-consent-screen"
     >
-      <Loaded load={load} value={shown.length > 0 ? shown : undefined}>
+      <Loaded load={load} value={shown} empty={<LoadStatus load={load} />}>
         {(known) => (
           <>
             <h2 className={css.title}>{placementTexts.bodygramTermsAndConditionsTitleA}</h2>

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
@@ -9,7 +8,6 @@ import { saveProfile } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -23,24 +21,25 @@ const { picker: WeightPicker } = weightQuestion;
 export function BodygramHeightAndWeightScreen({
   needToOpenInstructions,
   needToOpenBodygramHome,
-  replace,
 }: PageProps<'bodygramHeightAndWeight'>) {
   const member = useFromStore(selectSignedInMember);
   const [chosenHeight, setHeight] = useState<number>();
   const [chosenWeight, setWeight] = useState<number>();
   const height = chosenHeight ?? (member && heightQuestion.read(member)) ?? 0;
   const weight = chosenWeight ?? (member && weightQuestion.read(member)) ?? 0;
-  const visit = useVisit();
-  const [, save] = useTask(async () => {
-    const patch = { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) };
-    const outcome = await withProgressOrBack(() => saveProfile(patch));
-    if (visit.aborted || outcome === undefined) return;
-    if (outcome === 'refused')
-      return tell(commonTexts.error, socialTexts.failedToUpdatePersonalInfo);
-    if (needToOpenInstructions)
-      replace('bodygramInstructions', { needToOpenCamera: true, needToOpenBodygramHome: true });
-    else replace('bodygramCamera', { needToOpenBodygramHome });
-  });
+  const [, save] = useTask(
+    async (here) => {
+      const patch = { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) };
+      await here.save(() => saveProfile(patch));
+      if (needToOpenInstructions)
+        here.replace('bodygramInstructions', {
+          needToOpenCamera: true,
+          needToOpenBodygramHome: true,
+        });
+      else here.replace('bodygramCamera', { needToOpenBodygramHome });
+    },
+    [commonTexts.error, socialTexts.failedToUpdatePersonalInfo],
+  );
   return (
     <PageScaffold
       testKey="e2e:bodygram-height-and-weight-screen"

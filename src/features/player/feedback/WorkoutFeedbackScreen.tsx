@@ -5,7 +5,7 @@ import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
 import { withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -74,7 +74,7 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
   );
   return (
     <PageScaffold leftAction={<CloseAction onTap={close} />} bottom={button}>
-      <Loaded load={load} value={asked} empty={null}>
+      <Loaded load={load} value={asked} empty={<Waiting />}>
         {({ showStars, surveys = [] }) => (
           <div className={`${css.survey} ${isRated ? '' : css.onlyStars}`}>
             <PageHeading className={css.heading}>

@@ -2,6 +2,7 @@ import { ListRow } from '#design/rows/ListRow.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { usePages } from '#design/screen/usePages.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { formatDate } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
@@ -42,7 +43,7 @@ export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
     return { history, index, month: before && monthOf(before) === month ? undefined : month };
   });
   return (
-    <PagedList pages={pages} items={rows}>
+    <PagedList pages={pages} items={rows} empty={<NothingHere />}>
       {({ history, index, month }) => (
         <div key={history.id}>
           {month && (

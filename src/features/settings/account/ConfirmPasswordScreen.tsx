@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Refusal } from '#design/screen/refusal.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -29,16 +29,14 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
   const email = useFromStore(selectSignedInMember)?.email;
   const [password, setPassword] = useState('');
   const field = useRef<HTMLInputElement>(null);
-  const [, goOn] = useTask(async () => {
-    const verdict = await runWithProgressWhenOnline(() => confirmCurrentPassword(type, password));
-    if (verdict === 'right') {
-      setPassword(''); // this page stays below the next, where anybody could have it shown
-      return goTo('editCredentials', { type, sourceRoute: 'editAccount' });
-    }
-    if (verdict === 'wrong') showAppSnackBar(settingsTexts.incorrectPassword);
-    if (verdict === 'unchecked') showAppSnackBar(commonTexts.genericErrorMessage);
-    field.current?.focus();
+  const [{ error }, goOn] = useTask(async (here) => {
+    const verdict = await here.save(() => confirmCurrentPassword(type, password));
+    if (verdict === 'wrong') throw new Refusal(settingsTexts.incorrectPassword);
+    if (verdict === 'unchecked') throw new Refusal(commonTexts.genericErrorMessage);
+    setPassword(''); // this page stays below the next, where anybody could have it shown
+    here.goTo('editCredentials', { type, sourceRoute: 'editAccount' });
   });
+  useWhen(error !== undefined, () => field.current?.focus());
 
   return (
     <PageScaffold

@@ -2,8 +2,6 @@ import { useRef, useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { withoutEmoji } from '#design/fields/textFilters.ts';
-import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { usernameField } from '#features/profile/username.ts';
@@ -11,7 +9,6 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -37,27 +34,24 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
   const lastName = useRef<HTMLInputElement>(null);
   const username = useRef<HTMLInputElement>(null);
   const location = useRef<HTMLInputElement>(null);
-  const visit = useVisit();
 
-  const [, save] = useTask(async () => {
-    if (!member) return;
-    const edited = trimmed(details);
-    const problem = problemOf(edited, known);
-    if (problem !== undefined) return showAppSnackBar(problem);
-    const changed = changedFields(edited, known);
-    if (changed.length === 0) return close();
-    const outcome = await runWithProgressWhenOnline(() =>
-      saveAccountDetails(member, edited, changed),
-    );
-    if (outcome === undefined || visit.aborted) return;
-    if (outcome === 'taken') {
-      setTaken(new Set([...taken, edited.username]));
-      username.current!.focus();
-    } else if (outcome === 'saved') {
-      close();
-      showAppSnackBar(settingsTexts.updateFieldSuccess(namesOf(changed)));
-    } else showAppSnackBar(outcome.problem);
-  });
+  const edited = trimmed(details);
+  const changed = changedFields(edited, known);
+  const [, save] = useTask(
+    async (here) => {
+      if (!member) return;
+      const problem = problemOf(edited, known);
+      if (problem !== undefined) return here.say(problem);
+      if (changed.length === 0) return here.close();
+      if ((await here.save(() => saveAccountDetails(member, edited, changed))) === 'taken') {
+        setTaken(new Set([...taken, edited.username]));
+        return username.current?.focus();
+      }
+      here.close();
+      here.say(settingsTexts.updateFieldSuccess(namesOf(changed)));
+    },
+    settingsTexts.updateFieldError(namesOf(changed).toLowerCase()),
+  );
 
   const fieldFor = (field: keyof AccountDetails, label: string) => ({
     label,

@@ -1,8 +1,6 @@
 import { useRef, useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
@@ -14,7 +12,6 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
-import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './EditCredentialsScreen.module.css';
 import { saveCredentialChange } from './saveCredentialChange.ts';
@@ -40,7 +37,7 @@ const credentials = {
   },
 } as const;
 
-function NewCredential({ type, sourceRoute, close, replace }: PageProps<'editCredentials'>) {
+function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'>) {
   const isPassword = type === 'password';
   const { label, newLabel, isAcceptable, refusal, field } = credentials[type];
   const [value, setValue] = useState('');
@@ -49,23 +46,20 @@ function NewCredential({ type, sourceRoute, close, replace }: PageProps<'editCre
   const [areRulesHighlighted, setRulesHighlighted] = useState(false);
   const repeatedField = useRef<HTMLInputElement>(null);
 
-  const [, save] = useTask(async () => {
-    if (!hasPasswordProof()) return replace('confirmPassword', { type }); // the page may have been left open
+  const [, save] = useTask(async (here) => {
+    if (!hasPasswordProof()) return here.replace('confirmPassword', { type }); // the page may have been left open
     setRulesHighlighted(true);
-    if (!isAcceptable(value)) return showAppSnackBar(refusal);
+    if (!isAcceptable(value)) return here.say(refusal);
     if (value !== repeated) return setMismatchShown(true);
-    switch (await runWithProgressWhenOnline(() => saveCredentialChange(type, value))) {
-      case 'unverified':
-        if (sourceRoute === 'editCredentials') return close(); // back to the page that waits for it
-        return goTo('emailVerification', {});
-      case 'refused':
-        return showAppSnackBar(settingsTexts.updateFieldError(label.toLowerCase()));
-      case 'saved':
-        if (sourceRoute === 'editAccount') goTo('app', {});
-        else close();
-        showAppSnackBar(settingsTexts.updateFieldSuccess(label));
+    const outcome = await here.save(() => saveCredentialChange(type, value));
+    if (outcome === 'unverified') {
+      if (sourceRoute === 'editCredentials') return here.close(); // back to the page that waits for it
+      return here.goTo('emailVerification', {});
     }
-  });
+    if (sourceRoute === 'editAccount') here.goTo('app', {});
+    else here.close();
+    here.say(settingsTexts.updateFieldSuccess(label));
+  }, settingsTexts.updateFieldError(label.toLowerCase()));
   const submit = value !== '' && repeated !== '' ? save : undefined;
 
   const change = (set: (text: string) => void) => (text: string) => {

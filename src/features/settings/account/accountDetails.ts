@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { Refusal } from '#design/screen/refusal.ts';
 import { checkAvailability } from '#features/account/signUp/availability.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
@@ -71,22 +72,21 @@ async function isOwnUsername(username: string): Promise<boolean> {
   return selectFromStore(selectSignedInMember)?.username === username;
 }
 
-/** Saves them, or gives the reason why not; 'taken' if the username is another member's. */
+/** Saves them. 'taken' if the username is another member's. */
 export async function saveAccountDetails(
   member: UserInfo,
   details: AccountDetails,
   changed: readonly Field[],
-): Promise<'saved' | 'taken' | { readonly problem: string }> {
+): Promise<'saved' | 'taken'> {
   if (changed.includes('username')) {
     const availability = await checkAvailability('username', details.username);
     if (availability === 'taken' && !(await isOwnUsername(details.username))) return 'taken';
     if (availability === 'unknown')
-      return { problem: accountTexts.failedToCheckUsernameAvailability };
+      throw new Refusal(accountTexts.failedToCheckUsernameAvailability);
   }
   if (changed.includes('location') && containsBlockedWord(details.location))
-    return { problem: accountTexts.profaneLocationError };
-  if ((await saveProfile({ ...details })) === 'refused')
-    return { problem: settingsTexts.updateFieldError(namesOf(changed).toLowerCase()) };
+    throw new Refusal(accountTexts.profaneLocationError);
+  await saveProfile({ ...details });
   // The leaderboard shows the new name.
   const params = { id: DAYS_AND_TIME_LEADERBOARD, userId: member.id };
   void apiRequest(endpoints.leaderboardMember, { params });

@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
@@ -11,11 +11,9 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 export async function saveCredentialChange(
   type: ProtectedFieldType,
   value: string,
-): Promise<'saved' | 'unverified' | 'refused'> {
+): Promise<'saved' | 'unverified'> {
   const userId = selectFromStore(selectSignedInMember)?.id ?? '';
-  const answer = await apiPatch(endpoints.user, { params: { userId }, body: { [type]: value } });
-  if (!isSuccess(answer)) return 'refused';
-
+  succeeded(await apiPatch(endpoints.user, { params: { userId }, body: { [type]: value } }));
   await apiRequest(endpoints.userInfo);
   const member = selectFromStore(selectSignedInMember);
   if (member?.emailVerified === false) return 'unverified';

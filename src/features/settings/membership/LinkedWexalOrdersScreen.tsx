@@ -2,6 +2,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -31,9 +32,13 @@ export function LinkedWexalOrdersScreen() {
         />
       }
     >
-      <Loaded load={load} value={orders} empty={null}>
+      <Loaded
+        load={load}
+        value={orders && activeOrders(orders)}
+        empty={<EmptyState title={settingsTexts.noLinkedOrders} />}
+      >
         {(known) =>
-          activeOrders(known).map(({ id, orderId, postalCode }) => (
+          known.map(({ id, orderId, postalCode }) => (
             <dl key={id} className={css.order}>
               <Fact label={settingsTexts.orderID} value={orderId} />
               <Fact label={settingsTexts.zip} value={postalCode} />

@@ -1,4 +1,4 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { settingsTexts } from '#l10n/settings.ts';
@@ -11,15 +11,16 @@ import css from './PreferencesScreen.module.css';
 /** What the workouts and programs are chosen by that the app recommends. */
 export function PreferencesScreen() {
   const member = useFromStore(selectSignedInMember);
+  const goals = useCatalogue('goals');
   const { value: trainingEffectGoals } = useCatalogue('trainingEffectGoals');
   return (
     <PageScaffold title={settingsTexts.preferences} testKey="e2e:preferences_screen">
-      <Loaded {...useCatalogue('goals')}>
-        {(goals) => (
+      <Loaded {...goals} empty={<LoadStatus load={goals.load} />}>
+        {(known) => (
           <>
             <p className={css.explanation}>{settingsTexts.recommendationsHeader}</p>
             {member &&
-              preferenceRows(member, goals, trainingEffectGoals?.goals).map((row) => (
+              preferenceRows(member, known, trainingEffectGoals?.goals).map((row) => (
                 <PreferenceSummaryRow key={row.testKey} {...row} />
               ))}
           </>

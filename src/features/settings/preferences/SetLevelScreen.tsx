@@ -4,7 +4,6 @@ import { onboardingTexts } from '#l10n/onboarding.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { Level } from '#models/catalogue/traits.ts';
-import type { PageProps } from '#navigation/routes.ts';
 import type { Preference } from './parts/PreferenceEditor.tsx';
 import { PreferenceEditor } from './parts/PreferenceEditor.tsx';
 
@@ -22,6 +21,4 @@ const level: Preference<Level> = {
   },
 };
 
-export const SetLevelScreen = ({ close }: PageProps<'setLevel'>) => (
-  <PreferenceEditor of={level} close={close} />
-);
+export const SetLevelScreen = () => <PreferenceEditor of={level} />;

@@ -4,7 +4,6 @@ import { rangeMinutes } from '#features/profile/durationRange.ts';
 import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import type { PageProps } from '#navigation/routes.ts';
 import type { Preference } from './parts/PreferenceEditor.tsx';
 import { PreferenceEditor } from './parts/PreferenceEditor.tsx';
 
@@ -18,6 +17,4 @@ const workoutDuration: Preference<DurationRange> = {
   reported: { event: 'workoutDurationSet', name: 'minutesPerWorkout', textOf: rangeMinutes },
 };
 
-export const SetWorkoutDurationScreen = ({ close }: PageProps<'setWorkoutDuration'>) => (
-  <PreferenceEditor of={workoutDuration} close={close} />
-);
+export const SetWorkoutDurationScreen = () => <PreferenceEditor of={workoutDuration} />;

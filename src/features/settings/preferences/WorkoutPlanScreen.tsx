@@ -3,7 +3,6 @@ import { profileQuestions } from '#features/profile/profileQuestions.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import type { PageProps } from '#navigation/routes.ts';
 import type { Preference } from './parts/PreferenceEditor.tsx';
 import { PreferenceEditor } from './parts/PreferenceEditor.tsx';
 
@@ -17,6 +16,4 @@ const workoutsPerWeek: Preference<number> = {
   reported: { event: 'daysPerWeekSet', name: 'daysPerWeek', textOf: String },
 };
 
-export const WorkoutPlanScreen = ({ close }: PageProps<'workoutPlan'>) => (
-  <PreferenceEditor of={workoutsPerWeek} close={close} />
-);
+export const WorkoutPlanScreen = () => <PreferenceEditor of={workoutsPerWeek} />;

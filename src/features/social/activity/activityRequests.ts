@@ -6,7 +6,12 @@ import { isFreeLift } from '#models/activity/historyValues.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
 export const historyPages = (userId: string) =>
-  offsetPages((headers) => apiRequest(endpoints.workoutSummaries, { params: { userId }, headers }));
+  offsetPages(
+    (headers) => apiRequest(endpoints.workoutSummaries, { params: { userId }, headers }),
+    {
+      count: () => selectFromStore((state) => state.workoutHistories)?.length ?? 0,
+    },
+  );
 
 /** What the member and those whom they follow did. */
 export const feedPages = (userId: string) =>

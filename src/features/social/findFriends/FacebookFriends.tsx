@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
@@ -29,7 +29,7 @@ export function useFacebookAccess() {
 }
 
 /** The members among the member's friends on Facebook. */
-export function FacebookFriendList({ empty }: { readonly empty?: ReactNode }) {
+export function FacebookFriendList({ empty = null }: { readonly empty?: ReactElement | null }) {
   const pages = usePages(facebookFriendPages, useMemberId());
   const friends = useFromStore((state) => state.facebookFriends);
   return (

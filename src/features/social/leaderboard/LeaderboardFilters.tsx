@@ -7,7 +7,7 @@ import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -96,7 +96,7 @@ export function LeaderboardFilters({ close }: { readonly close: () => void }) {
         />
       }
     >
-      <Loaded load={load} value={leaderboards}>
+      <Loaded load={load} value={leaderboards} empty={<LoadStatus load={load} />}>
         {(known) => (
           <DropdownSection title={socialTexts.rankBy} isOpen>
             <ChoiceGroup label={socialTexts.rankBy}>

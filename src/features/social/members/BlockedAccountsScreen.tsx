@@ -17,7 +17,7 @@ export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
   useWhen(isOver, close);
   return (
     <PageScaffold title={socialTexts.blockedAccounts}>
-      <PagedList pages={pages} items={blocked}>
+      <PagedList pages={pages} items={blocked} empty={null}>
         {(user) => <MemberRow key={user.userId} user={user} context="blocked" />}
       </PagedList>
     </PageScaffold>

@@ -12,6 +12,7 @@ import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { change } from '#models/kernel/record.ts';
@@ -114,7 +115,7 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
         </HeaderAction>
       }
     >
-      <Loaded load={list.stats} value={isMe ? tabs : counts && tabs} empty={null}>
+      <Loaded load={list.stats} value={isMe ? tabs : counts && tabs} empty={<NothingHere />}>
         {(known) => (
           <TabsView
             spacing="around"

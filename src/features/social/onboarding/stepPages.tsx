@@ -1,22 +1,18 @@
 import { Activity, Trophy, UserRoundSearch } from 'lucide';
 import { use, useState } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
+import { useDraft } from '#design/screen/useDraft.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { changePermissions } from '#features/profile/changePermissions.ts';
+import { problemOfLocation } from '#features/profile/problemOfLocation.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { hasUsername } from '#features/profile/username.ts';
-import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
-import { accountTexts } from '#l10n/account.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { FacebookFriendList, useFacebookAccess } from '../findFriends/FacebookFriends.tsx';
@@ -38,7 +34,8 @@ export const OptIntoSocial = () => (
 );
 
 export function SetUsername() {
-  const { field, submit } = useUsernameField(use(OnboardingSteps).goOn);
+  const { goOn } = use(OnboardingSteps);
+  const { field, submit } = useUsernameField((here) => here.go(goOn));
   return (
     <OnboardingStepPage
       title={socialTexts.setUsernameTitle}
@@ -53,22 +50,19 @@ export function SetUsername() {
 
 export function SetLocation() {
   const { goOn } = use(OnboardingSteps);
-  const visit = useVisit();
-  const [typed, type] = useState('');
-  const location = typed.trim();
-  const [, save] = useTask(async () => {
-    if (looksLikeContactInfo(location))
-      return showAppSnackBar(accountTexts.locationCannotContainURLError);
-    if (containsBlockedWord(location))
-      return tell(commonTexts.error, accountTexts.profaneLocationError);
-    const outcome = await withProgressOrBack(() => saveProfile({ location }));
-    if (visit.aborted || outcome === undefined) return;
-    if (outcome === 'refused') return tell(commonTexts.error, socialTexts.failedToSetLocation);
-    const member = selectFromStore(selectSignedInMember);
-    if (member) reportAccountUpdate(member, 'location', { location });
-    goOn();
+  const draft = useDraft({
+    known: '',
+    problemOf: problemOfLocation,
+    save: async (typed) => {
+      const location = typed.trim();
+      await saveProfile({ location });
+      const member = selectFromStore(selectSignedInMember);
+      if (member) reportAccountUpdate(member, 'location', { location });
+    },
+    failure: [commonTexts.error, socialTexts.failedToSetLocation],
+    onSaved: (here) => here.go(goOn),
   });
-  const submit = location === '' ? undefined : () => void save();
+  const submit = draft.value.trim() === '' ? undefined : draft.submit;
   return (
     <OnboardingStepPage
       title={socialTexts.setLocationTitle}
@@ -80,8 +74,8 @@ export function SetLocation() {
         autofocus
         semanticLabel={commonTexts.location}
         placeholder={socialTexts.locationHint}
-        value={typed}
-        onChange={type}
+        value={draft.value}
+        onChange={draft.change}
         onSubmitted={submit}
         maxLength={30}
         autoCapitalize="words"
@@ -146,11 +140,11 @@ export function JoinLeaderboard() {
   const { goOn } = use(OnboardingSteps);
   const userId = useMemberId();
   const [isWanted, want] = useState(true);
-  const [, choose] = useTask(async () => {
+  const [, choose] = useTask(async (here) => {
     if (!isWanted) reportLeaderboardChoice(false);
-    else if (hasUsername()) await joinLeaderboard(userId);
-    else await goTo('leaderboardPickUsername', { fullScreenDialog: true }); // it joins them, too
-    if (!isWanted || isRanked()) goOn();
+    else if (hasUsername()) await joinLeaderboard(here, userId);
+    else await here.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // it joins them, too
+    if (!isWanted || isRanked()) here.go(goOn);
   });
   return (
     <OnboardingStepPage

@@ -6,6 +6,7 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -50,7 +51,7 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
   const others = pages.busy || pages.next ? 0 : count - (reactions?.length ?? 0);
   return (
     <>
-      <PagedList pages={pages} items={reactions}>
+      <PagedList pages={pages} items={reactions} empty={<NothingHere />}>
         {(reaction) => <ReactorRow key={reaction.userId} reaction={reaction} />}
       </PagedList>
       {others > 0 && <p className={css.others}>{commonTexts.plusXMore(others)}</p>}

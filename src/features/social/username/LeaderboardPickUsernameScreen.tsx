@@ -2,17 +2,17 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { socialTexts } from '#l10n/social.ts';
-import type { PageProps } from '#navigation/routes.ts';
 import { useMemberId } from '#store/member.ts';
 import { joinLeaderboard } from '../joinLeaderboard.ts';
 import css from './LeaderboardPickUsernameScreen.module.css';
 import { useUsernameField } from './useUsernameField.ts';
 
 /** Asks for the name under which the member then takes part in the leaderboards. */
-export function LeaderboardPickUsernameScreen({ close }: PageProps<'leaderboardPickUsername'>) {
+export function LeaderboardPickUsernameScreen() {
   const userId = useMemberId();
-  const { field, submit } = useUsernameField(async () => {
-    if (await joinLeaderboard(userId)) close();
+  const { field, submit } = useUsernameField(async (here) => {
+    await joinLeaderboard(here, userId);
+    here.close();
   });
   return (
     <PageScaffold

@@ -5,13 +5,13 @@ import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
 /** Calls the member by this name, unless another one has it. Their own name is never taken. */
-export async function saveUsername(username: string): Promise<'saved' | 'taken' | 'refused'> {
+export async function saveUsername(username: string): Promise<'saved' | 'taken'> {
   const member = selectFromStore(selectSignedInMember);
   if (username === member?.username) return 'saved';
   const availability = await checkAvailability('username', username);
   if (availability === 'taken') return 'taken';
-  if (availability === 'unknown') return 'refused';
-  if ((await saveProfile({ username })) === 'refused') return 'refused';
+  if (availability === 'unknown') throw new Error('Nobody knows whether the username is free');
+  await saveProfile({ username });
   if (member) reportAccountUpdate({ ...member, username }, 'userName');
   return 'saved';
 }

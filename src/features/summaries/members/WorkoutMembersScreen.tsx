@@ -2,6 +2,7 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { usePages } from '#design/screen/usePages.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { classMemberPages } from '../summaryRequests.ts';
@@ -27,7 +28,7 @@ export function WorkoutMembersScreen({ liveSessionId, ownerName }: WorkoutMember
       {ownerName !== undefined && total > 0 && (
         <p className={css.count}>{summariesTexts.workedOutWithAthletes(ownerName, others)}</p>
       )}
-      <PagedList pages={pages} items={members}>
+      <PagedList pages={pages} items={members} empty={<NothingHere />}>
         {(member) => <WorkoutMemberRow key={member.userId} member={member} />}
       </PagedList>
     </PageScaffold>

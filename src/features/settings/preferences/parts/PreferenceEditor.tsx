@@ -1,5 +1,6 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useDraft } from '#design/screen/useDraft.ts';
 import type { ProfileQuestion } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -7,7 +8,6 @@ import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { useDraft } from '../../parts/useDraft.ts';
 import css from './PreferenceEditor.module.css';
 
 export interface Preference<Answer> {
@@ -37,22 +37,20 @@ function report<Answer>({ reported }: Preference<Answer>, answer: Answer, before
 
 interface PreferenceEditorProps<Answer> {
   readonly of: Preference<Answer>;
-  readonly close: () => void;
 }
 
 /** Asks one question again that the member answered when they signed up. */
-export function PreferenceEditor<Answer>({ of: preference, close }: PreferenceEditorProps<Answer>) {
+export function PreferenceEditor<Answer>({ of: preference }: PreferenceEditorProps<Answer>) {
   const { question, title, heading, explanation, failure, bearsOn } = preference;
   const member = useFromStore(selectSignedInMember);
   const draft = useDraft<Answer | undefined>({
     known: member && question.read(member),
-    failure,
-    onSaved: close,
     save: async (answer, before) => {
-      const isSaved = (await saveProfile(question.patch(answer!), bearsOn)) === 'saved';
-      if (isSaved) report(preference, answer!, before);
-      return isSaved;
+      await saveProfile(question.patch(answer!), bearsOn);
+      report(preference, answer!, before);
     },
+    failure,
+    onSaved: (here) => here.close(),
   });
   // An answer may be changed, but no longer taken back.
   const choose = (answer: Answer | undefined) => answer !== undefined && draft.change(answer);
@@ -64,7 +62,7 @@ export function PreferenceEditor<Answer>({ of: preference, close }: PreferenceEd
         <AppButton
           label={commonTexts.save}
           cta={{ buttonText: commonTexts.save }}
-          onTap={draft.submit}
+          onTap={draft.isChanged ? draft.submit : undefined}
         />
       }
     >
