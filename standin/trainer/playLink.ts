@@ -33,6 +33,7 @@ export function playLink(cloud: LocalCloud) {
   const report = (name: keyof typeof events, event: unknown): void => events[name].say(event);
   const results: Record<string, () => unknown> = {
     createOffer: () => 'offer',
+    createAnswer: () => 'answer',
     setRemoteAnswer: () => report('connection_state', 'connected'),
   };
   const call = (method: string) => (args: object) => {
@@ -50,28 +51,32 @@ export function playLink(cloud: LocalCloud) {
       WebSocket: socketTo(cloud),
       wexalHost: playPhone([{ name: CLIENT, methods }, ...Object.values(events)]),
     },
-    /** Turns a trainer on, until the returned function is called. It takes every offer. */
-    turnOn(userId: string, deviceId: string): () => void {
+    /** Turns a trainer on, which takes every offer. */
+    turnOn(userId: string, deviceId: string) {
       const switchboard = switchboardOf(cloud.world);
       const senderId = `peer-of-${deviceId}`;
-      return switchboard.addTrainer(senderId, {
+      let phoneId = '';
+      const say = (type: SignalingMessage['type'], content: object, from = senderId) => {
+        const message = { type, senderId: from, targetId: phoneId, sdp: JSON.stringify(content) };
+        switchboard.send(userId, SignalingMessage.make(message));
+      };
+      const offer = (sdp: string) => say('offer', { wexalDeviceId: deviceId, sdp });
+      const offerWay = (candidate: string, from?: string) =>
+        say('candidate', { candidate, sdpMid: '0', sdpMLineIndex: 0 }, from);
+      switchboard.addTrainer(senderId, {
         userId,
-        take({ type, senderId: targetId }) {
-          const reply = (message: Partial<SignalingMessage> & Pick<SignalingMessage, 'type'>) =>
-            switchboard.send(userId, SignalingMessage.make({ senderId, targetId, ...message }));
-          const offerWay = (candidate: string, from = senderId) => {
-            const way = { candidate, sdpMid: '0', sdpMLineIndex: 0 };
-            reply({ type: 'candidate', senderId: from, candidate: JSON.stringify(way) });
-          };
-          if (type === 'connect')
-            reply({ type: 'offer', sdp: JSON.stringify({ wexalDeviceId: deviceId }) });
-          if (type !== 'offer') return;
+        take(message) {
+          phoneId = message.senderId;
+          if (message.type === 'connect') offer('v=0');
+          if (message.type !== 'offer') return;
           offerWay('early');
           offerWay('false', 'somebody-else');
-          reply({ type: 'answer', sdp: JSON.stringify({ sdp: 'answer' }) });
+          say('answer', { sdp: `answer to ${message.sdp}` });
           offerWay('late');
         },
       });
+      /** Wants to agree anew on the link that there is. */
+      return { renegotiate: () => offer('renewed') };
     },
   };
 }

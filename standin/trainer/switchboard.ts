@@ -31,7 +31,8 @@ function createSwitchboard() {
         take(message) {
           const write = sockets.get(connectionId);
           write?.(JSON.stringify({ r: route, hb: true }));
-          write?.(JSON.stringify(SignalingMessage.write(message)));
+          const nothing = { sdp: null, candidate: null }; // they pass through as they were sent
+          write?.(JSON.stringify({ ...nothing, ...SignalingMessage.write(message) }));
         },
       });
       const hello = SignalingMessage.make({ type: 'connect', senderId: peerId, targetId: '' });

@@ -8,6 +8,8 @@ import type { World } from '../worlds/world.ts';
 import { switchboardOf } from './switchboard.ts';
 
 const FAREWELL_MS = 500;
+/** So far the trainer's clock is ahead of the phone's. */
+const CLOCK_AHEAD_MS = 90_000;
 
 type Content = Partial<Pick<PeerLinkMessage, 'headers' | 'body'>>;
 
@@ -16,6 +18,13 @@ interface Phone {
   readonly peerId: string;
   readonly connection: RTCPeerConnection;
   channel?: RTCDataChannel;
+}
+
+/** What a signaling message holds as JSON, whichever its type. */
+interface Description {
+  readonly sdp?: string;
+  /** "OFFER" if the phone wants to agree anew on the link that there is. */
+  readonly type?: string;
 }
 
 /**
@@ -31,6 +40,8 @@ export class Trainer {
   cameraPackets = 0;
   /** Is told what the phone says. */
   onMessage: (message: PeerLinkMessage) => void = () => {};
+  /** Is told of each phone that has linked, also of one that comes back. */
+  onLink: () => void = () => {};
   readonly #userId: string;
   readonly #switchboard: ReturnType<typeof switchboardOf>;
   readonly #leaveSwitchboard: () => void;
@@ -68,39 +79,53 @@ export class Trainer {
     await this.dropLink();
   }
 
-  #signal(
-    type: SignalingMessage['type'],
-    targetId: string,
-    content: { readonly sdp?: object; readonly candidate?: object },
-  ): void {
-    const sdp = content.sdp && JSON.stringify(content.sdp);
-    const candidate = content.candidate && JSON.stringify(content.candidate);
-    const message = { type, senderId: this.id, targetId, sdp, candidate };
+  /** Agrees anew with the phone on what both send, and waits until it has answered. */
+  async renegotiate(): Promise<void> {
+    if (!this.isLinked) return;
+    const { peerId, connection } = this.#phone!;
+    await connection.setLocalDescription(await connection.createOffer());
+    this.#offer(peerId, connection.localDescription!.sdp);
+    await connection.signalingStateChange.asPromise();
+  }
+
+  #signal(type: SignalingMessage['type'], targetId: string, content: object): void {
+    const message = { type, senderId: this.id, targetId, sdp: JSON.stringify(content) };
     this.#switchboard.send(this.#userId, SignalingMessage.make(message));
   }
 
-  async #take({ type, senderId, sdp = '{}', candidate = '' }: SignalingMessage): Promise<void> {
-    if (type === 'connect') {
-      this.#signal('offer', senderId, { sdp: { wexalDeviceId: this.deviceId } });
-    } else if (type === 'offer') {
-      await this.#link(senderId, (JSON.parse(sdp) as { sdp: string }).sdp);
-    } else if (type === 'candidate' && this.#phone?.peerId === senderId) {
-      // A browser hides its address behind a name that not every network knows: it calls then itself.
-      await this.#phone.connection.addIceCandidate(JSON.parse(candidate) as object).catch(() => {});
-    }
+  #offer(targetId: string, sdp: string): void {
+    this.#signal('offer', targetId, { wexalDeviceId: this.deviceId, sdp });
   }
 
-  async #link(peerId: string, sdp: string): Promise<void> {
+  async #take({ type, senderId, sdp = '{}', candidate = '' }: SignalingMessage): Promise<void> {
+    if (type === 'connect') return this.#offer(senderId, 'v=0'); // the phone makes the link, by an offer of its own
+    const description = JSON.parse(sdp) as Description;
+    if (type === 'offer' && description.type === undefined) await this.#link(senderId);
+    if (this.#phone?.peerId !== senderId) return;
+    const { connection } = this.#phone;
+    if (type === 'candidate') {
+      // A browser hides its address behind a name that not every network knows: it calls then itself.
+      await connection.addIceCandidate(JSON.parse(candidate) as object).catch(() => {});
+      return;
+    }
+    await connection.setRemoteDescription({ type, sdp: description.sdp! });
+    if (type === 'answer') return;
+    await connection.setLocalDescription(await connection.createAnswer());
+    this.#signal('answer', senderId, { sdp: connection.localDescription!.sdp });
+  }
+
+  async #link(peerId: string): Promise<void> {
     const { RTCPeerConnection } = await import('werift');
     await this.dropLink();
     const connection = new RTCPeerConnection({ iceServers: [] });
     const phone: Phone = { peerId, connection };
     this.#phone = phone;
     connection.onIceCandidate.subscribe((found) => {
-      if (found) this.#signal('candidate', peerId, { candidate: found.toJSON() });
+      if (found) this.#signal('candidate', peerId, found.toJSON());
     });
     connection.onDataChannel.subscribe((channel) => {
       phone.channel = channel;
+      channel.stateChanged.subscribe((state) => state === 'open' && this.onLink());
       channel.onMessage.subscribe((text) => this.#hear(unpackPeerLinkMessage(String(text))));
     });
     connection.onTrack.subscribe((track) =>
@@ -108,19 +133,16 @@ export class Trainer {
         this.cameraPackets += 1;
       }),
     );
-    await connection.setRemoteDescription({ type: 'offer', sdp });
-    await connection.setLocalDescription(await connection.createAnswer());
-    this.#signal('answer', peerId, { sdp: { sdp: connection.localDescription!.sdp } });
   }
 
   #hear(message: PeerLinkMessage): void {
     if (message.route === '/connection/heartbeat') {
-      const now = String(Date.now());
+      const [theirs, ours] = [String(Date.now()), String(Date.now() + CLOCK_AHEAD_MS)];
       const headers = {
-        heartbeatClientRequestTimestamp: now,
-        heartbeatServerRequestTimestamp: now,
-        originTimestamp: now,
-        timestamp: now,
+        heartbeatClientRequestTimestamp: theirs,
+        heartbeatServerRequestTimestamp: ours,
+        originTimestamp: ours,
+        timestamp: theirs,
       };
       return this.say('/connection/heartbeat/ack', { headers });
     }

@@ -19,15 +19,20 @@ export type WorkoutEnd = 'stop' | 'cancel' | 'disconnect';
  * trainer can ask of a phone. A `pace` of 0 leaves no time between the steps.
  */
 export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number): Promise<void> {
-  const pause = (seconds: number) => wait(seconds * pace * 1_000);
-  trainer.say('/wexal-vision/camera/start', {
-    headers: {
-      'video-stream-resolution-downscale-factor': '2.0',
-      'video-stream-fps': '15',
-      'track-angle-position': 'true',
-    },
-  });
+  // Nothing waits for the end of a workout that nobody sees.
+  const pause = (seconds: number) => wait(seconds * pace * 1_000, undefined, { ref: false });
+  const askForPicture = () =>
+    trainer.say('/wexal-vision/camera/start', {
+      headers: {
+        'video-stream-resolution-downscale-factor': '2.0',
+        'video-stream-fps': '15',
+        'track-angle-position': 'true',
+      },
+    });
+  askForPicture();
+  trainer.onLink = askForPicture; // a phone that comes back films nothing by itself
   await pause(5);
+  await trainer.renegotiate();
   trainer.say('/workout/start', { body: bytesOf({ workoutName: 'Lumero Trial' }) });
   for (const [at, movementId] of MOVEMENTS.entries()) {
     const set = { movementId, setId: `set-${at}`, workoutActivityId: 'lumero-trial' };
@@ -46,6 +51,7 @@ export async function runWorkout(trainer: Trainer, end: WorkoutEnd, pace: number
     trainer.say('/workout/set/end', { body: bytesOf({ ...set, repetitions: REPS }) });
     await pause(10); // the rest
   }
+  trainer.onLink = () => {};
   trainer.say('/wexal-vision/camera/stop');
   trainer.say(end === 'disconnect' ? '/wexal-vision/disconnect' : `/workout/${end}`);
 }

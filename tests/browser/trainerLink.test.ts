@@ -67,14 +67,19 @@ test('the trainer runs a workout, and sees what the camera films', async () => {
   ]);
 });
 
-test('a link that breaks in the middle is mended with the same trainer', async () => {
+test('a link that breaks in the middle is mended with the same trainer, who sees the member again', async () => {
   await link();
   const { deeds, camera } = createCamera();
   onTestFinished(followTrainer(camera));
+  await sendToTrainer('/wexal-vision/camera/state', { body: '{}' });
+  await expect.poll(async () => (await askTrainer()).cameraPackets).toBeGreaterThan(0);
   await tellTrainer('drop');
+  const links = () => deeds.filter((deed) => deed.startsWith('linkChanged'));
   await expect
-    .poll(() => deeds)
+    .poll(links)
     .toEqual(['connected', 'connecting', 'connected'].map((one) => `linkChanged "${one}"`));
+  const { cameraPackets: before } = await askTrainer();
+  await expect.poll(async () => (await askTrainer()).cameraPackets).toBeGreaterThan(before);
   closePeerLink();
   expect(trainerLink.read().status).toBe('disconnected');
   await expect.poll(async () => (await askTrainer()).heard).toContain('/connection/close');

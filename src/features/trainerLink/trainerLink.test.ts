@@ -131,6 +131,18 @@ test('ways to the trainer are tried once it has agreed, and nobody else’s', as
   await expect.poll(() => agreement()).toEqual(['agreed', 'early', 'late']);
 });
 
+test('phone and trainer agree anew, whichever of them wants to', async () => {
+  const trainer = link.turnOn('active-member', 'mine');
+  await connect();
+  link.report('renegotiations', { sdp: 'new' });
+  const answer = { sdp: 'answer to {"sdp":"new","type":"OFFER"}' };
+  await expect.poll(() => link.calls).toContainEqual(['setRemoteAnswer', { answer }]);
+  trainer.renegotiate();
+  const offer = { deviceId: 'mine', senderId: 'peer-of-mine', sdp: 'renewed' };
+  await expect.poll(() => link.calls).toContainEqual(['createAnswer', { offer }]);
+  expect(status()).toBe('connected');
+});
+
 test('heartbeats keep the link until nobody answers them', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   link.turnOn('active-member', 'mine');

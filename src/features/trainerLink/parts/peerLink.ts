@@ -60,9 +60,10 @@ export function createPeerLink(options: PeerLinkOptions) {
       log.debug('Remote answer accepted');
       for (const candidate of early.splice(0)) await addCandidate(candidate);
     },
-    async candidate({ candidate: text = '' }) {
-      if (text === '') return;
-      const candidate = IceCandidate.read(parseJson(text));
+    // A trainer sends its candidates in the place of the description; the phone's own have one of theirs.
+    async candidate({ sdp = '' }) {
+      if (sdp === '') return;
+      const candidate = IceCandidate.read(parseJson(sdp));
       if (isAnswered) return addCandidate(candidate);
       log.debug('New pending remote ICE candidate');
       early.push(candidate);
