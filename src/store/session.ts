@@ -22,5 +22,6 @@ export function stopWhatIsUnderWay(): void {
 
 export function endSession(): void {
   stopWhatIsUnderWay();
-  for (const reset of resets) attempt(reset);
+  // The last to come is the first to go: whoever builds on a state can still read it.
+  for (const reset of [...resets].toReversed()) attempt(reset);
 }

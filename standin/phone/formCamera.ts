@@ -97,5 +97,7 @@ export function formCamera(stances?: readonly StanceName[]) {
   return {
     channels: [camera, textures, poses, previewInfo, recordingStatus, timeLapses],
     show,
+    /** Tells how the recording goes on. */
+    reportRecording: recordingStatus.say,
   };
 }

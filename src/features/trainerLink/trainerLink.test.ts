@@ -94,6 +94,18 @@ test('what the trainer says before the camera is there is done in order, and onc
   expect(link.calls).toContainEqual(['startCameraPreview', stream]);
 });
 
+test('however long the camera is away, it hears how the workout ended', async () => {
+  link.turnOn('active-member', 'mine');
+  await connect();
+  for (let reps = 0; reps < 1_100; reps += 1)
+    say('/workout/hud-state', { body: Uint8Array.of(0x08, reps % 100) });
+  say('/workout/stop');
+  const { deeds, camera } = createCamera();
+  followTrainer(camera);
+  await expect.poll(() => deeds).toContain('stopWorkout');
+  expect(deeds.filter((deed) => deed.startsWith('showHudState'))).toHaveLength(1);
+});
+
 test('a lost link is mended with the same trainer, or else the camera is left', async () => {
   link.turnOn('active-member', 'another');
   link.turnOn('active-member', 'mine');
@@ -177,7 +189,7 @@ test('a trainer that can’t be reached is given up, and what comes of it later 
   expect(status()).toBe('connectionFailure');
 });
 
-test('after a log-out nobody knows the trainer any more', async () => {
+test('after a log-out, of which the trainer hears, nobody knows it any more', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
   endSession();
@@ -186,5 +198,7 @@ test('after a log-out nobody knows the trainer any more', async () => {
     discovery: 'stopped',
     trainers: [],
   });
-  expect(link.calls.at(-1)![0]).toBe('closeConnection');
+  await expect.poll(() => link.calls.at(-1)![0]).toBe('closeConnection');
+  const farewell = { route: '/connection/close', headers: {}, body: null };
+  expect(link.calls).toContainEqual(['sendMessage', farewell]);
 });

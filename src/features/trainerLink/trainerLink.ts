@@ -13,22 +13,29 @@ import { createPeerLink } from './parts/peerLink.ts';
 const log = namedLogger('P2PWebRtcServer');
 const { changed } = trainerLink.actions;
 
-/** What the trainer has said, until somebody reads it. */
-export const trainerMessages = mailbox<PeerLinkMessage>();
+/** What the trainer has said, until somebody reads it. Of what its display shows only the latest counts. */
+export const trainerMessages = mailbox<PeerLinkMessage>(
+  (one, next) => one.route === '/workout/hud-state' && next.route === one.route,
+);
 
 let peerLink: PeerLink | undefined;
 let heartbeat: ReturnType<typeof startHeartbeat> | undefined;
 /** Until then the phone may still speak of the last connection. */
 let lastIsClosed: Promise<unknown> = Promise.resolve();
 
-function endLink(status: 'connectionFailure' | 'disconnected'): void {
+function endLink(
+  status: 'connectionFailure' | 'disconnected',
+  farewell: Promise<unknown> = Promise.resolve(),
+): void {
   heartbeat?.stop();
   heartbeat = undefined;
   stopSearching();
   const ended = peerLink;
   peerLink = undefined;
   if (!ended) return;
-  lastIsClosed = ended.close().catch((error: unknown) => log.error('Failed to close', error));
+  lastIsClosed = farewell
+    .then(() => ended.close())
+    .catch((error: unknown) => log.error('Failed to close', error));
   changed({ status });
 }
 
@@ -114,8 +121,8 @@ export const stopCameraStream = async (): Promise<unknown> => peerLink?.peer?.st
 
 /** Ends the link, and any search for one. */
 export function closePeerLink(): void {
-  if (trainerLink.read().status === 'connected') void sendToTrainer('/connection/close');
-  endLink('disconnected');
+  const isLinked = trainerLink.read().status === 'connected';
+  endLink('disconnected', isLinked ? sendToTrainer('/connection/close') : undefined);
 }
 
 onSessionEnd(() => {

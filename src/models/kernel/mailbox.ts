@@ -1,9 +1,14 @@
 const MOST = 1_000;
 
-/** Takes what comes before anybody can do something with it, and keeps its order. */
-export function mailbox<T>() {
+/**
+ * Takes what comes before anybody can do something with it, and keeps its order. What the next one makes
+ * `outdated` no longer waits.
+ */
+export function mailbox<T>(outdated: (one: T, next: T) => boolean = () => false) {
   const waiting: T[] = [];
   const keep = (item: T): void => {
+    const at = waiting.findIndex((one) => outdated(one, item));
+    if (at >= 0) waiting.splice(at, 1);
     if (waiting.length < MOST) waiting.push(item);
   };
   let take = keep;

@@ -38,6 +38,7 @@ async function startFilming(permission: permissions.PermissionStatus = 'granted'
       send.mock.calls.map(
         ([, content]) => (JSON.parse(content!.body!) as object)['positionHint' as never],
       ),
+    reportRecording: phone.reportRecording,
     leave,
     closeLink,
     end: () => visit.abort(),
@@ -77,6 +78,17 @@ test('trainer and member hear at once when the member stands wrong, except while
   });
   await camera.endSet(undefined);
   await expect.poll(() => shown().texture).toBe(1);
+  end();
+});
+
+test('the member sees themselves again after a recording, however soon it ends', async () => {
+  const { camera, shown, told, reportRecording, end } = await startFilming();
+  await camera.linkChanged('connected');
+  for (const status of ['inProgress', 'failed', 'idle']) reportRecording(status);
+  await expect.poll(() => told('startInternalPreview')).toHaveLength(2);
+  await camera.prepare(); // has nothing more to start
+  expect(shown().texture).toBe(1);
+  expect(told('startInternalPreview')).toHaveLength(2);
   end();
 });
 

@@ -79,19 +79,25 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     filming.recording !== 'inProgress' &&
     !filming.isWorkoutOver;
 
-  async function startPreview(): Promise<void> {
-    if (!canPreview() || filming.texture !== undefined) return;
-    const texture = await formCamera.startInternalPreview();
-    if (canPreview()) change({ texture });
-    else await formCamera.stopInternalPreview();
-  }
+  let lastStep: Promise<void> = Promise.resolve();
+  /** The phone takes its time: what it was told before has to be done first. */
+  const inTurn = (step: () => Promise<void>) => (lastStep = lastStep.catch(() => {}).then(step));
+
+  const startPreview = () =>
+    inTurn(async () => {
+      if (!canPreview() || filming.texture !== undefined) return;
+      const texture = await formCamera.startInternalPreview();
+      if (canPreview()) change({ texture });
+      else await formCamera.stopInternalPreview();
+    });
   /** The recording takes the camera: there is nothing to see or to judge meanwhile. */
-  async function stopPreview(): Promise<void> {
-    if (isWatched()) return;
-    await formCamera.stopInternalPreview();
-    tracking = undefined;
-    change({ texture: undefined, setupError: 'none' });
-  }
+  const stopPreview = () =>
+    inTurn(async () => {
+      if (isWatched()) return;
+      await formCamera.stopInternalPreview();
+      tracking = undefined;
+      change({ texture: undefined, setupError: 'none' });
+    });
 
   function judge(info: CameraPreviewInfo): void {
     tracking = tracked(tracking, info);
