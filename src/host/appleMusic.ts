@@ -5,4 +5,4 @@ const channel = hostChannel('com.wexal.mobile/apple_music');
 
 /** Asks the member on the phone. Gives the token by which others may play their music. */
 export const connectAppleMusic = (developerToken: string): Promise<string | Unavailable> =>
-  channel.call<string>('connectAppleMusic', { developerToken });
+  channel.call<string>('connectAppleMusic', developerToken);

@@ -2,6 +2,7 @@ import type { ARSceneValue } from '#models/devices/placement.ts';
 import { manualWallStates, trackedWallsStates } from '#models/devices/placement.ts';
 import { hostChannel, unavailable } from './channel.ts';
 import { encodePhoto } from './encodePhoto.ts';
+import { phonePath } from './phoneFiles.ts';
 
 const main = hostChannel('com.wexal.ar/main');
 
@@ -57,10 +58,9 @@ export async function openRoomView() {
     },
     startSession: () => order('startSession'),
     async changeModel(file: Blob): Promise<void> {
-      const filePath = URL.createObjectURL(file);
-      await order('changeModel', { filePath, isAnimated: true }).finally(() =>
-        URL.revokeObjectURL(filePath),
-      );
+      const filePath = await phonePath('wexal.glb', file);
+      if (filePath === unavailable) throw new Error('This phone takes no files');
+      await order('changeModel', { filePath, isAnimated: true });
     },
     showDebugOverlay: (showDebugOverlay: boolean) =>
       order('showDebugOverlay', { showDebugOverlay }),

@@ -2,7 +2,7 @@ import type { Unavailable } from './channel.ts';
 import { hostChannel, unavailable } from './channel.ts';
 import { permissionStatus } from './permissions.ts';
 
-const channel = hostChannel('contacts');
+const channel = hostChannel('com.wexal.mobile/contacts');
 
 interface Contact {
   readonly email?: readonly string[];

@@ -19,6 +19,7 @@ import { hostChannel, unavailable } from './channel.ts';
 import { timeZoneOffset } from './timeZone.ts';
 
 const channel = hostChannel('com.wexal.mobile/health_store');
+const apple = hostChannel('com.wexal.mobile/apple_health');
 
 /** A browser has no such store. */
 export const isHealthStoreAvailable = async (): Promise<boolean> =>
@@ -33,9 +34,7 @@ export async function grantedHealthPermissions(): Promise<readonly HealthConnect
 }
 
 export const requestHealthPermissions = (permissions: readonly HealthConnectPermission[]) =>
-  channel.call('requestPermissions', {
-    permissions: list(NativeHealthConnectPermission).write(permissions),
-  });
+  channel.call('requestPermissions', [list(NativeHealthConnectPermission).write(permissions)]);
 export const revokeHealthPermissions = () => channel.call('revokePermissions');
 
 export const openHealthConnect = () => channel.call('openHealthConnect');
@@ -45,16 +44,16 @@ export const requestHealthConnectInstall = () => channel.call('requestInstall');
 
 /** Puts a workout into the store, in place of an earlier form of it. */
 export const saveHealthWorkout = (workout: Workout) =>
-  channel.call('saveWorkout', { workout: NativeWorkout.write(workout) });
+  channel.call('saveWorkout', [NativeWorkout.write(workout)]);
 
 /** Takes a workout out of the store again. False if there is no store. */
 export const deleteHealthWorkout = async (workoutActivityId: string): Promise<boolean> =>
-  (await channel.call('deleteWorkout', { workoutActivityId })) !== unavailable;
+  (await channel.call('deleteWorkout', [workoutActivityId])) !== unavailable;
 
 /** Whether the store takes workouts. */
 export async function workoutAuthorization(): Promise<PigeonAuthorizationStatus | undefined> {
   const request = NativeDataTypeRequest.write(NativeDataTypeRequest.make({ dataType: 'workout' }));
-  const answer = await channel.call('checkAuthorizationStatus', { request });
+  const answer = await channel.call('checkAuthorizationStatus', [request]);
   return answer === unavailable ? undefined : NativeAuthorizationStatusResult.read(answer).status;
 }
 
@@ -90,20 +89,20 @@ export async function saveMeasurement(
     timeMillis: toDate(measuredAt).getTime(),
     timeZoneOffsetSeconds: timeZoneOffset(measuredAt),
   });
-  await channel.call(`save${kind}`, { record: NativeBodyMeasurementRecord.write(record) });
+  await channel.call(`save${kind}`, [NativeBodyMeasurementRecord.write(record)]);
 }
 
-// Apple's store tells neither what it gives nor whether it has asked: only whether it should.
+// Only Apple's phones have these. Their store tells neither what it gives nor whether it has asked: only whether it should.
 
 export async function shouldRequestHealthKit(): Promise<boolean> {
-  const answer = await channel.call('authorizationRequestStatus');
+  const answer = await apple.call('authorizationRequestStatus');
   if (answer === unavailable) return false;
   return NativeRequestStatusResult.read(answer).status === 'shouldRequest';
 }
 
 /** Whether the member lets the app write there. */
 export const requestHealthKitAuthorization = async (): Promise<boolean> =>
-  (await channel.call('requestAuthorization')) === true;
+  (await apple.call('requestAuthorization')) === true;
 
 export const isHealthKitConnected = async (): Promise<boolean> =>
-  (await channel.call('isConnected')) === true;
+  (await apple.call('isConnected')) === true;

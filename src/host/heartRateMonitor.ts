@@ -2,13 +2,14 @@ import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import type { PigeonBleState } from '#models/devices/nativeHeartRate.ts';
 import { BleAvailabilityMessage, HrmDeviceMessage } from '#models/devices/nativeHeartRate.ts';
 import { integer } from '#models/kernel/kinds.ts';
-import { eventsOf, hostChannel, unavailable } from './channel.ts';
+import { eventsOf, hasNativeShell, hostChannel, unavailable } from './channel.ts';
 import {
   browserBluetooth,
   connectInBrowser,
   disconnectInBrowser,
   measureInBrowser,
 } from './heartRateInBrowser.ts';
+import { permissionStatus } from './permissions.ts';
 
 /** `chooser`: the browser finds the monitors itself, and shows them in a list of its own. */
 export type BluetoothState = PigeonBleState | 'chooser' | 'unsupported';
@@ -57,6 +58,9 @@ export function followHeartRateMonitor(listener: (event: MonitorEvent) => void):
 }
 
 export async function bluetoothState(): Promise<BluetoothState> {
+  // The phone itself tells only whether Bluetooth is on.
+  if (hasNativeShell() && (await permissionStatus('bluetooth')) !== 'granted')
+    return 'notPermitted';
   const answer = await channel.call('checkBleAvailable');
   return answer === unavailable ? browserBluetooth() : BleAvailabilityMessage.read(answer).state;
 }
@@ -66,7 +70,7 @@ export const startHrmScanning = () => channel.call('startScanning');
 export const stopHrmScanning = () => channel.call('stopScanning');
 
 export async function connectToMonitor(deviceId: string): Promise<void> {
-  if ((await channel.call('connectToDevice', { deviceId })) !== unavailable) return;
+  if ((await channel.call('connectToDevice', [deviceId])) !== unavailable) return;
   await connectInBrowser(deviceId, {
     onHeartRate: (heartRate) => tell({ kind: 'heartRate', heartRate }),
     onLost: () => tell({ kind: 'lost' }),

@@ -1,7 +1,7 @@
 import type { Unavailable } from './channel.ts';
 import { hostChannel, unavailable } from './channel.ts';
+import { phonePath } from './phoneFiles.ts';
 
-const storage = hostChannel('com.wexal.mobile/files');
 const photos = hostChannel('com.wexal.mobile/photos');
 const sheet = hostChannel('com.wexal.mobile/share');
 const stories = hostChannel('com.wexal.mobile/share_stories');
@@ -18,21 +18,6 @@ export interface SharedFile {
 export interface ShareAnswer {
   readonly success: boolean;
   readonly destination?: string | null;
-}
-
-const dataUrl = (content: Blob): Promise<string> =>
-  new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(reader.result as string);
-    reader.onerror = () => reject(reader.error!);
-    reader.readAsDataURL(content);
-  });
-
-/** Puts a file where the phone's other apps can read it, and tells its path there. */
-async function phonePath(name: string, content: Blob): Promise<string> {
-  const path = await storage.call('writeTemporary', { name, data: await dataUrl(content) });
-  if (typeof path !== 'string') throw new Error('Unable to get temporary directory');
-  return path;
 }
 
 const asFile = ({ name, content }: SharedFile): File =>
@@ -73,23 +58,32 @@ export function shareHostFile(
   return sheet.call<ShareAnswer>('file', { ...file, text: '', rect });
 }
 
+function shareInBrowser(files: readonly SharedFile[]): Promise<ShareAnswer> {
+  const data = { files: files.map(asFile), title: files[0]!.title };
+  if ('share' in navigator && navigator.canShare?.(data) !== false) return openBrowserSheet(data);
+  files.forEach(download); // there is no sheet, or none that takes such files
+  return Promise.resolve({ success: true });
+}
+
+async function shareOnPhone(
+  { title, name, content }: SharedFile,
+  anchor?: Element | null,
+): Promise<ShareAnswer | Unavailable> {
+  const fileName = await phonePath(name, content);
+  if (fileName === unavailable) return unavailable;
+  return shareHostFile({ title, fileName, mimeType: content.type }, anchor);
+}
+
 /** Opens the share sheet with some files. */
 export async function shareFiles(
   files: readonly SharedFile[],
   anchor?: Element | null,
 ): Promise<ShareAnswer> {
-  if (!window.wexalHost) {
-    const data = { files: files.map(asFile), title: files[0]!.title };
-    if ('share' in navigator && navigator.canShare?.(data) !== false) return openBrowserSheet(data);
-    files.forEach(download); // there is no sheet, or none that takes such files
-    return { success: true };
-  }
   let last: ShareAnswer = { success: false };
-  for (const { title, name, content } of files) {
-    // A phone's own sheet takes one at a time.
-    const fileName = await phonePath(name, content);
-    const answer = await shareHostFile({ title, fileName, mimeType: content.type }, anchor);
-    if (answer === unavailable || !answer.success) return last;
+  for (const file of files) {
+    const answer = await shareOnPhone(file, anchor); // a phone's own sheet takes one at a time
+    if (answer === unavailable) return shareInBrowser(files);
+    if (!answer.success) return last;
     last = answer;
   }
   return last;
@@ -111,7 +105,9 @@ export async function checkStoryApps(): Promise<readonly StoryApp[]> {
 /** Hands a picture to an app, as the ground of a new story. */
 export async function shareStory(app: StoryApp, picture: Blob): Promise<void> {
   const photo = await phonePath(`${crypto.randomUUID()}.png`, picture);
-  await stories.call(`${app}Story`, { sticker: null, background: { type: 'photo', photo } });
+  const story = { sticker: null, background: { type: 'photo', photo } };
+  if (photo === unavailable || (await stories.call(`${app}Story`, story)) === unavailable)
+    throw new Error('This phone shares no stories');
 }
 
 function download({ name, content }: SharedFile): void {
@@ -124,8 +120,8 @@ function download({ name, content }: SharedFile): void {
 
 /** Puts a picture among the phone's photos; a browser asks where, or has a folder for it. */
 export async function savePicture(file: SharedFile): Promise<void> {
-  if (!window.wexalHost) return download(file);
   const path = await phonePath(file.name, file.content);
+  if (path === unavailable) return download(file);
   const saved = await photos.call<{ isSuccess?: boolean }>('save', { path });
   if (saved === unavailable || saved.isSuccess !== true)
     throw new Error('The picture was not saved');

@@ -5,7 +5,7 @@ import type { WatchEvent } from './watch.ts';
 import { followWatch, sendWatchWorkoutState } from './watch.ts';
 
 test('a watch hears of the workout, and repeats the last heart rate while it feels none', async () => {
-  const updateWorkoutState = vi.fn<(args: { readonly state: unknown }) => void>();
+  const updateWorkoutState = vi.fn<(args: readonly unknown[]) => void>();
   let say: (event: unknown) => void = () => {};
   const tell = (listener: (event: unknown) => void) => {
     say = listener;
@@ -15,7 +15,7 @@ test('a watch hears of the workout, and repeats the last heart rate while it fee
   vi.stubGlobal('wexalHost', playPhone([{ name, methods: { updateWorkoutState }, tell }]));
   await sendWatchWorkoutState({ state: 'active', flags: { ...initialWatchFlags, paused: true } });
   const flags = [false, true, false, false, false, true, false, false];
-  expect(updateWorkoutState).toHaveBeenCalledWith({ state: [0, flags, null] });
+  expect(updateWorkoutState).toHaveBeenCalledWith([[0, flags, null]]);
 
   const heard: WatchEvent[] = [];
   followWatch((event) => heard.push(event));

@@ -38,7 +38,8 @@ export const isWatchBusyByTrainer = async (): Promise<boolean> =>
 
 /** Tells whether the watch can be reached, at each change, until the returned function is called. */
 export function followWatchReachability(listener: (isReachable: boolean) => void): () => void {
-  const stop = eventsOf(UTILITIES, (event) => bool.read(event))(listener);
+  const read = (event: unknown) => bool.read((event as readonly unknown[])[1]);
+  const stop = eventsOf(UTILITIES, read)(listener);
   void utilities.call('subscribeReachability');
   return () => {
     stop();
@@ -48,29 +49,29 @@ export function followWatchReachability(listener: (isReachable: boolean) => void
 
 export const startWatchWorkout = () => workout.call('startWatchWorkout');
 export const sendWatchWorkoutState = (data: WorkoutWatchWrappedStateData) =>
-  workout.call('updateWorkoutState', { state: WatchStateMessage.write(stateMessage(data)) });
-export const setWatchWorkoutName = (name: string) => workout.call('setWorkoutName', { name });
+  workout.call('updateWorkoutState', [WatchStateMessage.write(stateMessage(data))]);
+export const setWatchWorkoutName = (name: string) => workout.call('setWorkoutName', [name]);
 export const setWatchMovementName = (name: string) =>
-  workout.call('setWorkoutMovementName', { name });
+  workout.call('setWorkoutMovementName', [name]);
 export const setWatchHeartRateZones = (boundaries: readonly number[]) =>
-  workout.call('setHeartRateZones', { boundaries });
+  workout.call('setHeartRateZones', [boundaries]);
 /** The member has begun to exercise. */
 export const notifyWatchOfStart = () => workout.call('sendDurationMovementNotification');
 export const notifyWatchOfSecondsLeft = (seconds: number) =>
-  workout.call('sendDurationMovementSecondsLeftNotification', { seconds });
+  workout.call('sendDurationMovementSecondsLeftNotification', [seconds]);
 export const setWatchProgressBar = (items: readonly WatchWorkoutProgressBarItem[]) =>
-  workout.call('setProgressBar', {
-    items: list(WatchProgressBarItemMessage).write(
+  workout.call('setProgressBar', [
+    list(WatchProgressBarItemMessage).write(
       items.map((item) => WatchProgressBarItemMessage.make(item)),
     ),
-  });
+  ]);
 
 /** Leaves nothing of the workout on the watch. */
 export const clearWatch = () =>
   Promise.all([
     setWatchProgressBar([]),
-    workout.call('setProgressBarTitle', { title: '' }),
-    workout.call('setProgressBarSubtitle', { subtitle: '' }),
+    workout.call('setProgressBarTitle', ['']),
+    workout.call('setProgressBarSubtitle', ['']),
     setWatchMovementName(''),
   ]);
 

@@ -13,7 +13,7 @@ export function healthStore() {
     methods: {
       isAvailable: () => true,
       fetchGrantedPermissions: () => granted,
-      requestPermissions: ({ permissions }: { permissions: readonly Permission[] }) => {
+      requestPermissions: ([permissions]: readonly [readonly Permission[]]) => {
         granted = permissions;
       },
       revokePermissions: () => {
@@ -23,27 +23,42 @@ export function healthStore() {
       openHealthConnectManageData: () => {},
       requestInstall: () => {},
       checkAuthorizationStatus: () => [granted.length > 0 ? 2 : 0],
-      saveWorkout: ({ workout }: { workout: readonly [id: string, ...unknown[]] }) => {
+      saveWorkout: ([workout]: readonly [readonly [id: string, ...unknown[]]]) => {
         workouts.set(workout[0], workout);
       },
-      deleteWorkout: ({ workoutActivityId }: { workoutActivityId: string }) => {
+      deleteWorkout: ([workoutActivityId]: readonly [string]) => {
         workouts.delete(workoutActivityId);
       },
       fetchHeight: () => measured.height?.slice(0, 2),
       fetchWeight: () => measured.weight?.slice(0, 2),
-      saveHeight: ({ record }: { record: Measurement }) => {
+      saveHeight: ([record]: readonly [Measurement]) => {
         measured.height = record;
       },
-      saveWeight: ({ record }: { record: Measurement }) => {
+      saveWeight: ([record]: readonly [Measurement]) => {
         measured.weight = record;
       },
-      authorizationRequestStatus: () => [granted.length > 0 ? 2 : 1],
-      requestAuthorization: () => {
-        granted = [[1, 0]];
-        return true;
-      },
-      isConnected: () => granted.length > 0,
     },
   };
-  return { ...channel, workouts, measured };
+  return {
+    ...channel,
+    workouts,
+    measured,
+    /** The member lets the app write workouts. */
+    allowWorkouts(): void {
+      granted = [[1, 0]];
+    },
+  };
+}
+
+/** What only Apple's phones have. The member allows it once they are asked. */
+export function appleHealth(): PlayedChannel {
+  let isConnected = false;
+  return {
+    name: 'com.wexal.mobile/apple_health',
+    methods: {
+      authorizationRequestStatus: () => [isConnected ? 2 : 1],
+      requestAuthorization: () => (isConnected = true),
+      isConnected: () => isConnected,
+    },
+  };
 }

@@ -1,7 +1,17 @@
 import type { PlayedChannel } from './playPhone.ts';
 
-/** A member who allows everything. */
-export const permissions = (): PlayedChannel => ({
-  name: 'com.wexal.mobile/permissions',
-  methods: { status: () => 'granted', request: () => 'granted' },
-});
+/** A member who allows whatever they are asked, and has allowed these before. */
+export function permissions(before: readonly string[] = []): PlayedChannel {
+  const granted = new Set(before);
+  return {
+    name: 'com.wexal.mobile/permissions',
+    methods: {
+      status: ({ permission }: { readonly permission: string }) =>
+        granted.has(permission) ? 'granted' : 'denied',
+      request({ permission }: { readonly permission: string }) {
+        granted.add(permission);
+        return 'granted';
+      },
+    },
+  };
+}

@@ -1,5 +1,5 @@
 import type { HostAnswers, NativeHost } from '#host/channel.ts';
-import { unavailable } from '#host/channel.ts';
+import { nextTask } from '#host/idle.ts';
 
 /** One native service, as far as it is played. */
 export interface PlayedChannel {
@@ -12,16 +12,19 @@ export interface PlayedChannel {
 }
 
 /**
- * The native side of a phone. What no channel plays is unavailable, as in a browser. In a test:
+ * The native side of a phone, which lacks what no channel plays. In a test:
  *
  *     vi.stubGlobal('wexalHost', playPhone([healthStore()]));
  */
 export function playPhone(channels: readonly PlayedChannel[]): NativeHost {
   const find = (name: string) => channels.find((channel) => channel.name === name);
   return {
-    call: async (name, method, args) => {
+    async call(name, method, args) {
       const play = find(name)?.methods[method];
-      return play ? play(args as never) : unavailable;
+      if (!play) throw Object.assign(new Error('No such service'), { code: 'channel-error' });
+      const answer = await play(args as never);
+      await nextTask(); // no phone answers at once
+      return answer;
     },
     answer: (name, answers) => find(name)?.ask?.(answers),
     listen: (name, listener) => find(name)?.tell?.(listener) ?? (() => {}),

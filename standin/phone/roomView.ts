@@ -4,6 +4,8 @@ import { photoOf } from './picture.ts';
 import type { PlayedChannel } from './playPhone.ts';
 
 const ID = 1;
+/** Where the phone has put the trainer's model. */
+const MODEL = '/tmp/wexal.glb';
 const SIZE = { width: 720, height: 1280 };
 /** Between one thing that the phone finds and the next. */
 const STEP_MS = 2_000;
@@ -87,6 +89,10 @@ export function roomView(): readonly PlayedChannel[] {
     timer = setTimeout(() => take(next), STEP_MS);
   };
   return [
+    {
+      name: 'com.wexal.mobile/files',
+      methods: { writeTemporary: ({ name }: { readonly name: string }) => `/tmp/${name}` },
+    },
     { name: 'com.wexal.ar/main', methods: { init: () => null, isSupported: () => true } },
     {
       name: 'com.wexal.ar/sceneView',
@@ -102,7 +108,9 @@ export function roomView(): readonly PlayedChannel[] {
       name: `com.wexal.ar/sceneView${ID}`,
       methods: {
         startSession: () => take(finding),
-        changeModel: () => null,
+        changeModel: ({ filePath }: { readonly filePath: string }) => {
+          if (filePath !== MODEL) throw new Error(`Not found: ${filePath}`);
+        },
         showDebugOverlay: () => null,
         setWallDetectionMode: () => take(marking),
         setWallMarker: () => take(marked),

@@ -17,8 +17,8 @@ export function watch() {
   let isReachable = true;
   const show =
     (name: string) =>
-    (args: object): void => {
-      shown[name] = Object.values(args)[0];
+    ([value]: readonly unknown[]): void => {
+      shown[name] = value;
     };
 
   async function swapSummaries(): Promise<void> {
@@ -33,7 +33,7 @@ export function watch() {
         clearInterval(beat);
         beat = setInterval(() => say('updateHeartRate', 118), 1_000);
       },
-      updateWorkoutState: ({ state }: { readonly state: State }) => {
+      updateWorkoutState: ([state]: readonly [State]) => {
         shown['state'] = state;
         const [activity, flags] = state;
         if (activity === 0) return;
@@ -60,7 +60,7 @@ export function watch() {
     say,
     comeIntoReach(value: boolean): void {
       isReachable = value;
-      reach.say(value);
+      reach.say(['updateReachabilityStatus', value]);
     },
   };
 }

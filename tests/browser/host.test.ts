@@ -36,12 +36,18 @@ test('a sealed text can be kept and read, and its key cannot be taken out', asyn
   await expect(crypto.subtle.exportKey('raw', sealed.key)).rejects.toThrow('not extractable');
 });
 
-test('a channel speaks to the native shell, and is unavailable in a browser', async () => {
+test('a channel speaks to the native shell, and is unavailable without one that has it', async () => {
   expect(await hostChannel('com.wexal.ar/main').call('isSupported')).toBe(unavailable);
   const call = vi.fn<NativeHost['call']>().mockResolvedValue(true);
   vi.stubGlobal('wexalHost', { call });
   expect(await hostChannel('com.wexal.ar/main').call('isSupported')).toBe(true);
-  expect(call).toHaveBeenCalledWith('com.wexal.ar/main', 'isSupported', {});
+  expect(call).toHaveBeenCalledWith('com.wexal.ar/main', 'isSupported', undefined);
+  call.mockRejectedValue({ code: 'channel-error' });
+  expect(await hostChannel('com.wexal.ar/main').call('isSupported')).toBe(unavailable);
+  call.mockRejectedValue({ code: 'busy' });
+  await expect(hostChannel('com.wexal.ar/main').call('isSupported')).rejects.toEqual({
+    code: 'busy',
+  });
 });
 
 const workHere = async (): Promise<typeof tasks> => ({

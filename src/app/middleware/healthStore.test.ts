@@ -59,7 +59,7 @@ function hideLatest(count: number): () => void {
 test('each new workout is written once, the oldest first, and one that fails is tried again', async () => {
   await exportWorkouts();
   expect(store.workouts.size).toBe(0); // nobody has allowed it
-  methods()['requestAuthorization']!({} as never);
+  store.allowWorkouts();
   const showAll = hideLatest(3);
   const [known] = ownWorkouts();
   await exportWorkouts();
@@ -70,8 +70,8 @@ test('each new workout is written once, the oldest first, and one that fails is 
   const save = methods()['saveWorkout']!;
   const saved: string[] = [];
   let isRefusing = true;
-  methods()['saveWorkout'] = (args: { readonly workout: readonly [string] }) => {
-    const [id] = args.workout;
+  methods()['saveWorkout'] = (args: readonly [readonly [string]]) => {
+    const [[id]] = args;
     if (id === second!.id && isRefusing) throw new Error('Busy');
     saved.push(id);
     return save(args as never);
@@ -86,7 +86,7 @@ test('each new workout is written once, the oldest first, and one that fails is 
 });
 
 test('a workout that is still being sent waits for the next answer', async () => {
-  methods()['requestAuthorization']!({} as never);
+  store.allowWorkouts();
   appStore.setEffects([keepHealthStoreEqual]);
   const query = { skipHealthKitSync: true };
   const askForStatus = vi.fn<(args: never) => unknown>(methods()['checkAuthorizationStatus']);
@@ -98,7 +98,7 @@ test('a workout that is still being sent waits for the next answer', async () =>
 });
 
 test('a workout that is deleted brings no earlier one back into the store', async () => {
-  methods()['requestAuthorization']!({} as never);
+  store.allowWorkouts();
   await exportWorkouts();
   const [latest] = ownWorkouts();
   expect([...store.workouts.keys()]).toEqual([latest!.id]);
@@ -178,7 +178,7 @@ test('a weight that the server refuses is sent once, one that never reached it a
 });
 
 test('a store that was just opened gets the latest workout, and height and weight once', async () => {
-  methods()['requestAuthorization']!({} as never);
+  store.allowWorkouts();
   const saveWeight = vi.fn<(args: never) => unknown>(methods()['saveWeight']);
   methods()['saveWeight'] = saveWeight;
   appStore.setEffects([fillHealthStore]);

@@ -1,6 +1,6 @@
 import { refreshIdTokenShared } from '#api/request/renewToken.ts';
 import { readTokenClaim } from '#api/request/token.ts';
-import { hostChannel } from '#host/channel.ts';
+import { answerTokenQuestions } from '#host/tokens.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
@@ -11,14 +11,13 @@ async function currentAccessTokenForHost(): Promise<string | undefined> {
   return typeof expiry === 'number' && expiry * 1_000 > Date.now() ? token : undefined;
 }
 
-/** The shell, its video player and the watch send requests of their own. They ask for a new token when there is none. */
-export function answerTokensToHost(): void {
-  const answers = { getToken: currentAccessTokenForHost, refreshToken: refreshIdTokenShared };
-  hostChannel('com.wexal.mobile/auth').answer(answers);
-  hostChannel('com.wexal.timelinePlayer/auth').answer(answers);
-  hostChannel('com.wexal.mobile/watch_auth').answer({
-    getUserId: async () => selectFromStore(selectSignedInMemberId),
-    getToken: async () => selectFromStore((state) => state.secureStorage.token),
-    getRefreshToken: async () => selectFromStore((state) => state.secureStorage.refreshToken),
-  });
-}
+/** Whoever asks wants a new token when there is none. */
+export const answerTokensToHost = (): void =>
+  answerTokenQuestions(
+    { getToken: currentAccessTokenForHost, refreshToken: refreshIdTokenShared },
+    {
+      getUserId: async () => selectFromStore(selectSignedInMemberId),
+      getToken: async () => selectFromStore((state) => state.secureStorage.token),
+      getRefreshToken: async () => selectFromStore((state) => state.secureStorage.refreshToken),
+    },
+  );

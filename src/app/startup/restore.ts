@@ -2,8 +2,8 @@ import { identityDomain } from '#api/hosts.ts';
 import { setTabularFiguresSwitch } from '#design/theme/tabularFigures.ts';
 import { followVersionRequirements } from '#features/update/versionCheck.ts';
 import { prepareAr } from '#host/ar.ts';
-import { hostChannel } from '#host/channel.ts';
 import { appBuildInfo } from '#host/device.ts';
+import { adaptNativePlayer } from '#host/nativePlayer.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { actions } from '#store/actions/table.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
@@ -29,8 +29,7 @@ function dropForeignSession(): void {
 
 /** The shell's video player and its view of the room prepare themselves long before they are shown. */
 function wakeHostServices(): void {
-  const player = hostChannel('com.wexal.timelinePlayer/player');
-  player.call('setAdaptivePlaybackEnabled', { isEnabled: true }).catch(reportCaughtError);
+  adaptNativePlayer().catch(reportCaughtError);
   prepareAr().catch(reportCaughtError);
 }
 

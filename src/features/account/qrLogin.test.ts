@@ -12,7 +12,7 @@ test.each([
   { text: linkAddress('/sign-in/abc/def'), code: undefined },
   { text: linkAddress('/sign-in/%'), code: undefined },
   { text: 'https://elsewhere.test/sign-in/abc', code: undefined },
-  { text: 'https://elsewhere.test/?code=abc', code: undefined },
+  { text: 'https://elsewhere.test/login?code=abc', code: 'abc' },
 ])('$text has the code $code', ({ text, code }) => expect(parseQrLoginCode(text)).toBe(code));
 
 test.each([

@@ -14,14 +14,11 @@ import { openPage } from '#navigation/navigator.ts';
 import { QrCameraPage } from './parts/QrCameraPage.tsx';
 import css from './qrLogin.module.css';
 
-/**
- * The code in what a trainer shows, which is one of our links or ends with "=CODE". A link to another
- * host has none.
- */
+/** The code in what a trainer shows: a sign-in link of ours, or any text that ends with "=CODE". */
 export function parseQrLoginCode(text: string): string | undefined {
-  const link = /^https?:/i.test(text) ? URL.parse(text) : null;
-  if (link && link.origin !== new URL(linkAddress('/')).origin) return undefined;
-  const [, inPath] = /^\/sign-in\/([^/]+)\/?$/.exec(link?.pathname ?? '') ?? [];
+  const link = URL.parse(text);
+  const isOurs = link?.origin === new URL(linkAddress('/')).origin;
+  const [, inPath] = /^\/sign-in\/([^/]+)\/?$/.exec(isOurs ? link.pathname : '') ?? [];
   if (inPath !== undefined) return decode(inPath);
   const [, code, ...rest] = text.split('=');
   return rest.length === 0 ? code : undefined;

@@ -2,14 +2,16 @@ import type { Json } from '../kernel/json.ts';
 import { isJsonObject, parseJson, textAt } from '../kernel/json.ts';
 import type { PeerLinkMessage } from './trainerLink.ts';
 
-/** What a peer has sent, however it spells it: a route and headers are texts, a body is bytes or absent. */
+/** What a peer has sent, however it spells route and headers. A body has to be bytes, or absent. */
 export function readPeerLinkMessage(sent: unknown): PeerLinkMessage {
   const { route, headers, body } = sent as Readonly<Record<keyof PeerLinkMessage, unknown>>;
+  if (body !== undefined && body !== null && !(body instanceof Uint8Array))
+    throw new TypeError(`The body of ${String(route)} is no Uint8Array`);
   const entries = Object.entries(headers ?? {}).map(([name, value]) => [name, String(value)]);
   return {
     route: String(route),
     headers: Object.fromEntries(entries) as Readonly<Record<string, string>>,
-    body: body instanceof Uint8Array ? body : undefined,
+    body: body ?? undefined,
   };
 }
 

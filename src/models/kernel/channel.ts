@@ -10,14 +10,16 @@ export interface PositionEnum<M extends string> extends Kind<M> {
   readonly values: readonly M[];
 }
 
-/** An enumeration whose members travel as their positions. */
+/** An enumeration whose members travel as their positions. One beyond the last stands for the last. */
 export const atPosition = <const M extends string>(
   name: string,
   values: readonly M[],
 ): PositionEnum<M> => ({
   name,
   values,
-  read: (json) => (typeof json === 'number' ? values[json] : undefined) ?? refuse(name, json),
+  read: (json) =>
+    (typeof json === 'number' ? values[Math.min(json, values.length - 1)] : undefined) ??
+    refuse(name, json),
   write: (member) => values.indexOf(member),
   equals: (one, other) => one === other,
   hash: hashText,

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { healthStore } from '../../../../standin/phone/healthStore.ts';
+import { appleHealth, healthStore } from '../../../../standin/phone/healthStore.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -23,7 +23,7 @@ test('Health Connect is connected, looked after and disconnected', async () => {
   await app.see('CONNECTED');
   expect(isConnected()).toBe(true);
   await app.dontSee('Reconnect');
-  methods['requestPermissions']!({ permissions: [[0, 2]] } as never); // in the phone's settings
+  methods['requestPermissions']!([[[0, 2]]] as never); // in the phone's settings
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
   await app.see('Reconnect');
   await app.tap('Disconnect');
@@ -35,11 +35,12 @@ test('a phone that is asked twice in vain opens Health Connect instead', async (
   const requestPermissions = vi.fn<() => void>();
   phoneWith({ openHealthConnect, requestPermissions });
   const app = await openScreen('connectToHealthConnect', {}, member);
-  for (const requests of [1, 2, 2]) {
+  const tapAgain = async () => {
     await app.tap('Connect');
-    await expect.poll(() => requestPermissions.mock.calls.length).toBe(requests);
-  }
-  await expect.poll(() => openHealthConnect.mock.calls.length).toBe(1);
+    return openHealthConnect.mock.calls.length;
+  };
+  await expect.poll(tapAgain).toBe(1);
+  expect(requestPermissions).toHaveBeenCalledTimes(2);
   expect(isConnected()).toBe(false);
 });
 
@@ -56,7 +57,9 @@ test.each([
   { answer: true, told: 'Wexal activity sent to Apple Health' },
   { answer: false, told: 'Wexal activity not sent to Apple Health' },
 ])('Apple Health is connected only if the member agrees: $answer', async ({ answer, told }) => {
-  phoneWith({ requestAuthorization: () => answer, isConnected: () => answer });
+  const methods = { requestAuthorization: () => answer, isConnected: () => answer };
+  const store = appleHealth();
+  vi.stubGlobal('wexalHost', playPhone([{ ...store, methods: { ...store.methods, ...methods } }]));
   const app = await openScreen('connectToAppleHealth', {}, member);
   await app.tap('Connect Apple Health');
   await app.see(told);

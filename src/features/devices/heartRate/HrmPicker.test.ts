@@ -27,6 +27,8 @@ test('a member connects a monitor, lets it go and removes it', async () => {
   vi.stubGlobal('wexalHost', playPhone([heartRateMonitor(), permissions()]));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');
+  await app.see('Location is Needed');
+  await app.tap('Continue');
   await app.tap('Pulse Strap 9');
   await app.see('Paired devices');
   await app.see('HRM Connected');
@@ -39,12 +41,15 @@ test('a member connects a monitor, lets it go and removes it', async () => {
 });
 
 const refusing = withMethods(permissions(), { request: () => 'permanentlyDenied' });
-const blockedMonitors = withMethods(heartRateMonitor(), { checkBleAvailable: () => [0] });
 const sleepingMonitors = withMethods(heartRateMonitor(), { checkBleAvailable: () => [1] });
 
 test.each([
-  { why: 'refused', phone: [blockedMonitors, refusing], told: 'Allow Bluetooth permission' },
-  { why: 'off', phone: [sleepingMonitors, permissions()], told: 'Bluetooth needs to be enabled' },
+  { why: 'refused', phone: [heartRateMonitor(), refusing], told: 'Allow Bluetooth permission' },
+  {
+    why: 'off',
+    phone: [sleepingMonitors, permissions(['location'])],
+    told: 'Bluetooth needs to be enabled',
+  },
   { why: 'not there', phone: undefined, told: 'No Bluetooth here' },
 ])('where Bluetooth is $why, the member hears it', async ({ phone, told }) => {
   vi.stubGlobal('wexalHost', phone && playPhone(phone));
@@ -55,10 +60,7 @@ test.each([
 
 test('where the phone needs the place to find monitors, the member may say no', async () => {
   const startScanning = vi.fn<() => void>();
-  const phone = [
-    withMethods(heartRateMonitor(), { startScanning }),
-    withMethods(permissions(), { status: () => 'denied' }),
-  ];
+  const phone = [withMethods(heartRateMonitor(), { startScanning }), permissions()];
   vi.stubGlobal('wexalHost', playPhone(phone));
   const app = await openWorkout();
   await app.tap('Heart rate monitor not connected');

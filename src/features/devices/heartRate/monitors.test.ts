@@ -5,6 +5,7 @@ import { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
+import { permissions } from '../../../../standin/phone/permissions.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { heartRateRecord, recordHeartRate } from './heartRateRecord.ts';
 import { heartRateZoneOf, zoneParts } from './heartRateZone.ts';
@@ -32,7 +33,10 @@ function phoneWithMonitors(played: Readonly<Record<string, () => unknown>> = {})
       return play(args);
     },
   ]);
-  const phone = playPhone([{ ...monitor, methods: Object.fromEntries(noted) }]);
+  const phone = playPhone([
+    { ...monitor, methods: Object.fromEntries(noted) },
+    permissions(['bluetooth']),
+  ]);
   vi.stubGlobal('wexalHost', phone);
   return { say: monitor.say, asked };
 }

@@ -191,9 +191,10 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
     async finish(info: MobileWorkoutInfo): Promise<WatchWorkoutInfo | undefined> {
       if (!isShown) return undefined;
       log.debug('Finish workout');
-      await end({ ...flags, atLeastOneSetCompleted: true, lastWorkoutSaved: true });
-      log.debug('Finished workout. Starting sync process');
-      return swapSummaries(info);
+      const lastFlags = { ...flags, atLeastOneSetCompleted: true, lastWorkoutSaved: true };
+      // The watch may ask as soon as it hears of the end, before the phone knows that it has.
+      const [measured] = await Promise.all([swapSummaries(info), end(lastFlags)]);
+      return measured;
     },
   };
 }

@@ -58,7 +58,7 @@ export function createPeerLink(options: PeerLinkOptions) {
       await peer!.setRemoteAnswer(textAt(parseJson(sdp), 'sdp') ?? '');
       isAnswered = true;
       log.debug('Remote answer accepted');
-      for (const candidate of early.splice(0)) await addCandidate(candidate);
+      while (early.length > 0) await addCandidate(early.shift()!);
     },
     // A trainer sends its candidates in the place of the description; the phone's own have one of theirs.
     async candidate({ sdp = '' }) {
@@ -108,6 +108,7 @@ export function createPeerLink(options: PeerLinkOptions) {
     },
     async close(): Promise<void> {
       isClosed = true;
+      early.length = 0;
       stopListening();
       await peer?.close();
     },
