@@ -7,7 +7,7 @@ test('a build for a real cloud asks no local one', async () => {
   vi.stubGlobal('fetch', fetch);
   vi.stubEnv('VITE_WEXAL_PROD', 'https://api.example.org');
   await pushClient.login('alex');
-  expect(pushClient.subscriptionId()).toBeUndefined();
+  expect(await pushClient.subscriptionId()).toBeUndefined();
   expect(await signWithDeviceKey('key', 'text')).toBeUndefined();
   expect(fetch).not.toHaveBeenCalled();
 });

@@ -103,6 +103,8 @@ export const settingsTexts = {
   newEmail: 'New Email',
   newPassword: 'New Password',
   noLinkedOrders: 'No orders linked yet',
+  notificationsElsewhere:
+    'Notifications come to phones. Open the Wexal app on yours to choose which you get.',
   notReally: 'Not really',
   optedIn: 'Opted In',
   optedOut: 'Opted Out',

@@ -1,8 +1,9 @@
 import { formCamera } from './formCamera.ts';
-import { healthStore } from './healthStore.ts';
+import { appleHealth, healthStore } from './healthStore.ts';
 import { heartRateMonitor } from './heartRateMonitor.ts';
 import { permissions } from './permissions.ts';
 import { playPhone } from './playPhone.ts';
+import { push } from './push.ts';
 import { roomView } from './roomView.ts';
 import { watch } from './watch.ts';
 
@@ -18,6 +19,8 @@ const services = () => [
   permissions(),
   heartRateMonitor(),
   healthStore(),
+  appleHealth(),
+  ...push().channels,
   ...watch().channels,
 ];
 if (isPhone) Object.assign(window, { wexalHost: playPhone(services()) });

@@ -181,7 +181,7 @@ const visits: { readonly [Name in AddressWithValues]: Visit<Name> } & {
 
 /** The phone gets notifications, and the first hints are read. */
 function prepare({ world }: LocalCloud): void {
-  vi.spyOn(pushClient, 'subscriptionId').mockReturnValue('this-phone');
+  vi.spyOn(pushClient, 'subscriptionId').mockResolvedValue('this-phone');
   const settings = DBNotificationSettings.make({
     postWorkoutNotifs: true,
     reminderNotifs: true,

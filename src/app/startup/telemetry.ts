@@ -1,14 +1,12 @@
 import { uploadEvents } from '#api/clients/eventLogs.ts';
 import { currentEnvironment } from '#api/hosts.ts';
 import { followAppLinks } from '#features/links/followAppLinks.ts';
-import {
-  answerNotificationSettings,
-  followPushUser,
-  registerPushForUser,
-} from '#features/notifications/registration.ts';
+import { followPushUser, registerPushForUser } from '#features/notifications/registration.ts';
 import { followNotificationTaps } from '#features/notifications/taps.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { hasLocalCloud } from '#host/localCloud.ts';
+import { followNotificationSettings } from '#host/push.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { onSessionEnd } from '#store/session.ts';
@@ -61,7 +59,7 @@ export async function startTelemetry(): Promise<void> {
   onSessionEnd(() => void endEventSession());
   setTimeout(trackAppOpened, A_MOMENT);
   followFlags(services);
-  answerNotificationSettings();
+  followNotificationSettings(() => goTo('pushNotificationSettings', {}));
   followPushUser();
   const member = memberId();
   if (member !== undefined) registerPushForUser(member).catch(reportCaughtError);

@@ -80,9 +80,6 @@ test('the log-out does not queue behind other requests', async () => {
   void apiRequest(endpoints.goals);
   await expect.poll(() => order).toEqual(['goals']);
   await logOut();
-  expect(order.filter((one) => one !== pushClient.subscriptionId())).toEqual([
-    'goals',
-    'stopped',
-    'personal-devices',
-  ]);
+  const device = await pushClient.subscriptionId();
+  expect(order.filter((one) => one !== device)).toEqual(['goals', 'stopped', 'personal-devices']);
 });

@@ -16,9 +16,11 @@ const A_MOMENT = 100;
 
 /** What the push service calls this device. A service that has just learned of it needs a moment. */
 export async function pushSubscriptionId(): Promise<string | undefined> {
-  if (pushClient.subscriptionId() === undefined)
+  let id = await pushClient.subscriptionId();
+  if (id === undefined) {
     await new Promise((resolve) => setTimeout(resolve, A_MOMENT));
-  const id = pushClient.subscriptionId();
+    id = await pushClient.subscriptionId();
+  }
   log.debug(`OneSignal playerId is ${id ?? 'null'}`);
   return id;
 }
@@ -116,7 +118,7 @@ export async function deviceNotificationStatus(): Promise<DeviceNotificationStat
   const answer = await apiRequest(endpoints.personalDevice, { params: { userId, deviceId } });
   if (!isSuccess(answer)) return undefined;
   return {
-    permissionGranted: pushClient.hasPermission(),
+    permissionGranted: await pushClient.hasPermission(),
     settings: DBNotificationSettings.read(answer.body),
   };
 }

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
+import { nextTask } from '#host/idle.ts';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -120,7 +121,7 @@ test.each<
 ])('%o is counted as %s and opens %o', async (payload, event, pages, state = {}) => {
   start({ ...session(member), ...state });
   notificationTapped(payload);
-  await Promise.resolve();
+  await nextTask();
   expect(opened).toEqual(event === undefined ? [] : [event]);
   expect(seen()).toEqual(pages);
 });

@@ -4,9 +4,7 @@ import {
   tagValue,
   updatePushRegistration,
 } from '#features/devices/personalDevice.ts';
-import { hostChannel } from '#host/channel.ts';
 import { pushClient } from '#host/push.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { ensureBlogNotificationPreference } from './blogPreference.ts';
@@ -28,10 +26,11 @@ async function applyDefaultPushTags(): Promise<void> {
 }
 
 /** Asks once in the life of an installation. Nothing waits for the answer, which some never give. */
-function askForPermission(): void {
+async function askForPermission(): Promise<void> {
   if (selectFromStore((state) => state.hasRequestedNotificationsPermission)) return;
+  if (!(await pushClient.isAvailable())) return;
   storeActions().setRequestedNotificationsPermission(true);
-  pushClient.requestPermission().catch(reportCaughtError);
+  await pushClient.requestPermission();
 }
 
 async function registerDevice(isKnown: boolean): Promise<void> {
@@ -55,7 +54,7 @@ async function tellOwner(memberId: string | undefined): Promise<void> {
 export async function registerPushForUser(userId: string): Promise<void> {
   await tellOwner(userId);
   if (owner !== userId) return;
-  askForPermission();
+  askForPermission().catch(reportCaughtError);
   await registerDevice(true);
 }
 
@@ -67,9 +66,3 @@ export const followPushUser = (): void =>
 
 /** The server has been told by then, while there was still a session: `updatePushRegistration(false)`. */
 export const signOutOfPush = (): Promise<void> => tellOwner(undefined);
-
-/** The phone's own settings lead back to those of the app. */
-export const answerNotificationSettings = (): void =>
-  hostChannel('com.wexal.mobile/notifications').answer({
-    openNotificationsSettings: async () => goTo('pushNotificationSettings', {}),
-  });

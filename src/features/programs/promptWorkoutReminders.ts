@@ -20,7 +20,7 @@ const logAnswer = (isAllowed: boolean): void =>
   });
 
 async function allowReminders(): Promise<boolean> {
-  const isPermitted = pushClient.hasPermission() || (await pushClient.requestPermission());
+  const isPermitted = (await pushClient.hasPermission()) || (await pushClient.requestPermission());
   const isAllowed = isPermitted && (await setNotificationPreference('reminderNotifs', true));
   if (isAllowed) logAnswer(true);
   else showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
@@ -30,6 +30,7 @@ async function allowReminders(): Promise<boolean> {
 /** Offers to remind the member of their workouts, until they have answered once. */
 export async function promptWorkoutReminders(): Promise<void> {
   if (selectFromStore(({ userSettings }) => userSettings?.hasSeenWorkoutRemindersPopUp)) return;
+  if (!(await pushClient.isAvailable())) return;
   const status = await deviceNotificationStatus();
   if (status?.permissionGranted && status.settings.reminderNotifs) return;
   const isAnswered = await showAppModal<boolean>({

@@ -8,7 +8,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 async function openNotifications(isPermitted: boolean) {
-  vi.spyOn(pushClient, 'hasPermission').mockReturnValue(isPermitted);
+  vi.spyOn(pushClient, 'hasPermission').mockResolvedValue(isPermitted);
   vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
   const app = await openScreen('help', {}, { as: 'active-member' });
   await registerPushForUser('active-member');
@@ -25,6 +25,13 @@ test('a kind of notification is turned off, unless the server refuses', async ()
   await app.tap('Articles');
   await expect.poll(async () => (await pushClient.tags())['blog_notifs']).toBe('0');
   expect(await screen.findByLabelText(/^Articles/)).not.toBeChecked();
+});
+
+test('a browser without the local cloud says that only phones get notifications', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  vi.stubEnv('VITE_WEXAL_PROD', 'https://api.example.org');
+  goTo('pushNotificationSettings', {});
+  await app.see(/^Notifications come to phones/);
 });
 
 test('without the permission of the phone all switches are off', async () => {

@@ -17,6 +17,7 @@ import { NotificationSwitches } from './parts/NotificationSwitches.tsx';
 import css from './PushNotificationSettingsScreen.module.css';
 
 async function loadStatus() {
+  if (!(await pushClient.isAvailable())) return undefined;
   const status = await deviceNotificationStatus();
   if (status === undefined) throw new ApiStatusError(localAnswer(404, 'This phone is unknown'));
   return status;
@@ -29,7 +30,10 @@ export function PushNotificationSettingsScreen() {
     if (isGranted) load.reload();
     return isGranted;
   };
-  const askAtFirst = useEffectEvent(() => !pushClient.hasPermission() && askPermission());
+  const askAtFirst = useEffectEvent(async () => {
+    if ((await pushClient.isAvailable()) && !(await pushClient.hasPermission()))
+      await askPermission();
+  });
   useEffect(() => void askAtFirst(), []);
   const turnOn = async () => {
     if (await askPermission()) return;
@@ -44,7 +48,11 @@ export function PushNotificationSettingsScreen() {
       testKey="e2e:push_notifications_screen"
       edgeToEdge
     >
-      <Loaded load={load} value={load.result}>
+      <Loaded
+        load={load}
+        value={load.result}
+        empty={<p className={css.explanation}>{settingsTexts.notificationsElsewhere}</p>}
+      >
         {({ permissionGranted, settings }) => (
           <>
             <div className={css.explanation}>
