@@ -1,18 +1,16 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { playPhone } from '../../standin/phone/playPhone.ts';
 import { previewInfoOf } from '../../standin/phone/poses.ts';
+import type { NativeHost } from './channel.ts';
 import { followPreviewInfo, followRecordingStatus, formCamera } from './formCamera.ts';
 
 afterEach(() => vi.unstubAllGlobals());
 
 function phoneThatSends(...events: readonly unknown[]) {
-  const tell = (listener: (event: unknown) => void) => {
+  const listen: NativeHost['listen'] = (_channel, listener) => {
     events.forEach(listener);
     return () => {};
   };
-  const names = ['form_camera/preview_info', 'video_recording_status'];
-  const channels = names.map((name) => ({ name: `com.wexal.mobile/${name}`, methods: {}, tell }));
-  vi.stubGlobal('wexalHost', playPhone(channels));
+  vi.stubGlobal('wexalHost', { listen });
 }
 
 test('an event that cannot be read is reported, and the next one arrives', () => {

@@ -3,6 +3,9 @@ import type { PlayedChannel } from './playPhone.ts';
 type Permission = readonly [access: number, record: number];
 type Measurement = readonly [value: number, timeMillis: number, timeZoneOffsetSeconds?: number];
 
+/** With the last place for what went wrong. */
+const told = (one?: Measurement) => one && [...one.slice(0, 2), null];
+
 /** The phone's health store, which remembers what it is given as long as the page lives. */
 export function healthStore() {
   let granted: readonly Permission[] = [];
@@ -29,8 +32,8 @@ export function healthStore() {
       deleteWorkout: ([workoutActivityId]: readonly [string]) => {
         workouts.delete(workoutActivityId);
       },
-      fetchHeight: () => measured.height?.slice(0, 2),
-      fetchWeight: () => measured.weight?.slice(0, 2),
+      fetchHeight: () => told(measured.height),
+      fetchWeight: () => told(measured.weight),
       saveHeight: ([record]: readonly [Measurement]) => {
         measured.height = record;
       },

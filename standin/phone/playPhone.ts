@@ -1,5 +1,6 @@
 import type { HostAnswers, NativeHost } from '#host/channel.ts';
 import { nextTask } from '#host/idle.ts';
+import { inShell } from './shellList.ts';
 
 /** One native service, as far as it is played. */
 export interface PlayedChannel {
@@ -12,7 +13,8 @@ export interface PlayedChannel {
 }
 
 /**
- * The native side of a phone, which lacks what no channel plays. In a test:
+ * The native side of a phone, which lacks what no channel plays. It refuses what the list of a shell
+ * doesn't say, whether the app or a channel asks for it. In a test:
  *
  *     vi.stubGlobal('wexalHost', playPhone([healthStore()]));
  */
@@ -22,11 +24,22 @@ export function playPhone(channels: readonly PlayedChannel[]): NativeHost {
     async call(name, method, args) {
       const play = find(name)?.methods[method];
       if (!play) throw Object.assign(new Error('No such service'), { code: 'channel-error' });
-      const answer = await play(args as never);
+      const [entry] = inShell('call', name, method);
+      if (!entry?.argument.accepts(args)) throw new TypeError(`No shell takes ${method} so`);
+      const answer: unknown = await play(args as never);
+      if (!entry.result.accepts(answer ?? null))
+        throw new TypeError(`No shell answers ${method} so`);
       await nextTask(); // no phone answers at once
       return answer;
     },
     answer: (name, answers) => find(name)?.ask?.(answers),
-    listen: (name, listener) => find(name)?.tell?.(listener) ?? (() => {}),
+    listen(name, listener) {
+      const events = inShell('event', name);
+      const hear = (event: unknown) => {
+        if (events.some(({ result }) => result.accepts(event))) return listener(event);
+        throw new TypeError(`No shell tells ${JSON.stringify(event)} on ${name}`);
+      };
+      return find(name)?.tell?.(hear) ?? (() => {});
+    },
   };
 }

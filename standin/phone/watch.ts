@@ -11,7 +11,7 @@ export function watch() {
   const shown: Record<string, unknown> = {};
   const events = eventSource();
   const reach = eventSource();
-  const say = (name: string, value?: unknown): void => events.say([name, value]);
+  const say = (...event: readonly [name: string, value?: unknown]): void => events.say(event);
   let answers: HostAnswers = {};
   let beat: ReturnType<typeof setInterval> | undefined;
   let isReachable = true;

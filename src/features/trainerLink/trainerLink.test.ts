@@ -25,7 +25,7 @@ afterEach(closePeerLink);
 const status = () => trainerLink.read().status;
 const visit = () => new AbortController();
 const say = (route: string, more: object = {}) =>
-  link.report('messages', { route, headers: {}, ...more });
+  link.report('messages', { route, headers: {}, body: null, ...more });
 
 async function connect(): Promise<void> {
   const trainer = await findTrainer(visit().signal);
@@ -160,8 +160,8 @@ test('heartbeats keep the link until nobody answers them', async () => {
   link.turnOn('active-member', 'mine');
   await connect();
   vi.advanceTimersByTime(25_000);
-  const times = { heartbeatClientRequestTimestamp: 100, heartbeatServerRequestTimestamp: 160 };
-  const headers = { ...times, originTimestamp: 170, timestamp: 110 };
+  const times = { heartbeatClientRequestTimestamp: '100', heartbeatServerRequestTimestamp: '160' };
+  const headers = { ...times, originTimestamp: '170', timestamp: '110' };
   say('/connection/heartbeat/ack', { headers });
   expect(link.calls.at(-1)).toEqual(['setTimeSyncOffset', { timeSyncOffset: 60 }]);
   vi.advanceTimersByTime(25_000);
