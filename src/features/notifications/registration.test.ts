@@ -9,6 +9,8 @@ import { pushClient } from '#host/push.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { playPhone } from '../../../standin/phone/playPhone.ts';
+import { push } from '../../../standin/phone/push.ts';
 import { followPushUser, registerPushForUser, signOutOfPush } from './registration.ts';
 
 let cloud: LocalCloud;
@@ -43,6 +45,19 @@ test('a member’s device is known to both servers, and keeps what they have tur
   expect(await setNotificationPreference('chatbotNotifs', false)).toBe(true);
   expect((await pushClient.tags())['chatbot_notifs']).toBe('0');
   expect((await deviceNotificationStatus())?.settings.chatbotNotifs).toBe(false);
+});
+
+test('through its shell a phone is registered, keeps its tags and hears of taps', async () => {
+  const phone = push();
+  vi.stubGlobal('wexalHost', playPhone(phone.channels));
+  await registerPushForUser('active-member');
+  expect(await pushClient.tags()).toMatchObject({ logged_in: '1', blog_notifs: '1' });
+  const [request] = cloud.requests(endpoints.personalDevices);
+  expect(request!.body).toMatchObject({ deviceId: 'played-phone', loggedIn: true });
+  const tapped = vi.fn<(payload: unknown) => void>();
+  pushClient.followTaps(tapped);
+  phone.tap({ type: 'chatbotMessage' });
+  expect(tapped).toHaveBeenCalledWith({ type: 'chatbotMessage' });
 });
 
 test('a device that the push service knows late is registered then', async () => {
