@@ -34,6 +34,9 @@ export interface PictureSize {
   readonly imageHeight: number | null;
 }
 
+/** The moving picture of the browser's own camera, which finds nobody in it. */
+export const BROWSER_PREVIEW = 0;
+
 /** Fails if the phone can't do it. */
 const order = async (method: string, args?: object): Promise<void> => {
   await channel.call(method, args);
@@ -69,7 +72,7 @@ export const formCamera = {
   /** The id of the moving picture, if there is one: `openPreview` opens it. */
   async startInternalPreview(): Promise<number | undefined> {
     const id = await channel.call<number | null>('startInternalPreview').catch(() => null);
-    return id === unavailable ? 0 : (id ?? undefined);
+    return id === unavailable ? BROWSER_PREVIEW : (id ?? undefined);
   },
   stopInternalPreview: () => order('stopInternalPreview'),
   /** An encoded picture. */

@@ -5,6 +5,7 @@ import { formCamera } from '#host/formCamera.ts';
 import * as permissions from '#host/permissions.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { formCamera as playedCamera } from '../../../../standin/phone/formCamera.ts';
+import { permissions as playedPermissions } from '../../../../standin/phone/permissions.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -79,7 +80,11 @@ test('without the camera there is only the way back', async () => {
   expect(await app.seePage('help')).toBeDefined();
 });
 
-test('a browser, which can’t see how anybody stands, leads to the phone', async () => {
+test.each([
+  ['a browser', undefined],
+  ['a phone without the form camera', playPhone([playedPermissions()])],
+])('%s, which can’t see how anybody stands, leads to another', async (_where, host) => {
+  vi.stubGlobal('wexalHost', host);
   const app = await openScreen('bodygramCamera', {}, { as: 'active-member' });
   expect(await app.see('Scan With Your Phone')).toBeVisible();
 });

@@ -11,6 +11,7 @@ import { useOnArrival } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FormCameraPreview } from '#features/formFeedback/camera/FormCameraPreview.tsx';
 import { hasNativeShell } from '#host/channel.ts';
+import { BROWSER_PREVIEW } from '#host/formCamera.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
@@ -38,6 +39,15 @@ const NoScan = ({ children, close }: NoScanProps) => (
   >
     {children}
   </PageScaffold>
+);
+
+const ScanElsewhere = ({ close }: Pick<NoScanProps, 'close'>) => (
+  <NoScan close={close}>
+    <EmptyState
+      title={placementTexts.scanElsewhere}
+      subtitle={placementTexts.scanElsewhereDescription}
+    />
+  </NoScan>
 );
 
 /** Takes the photos of a scan by itself, and sends them. They are gone with the page. */
@@ -78,6 +88,7 @@ function ScanCamera({ needToOpenBodygramHome, close, replace }: PageProps<'bodyg
         <CameraNotReadyPlaceholder />
       </NoScan>
     );
+  if (texture === BROWSER_PREVIEW) return <ScanElsewhere close={close} />;
   return (
     <PageScaffold
       dark="page"
@@ -116,12 +127,5 @@ export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
     );
   if (hasNativeShell()) return <ScanCamera {...page} />;
   // A browser has a camera, but finds nobody in its picture.
-  return (
-    <NoScan close={page.close}>
-      <EmptyState
-        title={placementTexts.scanElsewhere}
-        subtitle={placementTexts.scanElsewhereDescription}
-      />
-    </NoScan>
-  );
+  return <ScanElsewhere close={page.close} />;
 }
