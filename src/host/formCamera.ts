@@ -34,8 +34,8 @@ export interface PictureSize {
   readonly imageHeight: number | null;
 }
 
-/** The moving picture of the browser's own camera, which finds nobody in it. */
-export const BROWSER_PREVIEW = 0;
+/** In place of the phone's id: the picture of a browser's own camera, which finds nobody in it. */
+export const BROWSER_PREVIEW = -1;
 
 /** Fails if the phone can't do it. */
 const order = async (method: string, args?: object): Promise<void> => {

@@ -192,6 +192,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
       if (!isShown) return undefined;
       log.debug('Finish workout');
       const lastFlags = { ...flags, atLeastOneSetCompleted: true, lastWorkoutSaved: true };
+      log.debug('Finished workout. Starting sync process');
       // The watch may ask as soon as it hears of the end, before the phone knows that it has.
       const [measured] = await Promise.all([swapSummaries(info), end(lastFlags)]);
       return measured;

@@ -60,7 +60,7 @@ export function createPeerLink(options: PeerLinkOptions) {
       log.debug('Remote answer accepted');
       while (early.length > 0) await addCandidate(early.shift()!);
     },
-    // A trainer sends its candidates in the place of the description; the phone's own have one of theirs.
+    // A trainer sends its candidates as `sdp`, though those of the phone go out as `candidate`.
     async candidate({ sdp = '' }) {
       if (sdp === '') return;
       const candidate = IceCandidate.read(parseJson(sdp));
