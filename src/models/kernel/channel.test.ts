@@ -14,8 +14,8 @@ test('a native channel carries lists in field order, and positions for members',
   expect(WatchStateMessage.read(list)).toEqual(message);
 });
 
-test('a position that no member has fails the read', () => {
-  expect(PigeonSensorLocation.read(7)).toBe('noData');
-  for (const wrong of [8, -1, 'length', 0.5])
+test('a position beyond the last member stands for that one, and what is no position fails', () => {
+  expect([6, 7, 8].map(PigeonSensorLocation.read)).toEqual(['foot', 'noData', 'noData']);
+  for (const wrong of [-1, 'length', 0.5])
     expect(() => PigeonSensorLocation.read(wrong)).toThrow('PigeonSensorLocation');
 });
