@@ -172,6 +172,8 @@ test('whoever offers what the list of a shell says has all that the app asks for
   for (const [path, load] of Object.entries(modules))
     if (/hostChannel\(|eventsOf\(/.test(sources[path]!)) await tryOut(path, { ...(await load()) });
   await Promise.all(answered);
-  expect(faults).toEqual([]);
-  expect([...unused].map(({ channel, method }) => `${channel} ${method}`)).toEqual([]);
+  const where = 'The app and standin/phone/nativeShell.md differ';
+  expect.soft(faults, where).toEqual([]);
+  const vain = [...unused].map(({ channel, method }) => `${channel} ${method}`);
+  expect(vain, `${where}: nobody asks for these`).toEqual([]);
 });

@@ -47,7 +47,8 @@ function fields(text: string): ShellType {
   const ofRecord = (record: Readonly<Record<string, unknown>>) =>
     first!.name === '[text]'
       ? Object.values(record).every(first!.type.accepts)
-      : accept(parts.map(({ name }) => record[name]));
+      : Object.keys(record).every((key) => parts.some(({ name }) => name === key)) &&
+        accept(parts.map(({ name }) => record[name]));
   return {
     sample: Object.fromEntries(parts.map(({ name, type }) => [name, type.sample])),
     accepts: (value) => isA('object')(value) && value !== null && ofRecord(value as never),

@@ -15,7 +15,11 @@ test('a native channel carries lists in field order, and positions for members',
 });
 
 test('a position beyond the last member stands for that one, and what is no position fails', () => {
-  expect([6, 7, 8].map(PigeonSensorLocation.read)).toEqual(['foot', 'noData', 'noData']);
+  expect([6, 7, 8].map((at) => PigeonSensorLocation.read(at))).toEqual([
+    'foot',
+    'noData',
+    'noData',
+  ]);
   for (const wrong of [-1, 'length', 0.5])
     expect(() => PigeonSensorLocation.read(wrong)).toThrow('PigeonSensorLocation');
 });
