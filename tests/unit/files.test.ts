@@ -115,6 +115,11 @@ test('every CSS variable that is read is set somewhere', () => {
   expect(missing).toEqual([]);
 });
 
+test('every style says by name above whom its element stands', () => {
+  const bare = styles.filter(([, source]) => /z-index:(?! var\()/.test(source));
+  expect(bare.map(([file]) => file)).toEqual([]);
+});
+
 test('no script moves the page without asking whether the member wants it to', () => {
   const moving = scripts.filter(([, source]) => /'smooth'|prefers-reduced-motion/.test(source));
   expect(moving.map(([file]) => file)).toEqual(['src/design/motion/isStill.ts']);
