@@ -42,6 +42,21 @@ test('a picture of a view has its size, colours, pictures and letters, wherever 
   expect(white).toBeGreaterThan(300); // "88"
 });
 
+test('a photo that has only just got its address is there, too', async () => {
+  const photo = new OffscreenCanvas(3_000, 3_000);
+  photo.getContext('2d')!.fillRect(0, 0, 3_000, 3_000);
+  const { container } = render(
+    <div style={{ width: 50, height: 50 }}>
+      <img alt="" width={50} height={50} />
+    </div>,
+  );
+  const address = URL.createObjectURL(await photo.convertToBlob());
+  container.querySelector('img')!.src = address;
+  const context = new OffscreenCanvas(50, 50).getContext('2d')!;
+  context.drawImage(await createImageBitmap(await drawView(container.querySelector('div')!)), 0, 0);
+  expect(context.getImageData(25, 25, 1, 1).data[3]).toBe(255);
+});
+
 test('a picture of a list shows the place to which it was scrolled', async () => {
   const { container } = render(
     <div style={{ height: 60, width: 100, overflow: 'auto' }}>

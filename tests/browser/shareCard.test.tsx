@@ -5,21 +5,56 @@ import { AssetImage } from '#design/images/AssetImage.tsx';
 import { SharePage } from '#features/sharing/parts/SharePage.tsx';
 import { storyPicture } from '#features/sharing/parts/storyPicture.ts';
 
-test('a card waits for its picture, but not for one that can’t be had', async () => {
-  let refuse = () => {};
-  const asked = vi.fn<() => Promise<Response>>(
-    () => new Promise((resolve) => (refuse = () => resolve(new Response('', { status: 404 })))),
+type Answer = (file: BodyInit | null, status?: number) => void;
+
+/** Asks for pictures, each of which waits for its answer. */
+function playPictures(): readonly Answer[] {
+  const answers: Answer[] = [];
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    url.includes('/assets/')
+      ? new Promise((resolve) =>
+          answers.push((file, status = 200) => resolve(new Response(file, { status }))),
+        )
+      : fetch(url, init),
   );
-  vi.stubGlobal('fetch', asked);
+  return answers;
+}
+
+/** Shows a card that is all picture, and tells of what is drawn of it. */
+function showCard(assetId: string) {
   const onPicture = vi.fn<(picture: Promise<Blob>) => void>();
   const size = { width: 320, height: 320 };
-  const card = { content: <AssetImage assetId="lost" /> };
+  const card = { content: <AssetImage assetId={assetId} /> };
   render(
     <SharePage at={0} isCurrent isNarrow={false} failures={0} {...{ card, size, onPicture }} />,
   );
-  await expect.poll(() => asked).toHaveBeenCalled();
+  return onPicture;
+}
+
+test('a card waits for its picture, but not for one that can’t be had', async () => {
+  const answers = playPictures();
+  const onPicture = showCard('lost');
+  await expect.poll(() => answers).toHaveLength(1);
   expect(onPicture).not.toHaveBeenCalled();
-  refuse();
+  answers[0]!(null, 404);
+  await expect.poll(() => onPicture).toHaveBeenCalledOnce();
+});
+
+test('a card is drawn with its own cut of a picture, not with one that stands in for it', async () => {
+  const answers = playPictures();
+  const ground = new OffscreenCanvas(2, 1);
+  ground.getContext('2d');
+  const picture = await ground.convertToBlob();
+  const page = render(<AssetImage assetId="squat" size={{ width: 400, height: 225 }} />);
+  await expect.poll(() => answers).toHaveLength(1);
+  answers[0]!(picture);
+  await expect.poll(() => page.container.querySelector('img')!.naturalWidth).toBe(2);
+
+  const onPicture = showCard('squat');
+  await expect.poll(() => answers).toHaveLength(2);
+  expect(onPicture).not.toHaveBeenCalled();
+  answers[1]!(picture);
   await expect.poll(() => onPicture).toHaveBeenCalledOnce();
 });
 

@@ -5,6 +5,14 @@ const SVG = 'http://www.w3.org/2000/svg';
 /** What still moves then moves for ever. */
 const STILL_AFTER_MS = 600;
 
+/** A picture that has only just got its address is still empty. Lazy ones may never come. */
+const showPictures = (view: Element): Promise<unknown> =>
+  Promise.allSettled(
+    Array.from(view.querySelectorAll<HTMLImageElement>('img:not([loading=lazy])'), (image) =>
+      image.decode(),
+    ),
+  );
+
 function comeToRest(view: Element): Promise<unknown> {
   const moving = view.getAnimations({ subtree: true }).map(({ finished }) => finished);
   const late = new Promise((resolve) => setTimeout(resolve, STILL_AFTER_MS));
@@ -18,7 +26,7 @@ function svgElement(name: string, attributes: Readonly<Record<string, string | n
 }
 
 async function draw(view: HTMLElement): Promise<Blob> {
-  const [fonts] = await Promise.all([fontFaces(), comeToRest(view)]);
+  const [fonts] = await Promise.all([fontFaces(), showPictures(view), comeToRest(view)]);
   const { offsetWidth: width, offsetHeight: height } = view;
   const copy = copyLook(view);
   Object.assign(copy.style, { position: 'static', margin: 0, translate: 'none', scale: 'none' });

@@ -65,15 +65,11 @@ function load(url: string, spec: ImageSpec): Picture {
   return picture;
 }
 
-/**
- * What is at hand of a picture, as an address inside the page. Until the asked cut has come, another one
- * stands in for it.
- */
-export function knownPicture(assetId: string, spec?: ImageSpec): string | undefined {
-  const exact = spec && pictures.get(assetImageUrl(spec))?.image;
-  const any =
-    exact ?? [...pictures.values()].findLast((one) => one.assetId === assetId && one.image)?.image;
-  return any?.src;
+/** What is at hand of a picture. Until the asked cut has come, another one stands in for it. */
+export function knownPicture(assetId: string, spec?: ImageSpec): Picture | undefined {
+  const asked = spec && pictures.get(assetImageUrl(spec));
+  if (asked?.image) return asked;
+  return [...pictures.values()].findLast((one) => one.assetId === assetId && one.image);
 }
 
 /** Whoever takes a picture gives it back with `releasePicture`. */

@@ -4,6 +4,7 @@ import type { Size } from '#models/size.ts';
 import { screenWidth } from '../measure/screenWidth.ts';
 import { useArrival } from './arrivals.ts';
 import type { ImageSpec } from './imageSpec.ts';
+import { assetImageUrl } from './imageSpec.ts';
 import { knownPicture, releasePicture, takePicture } from './pictures.ts';
 import { useNearness } from './useNearness.ts';
 
@@ -38,7 +39,8 @@ export function usePicture(
   const spec: ImageSpec | undefined =
     assetId === undefined ? undefined : near && { assetId, ...near };
   const isShown = assetId !== undefined && nearness !== 'far';
-  const address = isShown ? knownPicture(assetId, spec) : undefined;
-  useArrival(assetId !== undefined && address === undefined && failed !== assetId);
-  return address;
+  const picture = isShown ? knownPicture(assetId, spec) : undefined;
+  const isFinal = spec !== undefined && picture?.url === assetImageUrl(spec);
+  useArrival(assetId !== undefined && !isFinal && failed !== assetId);
+  return picture?.image?.src;
 }
