@@ -23,6 +23,20 @@ test.each([
   await expect.element(field('Username')).toHaveAttribute('aria-invalid', isWrong);
 });
 
+test('no field has letters for which an iPhone would enlarge the page', () => {
+  document.documentElement.style.fontSize = '12px'; // of a member who wants small text
+  const { container } = render(
+    <>
+      <SampleField label="Name" />
+      <textarea className="textStyleBody14Regular" />
+    </>,
+  );
+  const fields = Array.from(container.querySelectorAll('input, textarea'));
+  const sizes = fields.map((one) => parseFloat(getComputedStyle(one).fontSize));
+  document.documentElement.style.fontSize = '';
+  expect(sizes).toEqual([16, 16]);
+});
+
 test('a secret can be shown and hidden without leaving the field', async () => {
   render(<SampleField label="Password" trailingAction="changeObscuration" />);
   await field('Password').click();

@@ -1,7 +1,9 @@
+import { Calendar } from 'lucide';
 import { useId, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { ageInYears, dayAfter, dayIn, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { Icon } from '../images/Icon.tsx';
 import css from './DateOfBirthField.module.css';
 
 interface DateOfBirthFieldProps {
@@ -27,6 +29,7 @@ export function DateOfBirthField({ label, date, onChange }: DateOfBirthFieldProp
         <span className={css.date} aria-hidden>
           {known?.replace(/(.+)-(.+)-(.+)/, '$2/$3/$1')}
         </span>
+        {known === undefined && <Icon of={Calendar} size={16} />}
         {age > 0 && <span className={css.age}>{commonTexts.userAge(age)}</span>}
       </div>
       <input

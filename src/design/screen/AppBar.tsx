@@ -24,6 +24,9 @@ interface TitleProps {
   readonly isAlwaysRead?: boolean | undefined;
 }
 
+/** Only words can be cut off after some lines. */
+const styleOf = (title: ReactNode) => (typeof title === 'string' ? css.text : css.heading);
+
 const Title = ({ heading, subtitle, isShown, isAlwaysRead = false }: TitleProps) => (
   <div
     className={`${css.title} ${isShown ? '' : css.unseen} ${isShown || isAlwaysRead ? '' : css.unread}`}
@@ -49,14 +52,14 @@ export function AppBar({
         <div className={css.actions}>{leftAction}</div>
         <div className={css.titles}>
           <Title
-            heading={title && <PageHeading className={css.text}>{title}</PageHeading>}
+            heading={title && <PageHeading className={styleOf(title)}>{title}</PageHeading>}
             subtitle={subtitle}
             isShown={title !== undefined && !isOverHeader}
             isAlwaysRead={title !== undefined && titleOverHeader === undefined}
           />
           {titleOverHeader !== undefined && (
             <Title
-              heading={<h1 className={css.text}>{titleOverHeader}</h1>}
+              heading={<h1 className={styleOf(titleOverHeader)}>{titleOverHeader}</h1>}
               isShown={isOverHeader}
             />
           )}
