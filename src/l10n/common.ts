@@ -105,6 +105,7 @@ export const commonTexts = {
     plural(count, { one: `${count} ACHIEVEMENT`, other: `${count} ACHIEVEMENTS` }),
   numSecs: (count: number) => plural(count, { one: `${count} sec`, other: `${count} secs` }),
   numSets: (count: number) => plural(count, { one: `${count} Set`, other: `${count} Sets` }),
+  numStars: (count: number) => plural(count, { one: `${count} star`, other: `${count} stars` }),
   numWeeks: (count: number) => plural(count, { one: `${count} Week`, other: `${count} Weeks` }),
   numberOfAchievementsEarned: (count: number) =>
     plural(count, { one: 'earned an achievement', other: `earned ${count} achievements` }),

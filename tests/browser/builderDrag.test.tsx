@@ -49,9 +49,8 @@ function drag(from: string, to: string, beyond = 0): void {
   const handle = at(from);
   const end = middleOf(at(to)) + beyond;
   point('pointerdown', handle, middleOf(handle));
-  point('pointermove', handle, end);
-  point('pointermove', handle, end);
-  point('pointerup', handle, end);
+  // A quick mouse has left the handle by the first move.
+  for (const type of ['pointermove', 'pointermove', 'pointerup']) point(type, document.body, end);
 }
 
 function show() {

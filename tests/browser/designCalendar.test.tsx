@@ -15,7 +15,8 @@ test('a member plans a day of the next month, but none that is over', async () =
       onDaySelected={(day) => chosen.push(day)}
     />,
   );
-  await page.getByRole('button', { name: 'January 30' }).click();
+  await expect.element(page.getByText('30', { exact: true }).first()).toBeVisible();
+  await expect.element(page.getByRole('button', { name: 'January 30' })).not.toBeInTheDocument();
   await page.getByRole('button', { name: 'Go To Next Month' }).click();
   await page.getByRole('button', { name: 'February 3', exact: true }).click();
   expect(chosen).toEqual(['2027-02-28', '2027-02-03']);

@@ -90,7 +90,10 @@ test('there is one hint at a time, and a tap anywhere takes it away', async () =
   await expect.element(dialog).not.toBeInTheDocument();
   offer('Ask me anything');
   await expect.element(page.getByText('Ask me anything')).toBeVisible();
-  await userEvent.keyboard('{Escape}');
+  const close = page.getByRole('button', { name: 'Close' });
+  await expect.element(close).toHaveFocus();
+  await expect.element(close).toHaveAccessibleDescription('Ask me anything');
+  await userEvent.keyboard('{Enter}');
   await expect.element(dialog).not.toBeInTheDocument();
 });
 

@@ -22,9 +22,12 @@ const Page = (props: ComponentProps<typeof PageScaffold>) => (
   </div>
 );
 
-test('a field that gets the focus is in sight, not behind the button at the bottom', async () => {
+test('a field that gets the focus is in sight, not behind the buttons at the bottom', async () => {
+  const buttons = ['Save', 'Undo', 'Delete'].map((label) => (
+    <AppButton key={label} label={label} onTap={doNothing} />
+  ));
   render(
-    <Page title="Profile" bottom={<AppButton label="Save" onTap={doNothing} />}>
+    <Page title="Profile" bottom={buttons}>
       {names.map((name) => (
         <SampleField key={name} label={name} />
       ))}

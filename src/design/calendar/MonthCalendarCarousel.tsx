@@ -57,9 +57,8 @@ export function MonthCalendarCarousel({
     setSelectedDay(day);
     onDaySelected(day);
   };
-  const selectIfOffered = (day: string) => {
-    if (day >= firstDay && selectableDayKinds.includes(kindOf(day, today))) select(day);
-  };
+  const isOffered = (day: string) =>
+    day >= firstDay && selectableDayKinds.includes(kindOf(day, today));
   const changeMonth = (page: number) => {
     const month = months[page]!;
     onMonthChanged?.(month);
@@ -91,7 +90,8 @@ export function MonthCalendarCarousel({
               {...marks}
               lastDay={endOfMonth(months[page]!)}
               selectedDay={selectedDay}
-              onDayTapped={selectIfOffered}
+              isOffered={isOffered}
+              onDayTapped={select}
             />
           </div>
         )}

@@ -24,8 +24,8 @@ interface MonthGridProps extends MarkedDays {
   readonly achievements?: readonly UserAchievement[] | undefined;
   /** Also gets the element of the day, beside which something can open. */
   readonly onDayTapped?: ((day: string, element: Element) => void) | undefined;
-  /** The same where only solid and grey days have something to tell. */
-  readonly onMarkedDayTapped?: ((day: string, element: Element) => void) | undefined;
+  /** Which days can be tapped; all, unless given. */
+  readonly isOffered?: ((day: string) => boolean) | undefined;
 }
 
 interface DayProps extends Omit<MonthGridProps, 'lastDay' | 'achievements'> {
@@ -33,11 +33,20 @@ interface DayProps extends Omit<MonthGridProps, 'lastDay' | 'achievements'> {
   readonly today: string;
 }
 
-function Day({ day, today, selectedDay, solidDays, greyDays, ...taps }: DayProps) {
+const always = () => true;
+
+function Day({
+  day,
+  today,
+  selectedDay,
+  solidDays,
+  greyDays,
+  onDayTapped,
+  isOffered = always,
+}: DayProps) {
   const button = useRef<HTMLButtonElement>(null);
   const isGrey = greyDays?.has(day) && css.grey;
   const mark = solidDays?.has(day) ? css.solid : isGrey;
-  const onTap = taps.onDayTapped ?? (mark ? taps.onMarkedDayTapped : undefined);
   const isSelected = day === selectedDay;
   const looks = [css.day, isSelected && css.selected, day === today && css.today, mark];
   const common = {
@@ -45,14 +54,14 @@ function Day({ day, today, selectedDay, solidDays, greyDays, ...taps }: DayProps
     'aria-current': day === today ? ('date' as const) : undefined,
     children: Number(day.slice(8)),
   };
-  if (!onTap) return <span {...common} />;
+  if (!onDayTapped || !isOffered(day)) return <span {...common} />;
   return (
     <Tappable
       {...common}
       ref={button}
       label={formatDate(day, 'MMMM d')}
       aria-pressed={selectedDay === undefined ? undefined : isSelected}
-      onTap={() => onTap(day, button.current!)}
+      onTap={() => onDayTapped(day, button.current!)}
     />
   );
 }

@@ -5,6 +5,7 @@ import { Beside } from './parts/Beside.tsx';
 import { Chart } from './parts/Chart.tsx';
 import { EmptyText } from './parts/EmptyText.tsx';
 import { PointSlider } from './parts/PointSlider.tsx';
+import { summaryOf } from './parts/summaryOf.ts';
 import css from './ZoomableBarChart.module.css';
 import type { ZoomableBars } from './zoomableBars.ts';
 import { offsetAt, zoomableBars } from './zoomableBars.ts';
@@ -31,7 +32,9 @@ interface ZoomableBarChartProps<T> extends ZoomableBars<T> {
 /** All bars at a glance. A tap leads to those under the finger, wide enough for their texts, and back. */
 export const ZoomableBarChart = <T,>(chart: ZoomableBarChartProps<T>) => (
   <Chart
-    label={progressTexts.zoomableBarChart}
+    label={summaryOf(progressTexts.zoomableBarChart, chart.items.map(chart.yValue), (value) =>
+      chart.valueLabelText(value, 'normal'),
+    )}
     height={chart.height}
     layout={(size) => ({ size, ...zoomableBars(chart, size) })}
   >

@@ -1,6 +1,7 @@
 import { Star } from 'lucide';
 import type { PointerEvent } from 'react';
 import { useId } from 'react';
+import { commonTexts } from '#l10n/common.ts';
 import { Icon } from '../images/Icon.tsx';
 import css from './RatingBar.module.css';
 
@@ -40,7 +41,7 @@ export function RatingBar({ label, rating = 0, onChange, marks: look = 'stars' }
           <input
             type="radio"
             name={name}
-            aria-label={String(mark)}
+            aria-label={look === 'stars' ? commonTexts.numStars(mark) : String(mark)}
             checked={mark === chosen}
             onChange={() => onChange?.(mark)}
           />

@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { HighlightedPhrasesText } from '../text/HighlightedPhrasesText.tsx';
 import type { TextPhrase } from '../text/phraseSegments.ts';
@@ -12,6 +13,29 @@ interface Hint extends Beside {
   readonly phrases?: readonly TextPhrase[] | undefined;
   /** No tap has opened it: one on what it explains is meant for that. */
   readonly isUnasked?: boolean;
+}
+
+interface BubbleProps extends Pick<Hint, 'title' | 'text' | 'phrases'> {
+  readonly close: () => void;
+}
+
+/** For a finger all of it is the button that takes it away; the keyboard and a screen reader find it, too. */
+function Bubble({ title, text, phrases = [], close }: BubbleProps) {
+  const id = useId();
+  return (
+    <div role="presentation" className={css.hint} onClick={close}>
+      <button
+        type="button"
+        aria-label={commonTexts.close}
+        aria-describedby={id}
+        className={css.close}
+      />
+      <div id={id} className={css.words}>
+        {title && <h2 className={css.title}>{title}</h2>}
+        <HighlightedPhrasesText text={text} phrases={phrases} className={css.text} />
+      </div>
+    </div>
+  );
 }
 
 let isOpen = false;
@@ -37,17 +61,12 @@ function passTapOn(explained: Element, until: Promise<unknown>): void {
  *     if (openHint(button, { text })) rememberHint();
  */
 export function openHint(anchor: Element, hint: Hint) {
-  const { title, text, phrases = [], isUnasked = false, ...beside } = hint;
+  const { title, text, phrases, isUnasked = false, ...beside } = hint;
   if (isOpen) return undefined;
   isOpen = true;
   const opened = openPopover(
     anchor,
-    ({ close }) => (
-      <div role="presentation" className={css.hint} onClick={() => close()}>
-        {title && <h2 className={css.title}>{title}</h2>}
-        <HighlightedPhrasesText text={text} phrases={phrases} className={css.text} />
-      </div>
-    ),
+    ({ close }) => <Bubble title={title} text={text} phrases={phrases} close={() => close()} />,
     { label: title ?? commonTexts.info, side: 'above', hasArrow: true, ...beside },
   );
   void opened.result.then(() => {

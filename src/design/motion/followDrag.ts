@@ -20,6 +20,13 @@ interface Drops {
   readonly onBlock?: ((from: number, to: number) => void) | undefined;
 }
 
+interface Press {
+  readonly element: HTMLElement;
+  readonly isOnHandle: boolean;
+  readonly x: number;
+  readonly y: number;
+}
+
 const boxOf = (element: Element): DOMRect => element.getBoundingClientRect();
 
 /** Before which of these elements something at this height belongs. */
@@ -66,7 +73,7 @@ function lift(element: HTMLElement, y: number) {
 export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () => void {
   const gone = new AbortController();
   const { signal } = gone;
-  let press: { readonly element: HTMLElement; readonly x: number; readonly y: number } | undefined;
+  let press: Press | undefined;
   let timer = 0;
   let lifted: ReturnType<typeof lift> | undefined;
   let marked: Element | null | undefined;
@@ -156,8 +163,9 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     if (element.dataset['item'] === 'fixed') return;
     if (!isItem(element) && (!onBlock || blocks().length < 2)) return;
     y = clientY;
-    press = { element, x: clientX, y };
-    if (!touched.closest('[data-handle]')) timer = window.setTimeout(begin, HOLD_MS);
+    const isOnHandle = touched.closest('[data-handle]') !== null;
+    press = { element, isOnHandle, x: clientX, y };
+    if (!isOnHandle) timer = window.setTimeout(begin, HOLD_MS);
   };
   const move = (event: PointerEvent) => {
     if (!press || !event.isPrimary) return;
@@ -169,7 +177,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
       return;
     }
     if (Math.hypot(event.clientX - press.x, y - press.y) < REACH) return;
-    if ((event.target as HTMLElement).closest('[data-handle]')) return begin();
+    if (press.isOnHandle) return begin();
     end(false);
   };
   list.addEventListener('pointerdown', down, { signal });

@@ -19,18 +19,18 @@ interface ActivityCalendarProps {
 export function ActivityCalendar({ month, figures }: ActivityCalendarProps) {
   const achievements = useFromStore((state) => state.monthlyAchievements?.get(month));
   const [open, setOpen] = useState<{ readonly day: string; readonly element: Element }>();
+  const { activeDays, trained, trainedElsewhere } = figures;
   const close = () => setOpen(undefined);
   return (
     <div className={css.calendar}>
-      <SectionHeading text={progressTexts.numActiveDaysOnWexal(figures.activeDays.value)} />
+      <SectionHeading text={progressTexts.numActiveDaysOnWexal(activeDays.value)} />
       <MonthGrid
         achievements={achievements}
         lastDay={month}
-        solidDays={figures.trained}
-        greyDays={figures.trainedElsewhere}
-        onMarkedDayTapped={(day, element) =>
-          day === open?.day ? close() : setOpen({ day, element })
-        }
+        solidDays={trained}
+        greyDays={trainedElsewhere}
+        isOffered={(day) => trained.has(day) || trainedElsewhere.has(day)}
+        onDayTapped={(day, element) => (day === open?.day ? close() : setOpen({ day, element }))}
       />
       {open && (
         <PageBubble anchor={open.element} label={commonTexts.workoutSummaries} onClose={close}>
