@@ -68,6 +68,7 @@ export function ContentCard(props: ContentCardProps) {
   const isCard = size !== 'content';
   const liveLine = isCard ? undefined : liveLineOf(view);
   const titleStyle = titleStyles[size];
+  const isOff = isCard && view.liveClass?.type === 'canceled';
   const goal = isCard && !view.isProgram ? undefined : view.goal;
   return (
     <Tappable
@@ -76,7 +77,7 @@ export function ContentCard(props: ContentCardProps) {
       label={view.title}
       aria-describedby={`${id}-time ${id}-subtitle ${id}-badges ${id}-facts ${id}-corner`}
       testKey={`e2e:${view.title.replaceAll(/\s/g, '-').toLowerCase()}-tile`}
-      className={`${css.box} ${isCard ? css.card : css.content} ${isCard && !view.isCustomWorkout ? css.shaded : ''} ${view.isInfoVideo ? css.video : ''}`}
+      className={`${css.box} ${isCard ? css.card : css.content} ${isCard && !view.isCustomWorkout ? css.shaded : ''} ${view.isInfoVideo ? css.video : ''} ${isOff ? css.off : ''}`}
     >
       {isCard && (
         <HeroTransition tag={heroTag} className={css.picture}>
@@ -106,7 +107,7 @@ export function ContentCard(props: ContentCardProps) {
         {view.title}
       </span>
       {view.subtitle && (
-        <span id={`${id}-subtitle`} className={titleStyle}>
+        <span id={`${id}-subtitle`} className={view.liveClass ? css.facts : titleStyle}>
           <FittedText lines={2} smallest={12}>
             {view.subtitle}
           </FittedText>

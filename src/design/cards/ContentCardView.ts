@@ -18,7 +18,7 @@ export interface LiveClass {
 /** What a content card tells of a workout, a program, a class or a video. */
 export interface ContentCardView {
   readonly title: string;
-  /** Of a program's workout: which one it is. */
+  /** Of a program's workout: which one it is. Of a class: when it is. */
   readonly subtitle?: string | undefined;
   readonly assetId?: string | undefined;
   readonly minutes?: number | undefined;

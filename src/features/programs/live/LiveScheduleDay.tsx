@@ -79,17 +79,16 @@ export function LiveScheduleDay({ day, classes, breadcrumbs = {} }: LiveSchedule
       <Section title={commonTexts.live}>
         <div className={css.rows}>
           {classes.map((live, at) => (
-            <div key={live.id} className={css.card}>
-              <LiveClassCard
-                live={live}
-                fromWhere={LIVE_SCHEDULE}
-                breadcrumbs={{
-                  ...placed(at, classes),
-                  fromWherePage: 'Full Live Schedule',
-                  fromWhereRow: undefined,
-                }}
-              />
-            </div>
+            <LiveClassCard
+              key={live.id}
+              live={live}
+              fromWhere={LIVE_SCHEDULE}
+              breadcrumbs={{
+                ...placed(at, classes),
+                fromWherePage: 'Full Live Schedule',
+                fromWhereRow: undefined,
+              }}
+            />
           ))}
         </div>
       </Section>

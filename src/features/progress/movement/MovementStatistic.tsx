@@ -1,6 +1,7 @@
 import { Trophy } from 'lucide';
 import { useState } from 'react';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
+import { screenWidth } from '#design/measure/screenWidth.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
@@ -106,6 +107,7 @@ export function MovementStatistic({
           <ScrollableColumnChart
             label={measure.name}
             height={213}
+            barWidth={Math.min(Math.max((screenWidth() * 18) / 375, 18), 28)}
             items={workouts}
             yValue={({ value }) => measure.shownValue(value)}
             labelText={({ date }) => dateText(date, 'MMM yyyy').toUpperCase()}
