@@ -8,6 +8,8 @@ import css from './ListRow.module.css';
 export interface ListRowProps {
   /** A text; a tag or a mark may stand before it. */
   readonly title: ReactNode;
+  /** A long one takes a second line, and the facts only one: a username. */
+  readonly isTitleWrapping?: boolean | undefined;
   /** Stand below it, side by side. What is not known may be among them. */
   readonly facts?: readonly (string | undefined)[] | undefined;
   /** An icon or a picture. */
@@ -25,6 +27,7 @@ export interface ListRowProps {
 /** The row of menus, settings and lists. Where no lines are wanted, `--rowLine: 0px` takes them away. */
 export function ListRow({
   title,
+  isTitleWrapping = false,
   facts = [],
   leading,
   trailing,
@@ -41,7 +44,7 @@ export function ListRow({
   const content = (
     <>
       {leading}
-      <span className={css.text}>
+      <span className={`${css.text} ${isTitleWrapping ? css.wrapping : ''}`}>
         <span className={`${css.title} ${isDestructive ? css.destructive : ''}`}>{title}</span>
         {factLine && <span className={css.facts}>{factLine}</span>}
         {children && <span className={css.chips}>{children}</span>}

@@ -57,6 +57,7 @@ export function MemberRow({
   return (
     <ListRow
       title={username}
+      isTitleWrapping
       facts={facts}
       leading={
         <span className={css.face}>
