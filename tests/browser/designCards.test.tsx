@@ -6,7 +6,6 @@ import { page } from 'vitest/browser';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { CaptionLabel } from '#design/text/CaptionLabel.tsx';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { now } from '#models/kernel/dateTime.ts';
 import { nextDrawing } from './designByHand.ts';
@@ -45,9 +44,11 @@ test('cards side by side are as high as the one that says the most', async () =>
 test('captions side by side are as small as the longest of them needs to be', async () => {
   const captions = ['Volume', 'Time under tension of all the sets in this workout'];
   render(
-    <div style={{ width: 70 }}>
+    <div className="textStyleExpanded8Medium" style={{ width: 70 }}>
       {captions.map((text) => (
-        <CaptionLabel key={text} text={text} sizeGroup="tiles" />
+        <FittedText key={text} lines={2} smallest={6} sizeGroup="tiles">
+          {text}
+        </FittedText>
       ))}
     </div>,
   );

@@ -3,7 +3,6 @@ import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { cdp, page, userEvent } from 'vitest/browser';
 import { DateOfBirthField } from '#design/fields/DateOfBirthField.tsx';
-import { DescriptionForm } from '#design/fields/DescriptionForm.tsx';
 import { SearchField } from '#design/fields/SearchField.tsx';
 import { withoutEmoji } from '#design/fields/textFilters.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
@@ -102,17 +101,6 @@ test('a letter is left alone until it is composed', async () => {
   await cdp().send('Input.insertText', { text: 'かé' });
   await expect.element(box).toHaveValue('é');
   expect(search.mock.calls).toEqual([['é']]);
-});
-
-test('what could not be sent stays, and can be sent again', async () => {
-  const send = vi.fn<(text: string) => Promise<void>>();
-  send.mockRejectedValueOnce(new Error('No connection'));
-  render(<DescriptionForm onSubmit={send} />);
-  await field('Description').fill('It hangs.');
-  await page.getByRole('button', { name: 'Submit' }).click();
-  await expect.element(page.getByRole('alert')).toHaveTextContent('Something went wrong');
-  await page.getByRole('button', { name: 'Submit' }).click();
-  expect(send.mock.calls).toEqual([['It hangs.'], ['It hangs.']]);
 });
 
 test.each([

@@ -49,25 +49,23 @@ test('a rating follows the finger, never to nothing, also from right to left', a
   expect(rate.mock.calls.slice(3)).toEqual([[4]]);
 });
 
-test('a place in a video is taken hold of once and let go once, by finger and by key', async () => {
+test('a video goes to where the finger lets go, and at once to where a key leads', async () => {
   const events: string[] = [];
-  const Page = () => {
-    const [value, setValue] = useState(60);
-    return (
-      <TimelineDurationSlider
-        label="Position"
-        value={value}
-        max={120}
-        onChange={setValue}
-        onChangeStart={() => events.push('start')}
-        onChangeEnd={(end) => events.push(end > 60 ? 'later' : 'earlier')}
-      />
-    );
-  };
-  render(<Page />);
+  const told = (what: string) => (at: unknown) => void events.push(`${what} ${String(at)}`);
+  render(
+    <TimelineDurationSlider
+      label="Position"
+      value={60}
+      max={120}
+      onHold={told('held:')}
+      onDrag={() => events.push('dragged')}
+      onSeek={(at) => events.push(at > 60 ? 'later' : 'earlier')}
+    />,
+  );
   const slider = page.getByRole('slider');
   const { width } = slider.element().getBoundingClientRect();
   await slider.click({ position: { x: width - 10, y: 20 } });
+  expect(events).toEqual(['held: true', 'dragged', 'later', 'held: false']);
   await userEvent.keyboard('{Home}');
-  expect(events).toEqual(['start', 'later', 'start', 'earlier']);
+  expect(events.slice(4)).toEqual(['earlier']);
 });

@@ -16,7 +16,7 @@ interface MarkProps extends Choice {
   /** One of several, which a `ChoiceGroup` holds together. */
   readonly isSingle?: boolean | undefined;
   /** `cover` is nothing to see: it makes a choice of the box that it lies on. */
-  readonly look?: 'mark' | 'exclude' | 'ring' | 'disc' | 'switch' | 'cover' | undefined;
+  readonly look?: 'mark' | 'exclude' | 'disc' | 'switch' | 'cover' | undefined;
   /** What a screen reader says, unless a `<label>` tells it. */
   readonly label?: string | undefined;
 }

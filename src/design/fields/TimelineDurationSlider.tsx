@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { formatClockDuration } from '#l10n/format.ts';
 import { onScale } from './scale.ts';
 import css from './TimelineDurationSlider.module.css';
@@ -10,10 +10,14 @@ interface TimelineDurationSliderProps {
   /** Seconds, as `max`. */
   readonly value: number;
   readonly max: number;
-  readonly onChange: (value: number) => void;
-  /** The member takes hold of it, and lets go. */
-  readonly onChangeStart: () => void;
-  readonly onChangeEnd: (value: number) => void;
+  /** A finger takes hold of it, or lets go. */
+  readonly onHold?: ((isHeld: boolean) => void) | undefined;
+  /** The finger is above another place: the slider shows it, whatever `value` is. */
+  readonly onDrag?: ((value: number) => void) | undefined;
+  /** The member has chosen a place: the finger has let go, or a key was pressed. */
+  readonly onSeek: (value: number) => void;
+  /** Without it, it only tells how far the film is. */
+  readonly isEnabled?: boolean | undefined;
 }
 
 /** Seeks in what is being played. */
@@ -21,20 +25,28 @@ export function TimelineDurationSlider({
   label,
   value,
   max: length,
-  onChange,
-  onChangeStart,
-  onChangeEnd,
+  onHold,
+  onDrag,
+  onSeek,
+  isEnabled = true,
 }: TimelineDurationSliderProps) {
   const isHeld = useRef(false);
+  const [dragged, setDragged] = useState<number>();
   const max = onScale({ min: 0, max: Infinity }, length);
-  const shown = onScale({ min: 0, max }, value);
-  const begin = () => {
-    if (!isHeld.current) onChangeStart();
+  const shown = onScale({ min: 0, max }, dragged ?? value);
+  const hold = () => {
     isHeld.current = true;
+    onHold?.(true);
   };
-  const end = ({ currentTarget }: { currentTarget: HTMLInputElement }) => {
-    if (isHeld.current) onChangeEnd(currentTarget.valueAsNumber);
+  const letGo = () => {
     isHeld.current = false;
+    if (dragged !== undefined) onSeek(dragged);
+    setDragged(undefined);
+    onHold?.(false);
+  };
+  const drag = (to: number) => {
+    setDragged(to);
+    onDrag?.(to);
   };
   return (
     <input
@@ -46,17 +58,13 @@ export function TimelineDurationSlider({
       aria-label={label}
       aria-valuetext={formatClockDuration(shown)}
       data-testid="e2e:timeline-duration-slider"
+      inert={!isEnabled}
       className={css.slider}
-      style={{ '--part': max > 0 ? shown / max : 0 } as CSSProperties}
-      onPointerDown={begin}
-      onPointerUp={end}
-      onPointerCancel={end}
-      onKeyUp={end}
-      onBlur={end}
-      onChange={({ target }) => {
-        begin(); // by a key or a screen reader
-        onChange(target.valueAsNumber);
-      }}
+      style={{ '--done': max > 0 ? shown / max : 0 } as CSSProperties}
+      onPointerDown={hold}
+      onPointerUp={letGo}
+      onPointerCancel={letGo}
+      onChange={({ target }) => (isHeld.current ? drag : onSeek)(target.valueAsNumber)}
     />
   );
 }

@@ -20,15 +20,23 @@ function paragraph(className: string | undefined, text: string): HTMLElement {
 interface SnackBarOptions {
   /** Below the title bar, where the foot of the page is busy: a conversation. */
   readonly atTop?: boolean;
+  /** Fills the foot of the screen, over whatever stands there. */
+  readonly isFixed?: boolean;
 }
 
 /**
  * Tells the member something in passing, at the foot of the screen and above all dialogs. A later
  * message takes its place.
  */
-export function showAppSnackBar(message: string, { atTop = false }: SnackBarOptions = {}): void {
+export function showAppSnackBar(
+  message: string,
+  { atTop = false, isFixed = false }: SnackBarOptions = {},
+): void {
   takeAway();
-  const bar = paragraph(`${css.bar} ${atTop ? css.atTop : ''}`, message);
+  const bar = paragraph(
+    `${css.bar} ${atTop ? css.atTop : ''} ${isFixed ? css.fixed : ''}`,
+    message,
+  );
   bar.popover = 'manual';
   const stayAboveFoot = () => bar.style.setProperty('--foot', `${footHeight()}px`);
   stayAboveFoot();

@@ -4,6 +4,7 @@ import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
+import { InlineErrorBubble } from '#design/fields/InlineErrorBubble.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
@@ -138,9 +139,11 @@ export function GeneratedWorkoutBuilderScreen() {
       title={label}
       bottom={
         <>
-          {readiness && muscles.length === 0 && (
-            <p className={css.hint}>{builderTexts.selectUpTo3MuscleGroups}</p>
-          )}
+          <InlineErrorBubble
+            message={
+              readiness && muscles.length === 0 ? builderTexts.selectUpTo3MuscleGroups : undefined
+            }
+          />
           <AppButton
             label={label}
             minWidth={219}

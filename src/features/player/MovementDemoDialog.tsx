@@ -5,6 +5,7 @@ import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openDialog } from '#design/layer/openDialog.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
+import { LoadingLogotype } from '#design/motion/LoadingLogotype.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -69,6 +70,7 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
           player={player}
           load={() => loadDemoTimeline(movement)}
           texts={demoFilmTexts}
+          placeholder={<LoadingLogotype />}
           onLoaded={() => report('videoPlayed')}
           onExit={close}
         />

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
-import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { SeeMoreTile } from '#design/cards/SeeMoreTile.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { InfoVideoTile } from '#features/content/InfoVideoTile.tsx';
@@ -38,11 +37,6 @@ const cards: readonly ContentCardView[] = [
   { title: 'How to Set Up a Bench That Holds', minutes: 2, isInfoVideo: true },
   { title: '🏋️'.repeat(30) },
 ];
-const muscles = [
-  { muscleGroup: 'chest', value: 100 },
-  { muscleGroup: 'triceps', value: 40 },
-  { muscleGroup: 'quads', value: 10 },
-] as const;
 const video = InfoVidTile.make({
   resourceId: '',
   infoVidId: 'welcome',
@@ -89,15 +83,6 @@ export const CardSamples = () => (
           <ContentCard size="content" view={card} onTap={doNothing} />
         </div>
       ))}
-    </Sample>
-    <Sample title="Muscles at work, and after it">
-      {(['male', 'female', 'nonBinary'] as const).flatMap((gender) =>
-        (['utilization', 'readiness'] as const).map((mode) => (
-          <div key={gender + mode} style={{ height: 153 }}>
-            <MuscleMapPair gender={gender} mode={mode} muscles={muscles} />
-          </div>
-        )),
-      )}
     </Sample>
     <Sample title="Videos">
       {(['vertical', 'horizontal', 'horizontalSmall'] as const).map((layout) => (

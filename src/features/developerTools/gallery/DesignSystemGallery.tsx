@@ -1,31 +1,52 @@
+import type { FunctionComponent } from 'react';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { openPage } from '#navigation/navigator.ts';
 import { ChartsCatalogue } from './ChartsCatalogue.tsx';
+import { GoalProgressPage } from './GoalProgressPage.tsx';
 import { samplePages } from './pages/samplePages.ts';
 import { SamplePage } from './SamplePage.tsx';
 import { samples } from './samples.ts';
+import { SnackBarPage } from './SnackBarPage.tsx';
 
-const toRow = (name: string, open: () => unknown) => (
-  <ListRow key={name} title={capitalizeWords(name)} onTap={open} />
-);
+/** What designers look for first: a group of samples, or a page of its own. */
+const first: Readonly<Record<string, string | FunctionComponent>> = {
+  Button: 'button',
+  'Charts Catalog': ChartsCatalogue,
+  Checkbox: 'checkbox',
+  Chips: 'chips',
+  Counter: 'counter',
+  Input: 'field',
+  'Muscle View': 'muscleview',
+  'Radio Button': 'radiobutton',
+  Snackbar: SnackBarPage,
+  Switch: 'switch',
+  'TEG Progress': GoalProgressPage,
+  Typography: 'typography',
+};
+
+const shown = new Set([...Object.values(first), 'chart']);
+const others = Object.keys(samples).filter((name) => !shown.has(name));
+
+function toRow([title, content]: readonly [string, string | FunctionComponent]) {
+  const open = () =>
+    typeof content === 'string'
+      ? openPage(SamplePage, { title, samples: samples[content]! }, {})
+      : openPage(content, {}, {});
+  return <ListRow key={title} title={title} onTap={open} />;
+}
 
 /** Every control in its states, first on light, then on dark ground; and pages that are made of them. */
 export const DesignSystemGallery = () => (
   <PageScaffold title="Design System">
-    <Section title="Controls">
-      {Object.entries(samples).map(([name, Samples]) =>
-        name === 'chart'
-          ? toRow('Charts Catalog', () => openPage(ChartsCatalogue, {}, {}))
-          : toRow(name, () =>
-              openPage(SamplePage, { title: capitalizeWords(name), samples: Samples }, {}),
-            ),
-      )}
+    {Object.entries(first).map(toRow)}
+    <Section title="More Controls">
+      {others.map((name) => toRow([capitalizeWords(name), name]))}
     </Section>
     <Section title="Pages">
-      {Object.entries(samplePages).map(([name, Page]) => toRow(name, () => openPage(Page, {}, {})))}
+      {Object.entries(samplePages).map(([name, Page]) => toRow([capitalizeWords(name), Page]))}
     </Section>
   </PageScaffold>
 );

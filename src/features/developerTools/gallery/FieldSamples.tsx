@@ -2,7 +2,6 @@ import type { ComponentProps } from 'react';
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { DescriptionForm } from '#design/fields/DescriptionForm.tsx';
 import { InlineErrorBubble } from '#design/fields/InlineErrorBubble.tsx';
 import { SearchField } from '#design/fields/SearchField.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
@@ -27,8 +26,6 @@ function SampleBubble() {
     </div>
   );
 }
-
-const failToSend = () => Promise.reject(new Error('No connection'));
 
 export const FieldSamples = () => (
   <SampleGroup title="Text fields">
@@ -71,9 +68,6 @@ export const FieldSamples = () => (
     </Sample>
     <Sample title="What is wrong, above what it is about">
       <SampleBubble />
-    </Sample>
-    <Sample title="A description to send">
-      <DescriptionForm onSubmit={failToSend} />
     </Sample>
     <Sample title="Several lines, trailing text">
       <SampleField label="About me" text={'Lifts.\nRuns.'} maxLines={4} maxLength={150} />

@@ -4,7 +4,6 @@ import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
 import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { LoadingLogotype } from '#design/motion/LoadingLogotype.tsx';
-import { PopIn } from '#design/motion/PopIn.tsx';
 import { RestClock } from '#design/motion/RestClock.tsx';
 import { TimedElement } from '#design/motion/TimedElement.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
@@ -37,9 +36,8 @@ function Story() {
 
 export const MotionSamples = () => (
   <SampleGroup title="Motion">
-    <Sample title="Fades, and springs up">
+    <Sample title="Fades">
       <Fading />
-      <PopIn>Pop</PopIn>
     </Sample>
     <Sample title="A story: a tap goes on, a long press holds it">
       <Story />

@@ -1,54 +1,18 @@
-import type { CSSProperties, ReactNode } from 'react';
-import { useState } from 'react';
 import { DateOfBirthField } from '#design/fields/DateOfBirthField.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
 import { TimelineDurationSlider } from '#design/fields/TimelineDurationSlider.tsx';
 import { ValuePicker } from '#design/fields/ValuePicker.tsx';
-import { ValueStepper } from '#design/fields/ValueStepper.tsx';
 import { DurationSelector } from '#design/wheels/DurationSelector.tsx';
 import { HeightSelector } from '#design/wheels/HeightSelector.tsx';
 import { NumberWheelPicker } from '#design/wheels/NumberWheelPicker.tsx';
 import { WeightSelector } from '#design/wheels/WeightSelector.tsx';
+import { Choice } from './Choice.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const minutes = Array.from({ length: 60 }, (_, minute) => minute);
 
-interface Chosen<Value> {
-  readonly value: Value;
-  readonly onChange: (value: Value) => void;
-}
-
-/** Keeps what is chosen. */
-function Choice<Value>({
-  first,
-  children,
-}: {
-  readonly first: Value;
-  readonly children: (chosen: Chosen<Value>) => ReactNode;
-}) {
-  const [value, onChange] = useState(first);
-  return children({ value, onChange });
-}
-
 export const NumberSamples = () => (
   <SampleGroup title="Numbers and dates">
-    <Sample title="Stepper: between its bounds, by fives, without a value">
-      <Choice first={3}>
-        {(chosen) => <ValueStepper label="Sets" caption="Sets" min={1} max={5} {...chosen} />}
-      </Choice>
-      <Choice first={17}>
-        {(chosen) => <ValueStepper label="Weight" min={15} max={995} step={5} {...chosen} />}
-      </Choice>
-      <Choice<number | undefined> first={undefined}>
-        {(chosen) => <ValueStepper label="Reps" caption="Reps" min={2} max={100} {...chosen} />}
-      </Choice>
-    </Sample>
-    <Sample title="Stepper: disabled and wider, not for this movement">
-      <div style={{ '--stepperWidth': '160px' } as CSSProperties}>
-        <ValueStepper label="Sets" value={3} min={1} max={100} />
-      </div>
-      <ValueStepper label="Weight" value={undefined} min={1} max={100} />
-    </Sample>
     <Sample title="Date of birth">
       <Choice<string | undefined> first="1988-02-29">
         {({ value, onChange }) => (
@@ -97,24 +61,10 @@ export const NumberSamples = () => (
     <Sample title="A place in what is played; one that has no length">
       <Choice first={75}>
         {({ value, onChange }) => (
-          <TimelineDurationSlider
-            label="Position"
-            value={value}
-            max={300}
-            onChange={onChange}
-            onChangeStart={() => {}}
-            onChangeEnd={() => {}}
-          />
+          <TimelineDurationSlider label="Position" value={value} max={300} onSeek={onChange} />
         )}
       </Choice>
-      <TimelineDurationSlider
-        label="Position"
-        value={NaN}
-        max={0}
-        onChange={() => {}}
-        onChangeStart={() => {}}
-        onChangeEnd={() => {}}
-      />
+      <TimelineDurationSlider label="Position" value={NaN} max={0} onSeek={() => {}} />
     </Sample>
     <Sample title="One of many; of none">
       <Choice first={1}>

@@ -1,8 +1,6 @@
 import { Dumbbell } from 'lucide';
 import { useState } from 'react';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
-import { ChangeChip } from '#design/figures/ChangeChip.tsx';
-import { MembershipStatusChip } from '#design/figures/MembershipStatusChip.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { AccessoryRequiredIcon } from '#design/rows/AccessoryRequiredIcon.tsx';
@@ -126,14 +124,6 @@ export const RowSamples = () => (
           />
         ))}
       </PageWide>
-    </Sample>
-    <Sample title="Chips for rows">
-      <ChangeChip value={7} />
-      <ChangeChip value={-5} />
-      <ChangeChip value={0} />
-      <ChangeChip value={NaN} />
-      <MembershipStatusChip status="active" />
-      <MembershipStatusChip status="scheduledForPause" />
     </Sample>
     <Sample title="Table of figures">
       <PageWide>

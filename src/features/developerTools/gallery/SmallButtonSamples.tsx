@@ -11,7 +11,6 @@ import {
   ShareAction,
 } from '#design/buttons/HeaderAction.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
-import { PressableSurface } from '#design/buttons/PressableSurface.tsx';
 import { BookmarkButton, LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -64,11 +63,6 @@ export const SmallButtonSamples = () => (
       <CircleActionButton caption="Block" label="Add a Block">
         <Icon of={Plus} />
       </CircleActionButton>
-    </Sample>
-    <Sample title="A card of anything">
-      <PressableSurface onTap={doNothing}>
-        <span style={{ display: 'block', padding: '16px 0' }}>Strength Score</span>
-      </PressableSurface>
     </Sample>
   </SampleGroup>
 );

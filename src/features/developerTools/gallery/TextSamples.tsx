@@ -1,11 +1,8 @@
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { CaptionLabel } from '#design/text/CaptionLabel.tsx';
 import { ExpandableText } from '#design/text/ExpandableText.tsx';
 import { HighlightedMessage } from '#design/text/HighlightedMessage.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { HtmlText } from '#design/text/HtmlText.tsx';
-import { LabelledValueLine } from '#design/text/LabelledValueLine.tsx';
-import { RowCaption } from '#design/text/RowCaption.tsx';
 import { Sample, SampleGroup } from './Sample.tsx';
 
 const description =
@@ -45,21 +42,6 @@ export const TextSamples = () => (
     <Sample title="Short, long">
       <ExpandableText text={description} />
       <ExpandableText text={description.repeat(3)} />
-    </Sample>
-    <Sample title="A group and its choice">
-      <LabelledValueLine label="Duration" value="20 Min, 30 Min" upperCase />
-      <LabelledValueLine label="Level" />
-    </Sample>
-    <Sample title="Below a row">
-      <RowCaption text="Only you can see your workouts." />
-      <RowCaption text="Only you can see your workouts." muted />
-    </Sample>
-    <Sample title="Captions, 70 pixels wide">
-      {['Volume', 'Time under tension', 'Workouts that were completed'].map((text) => (
-        <div key={text} style={{ width: 70 }}>
-          <CaptionLabel text={text} sizeGroup="captions" />
-        </div>
-      ))}
     </Sample>
   </SampleGroup>
 );

@@ -8,7 +8,7 @@ const values = { workoutActivityId };
 
 test('an answer that could not be sent is kept, and sent with the next try', async () => {
   const app = await openScreen('workoutFeedback', values, { as: 'active-member' });
-  await app.tap('4');
+  await app.tap('4 stars');
   await app.tap('Like');
   await app.tap('Music');
   await app.tap('Agree');

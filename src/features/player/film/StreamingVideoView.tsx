@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { keepScreenAwake } from '#host/wakeLock.ts';
@@ -37,13 +38,19 @@ export function BufferingIndicator({ player }: { readonly player: TimelinePlayer
 
 interface StreamingVideoViewProps extends FilmOptions {
   readonly roundCorners?: boolean;
+  /** Until the film can be seen; a spinner, unless given. */
+  readonly placeholder?: ReactNode;
 }
 
 /**
  * A film over the whole page: it is loaded, played, and given up with `onExit`. Another player needs
  * another view, by its `key`.
  */
-export function StreamingVideoView({ roundCorners = false, ...options }: StreamingVideoViewProps) {
+export function StreamingVideoView({
+  roundCorners = false,
+  placeholder = <LoadingSpinner size={32} delayed />,
+  ...options
+}: StreamingVideoViewProps) {
   const { player, texts } = options;
   const load = useEffectEvent(() => options.load());
   const onLoaded = useEffectEvent(() => options.onLoaded?.());
@@ -64,7 +71,7 @@ export function StreamingVideoView({ roundCorners = false, ...options }: Streami
   return (
     <div className={`${css.view} ${roundCorners ? css.round : ''}`}>
       <Film player={player} />
-      {isLoading ? <LoadingSpinner size={32} delayed /> : <PlaybackDebugOverlay player={player} />}
+      {isLoading ? placeholder : <PlaybackDebugOverlay player={player} />}
     </div>
   );
 }
