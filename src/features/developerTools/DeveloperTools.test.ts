@@ -36,6 +36,25 @@ test('the activities that other apps have sent are listed', async () => {
   await app.see(new RegExp(`${workoutType}.* - ${source}`, 'i'));
 });
 
+test('designers try a message, and a goal at figures that are none', async () => {
+  const app = await openTools('active-member');
+  await app.tap('Design System');
+  await app.tap('Snackbar');
+  expect((await app.see('Show')).closest('button')).toBeDisabled();
+  await app.fill('Text', 'Hello');
+  await app.tap('Show');
+  await app.see('Hello');
+  await app.tap('Back');
+  await app.tap('TEG Progress');
+  await app.see('50,000');
+  for (const typed of ['-5', 'abc']) {
+    await app.fill('Progress', '7');
+    await app.see('7');
+    await app.fill('Progress', typed);
+    await app.see('0');
+  }
+});
+
 test('what is chosen counts once it is saved, in another environment only after logging out', async () => {
   const app = await openTools('active-member');
   await app.tap('VIEW ALL');
