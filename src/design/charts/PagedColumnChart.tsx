@@ -1,22 +1,16 @@
 import type { PagedColumns } from './pagedColumns.ts';
 import { pagedColumns } from './pagedColumns.ts';
 import { Chart } from './parts/Chart.tsx';
+import type { ColumnChartProps } from './parts/columns.ts';
 import { ColumnStrip } from './parts/ColumnStrip.tsx';
 import { EmptyText } from './parts/EmptyText.tsx';
 import { GuideLayer } from './parts/GuideLayer.tsx';
 import { summaryOf } from './parts/summaryOf.ts';
 import { useSelection } from './parts/useSelection.ts';
 
-interface PagedColumnChartProps<T> extends PagedColumns<T> {
-  /** What its values are: "Volume". */
-  readonly label: string;
-  readonly height: number;
-  /** Chosen at first. */
-  readonly selectedIndex?: number | undefined;
+interface PagedColumnChartProps<T> extends ColumnChartProps, PagedColumns<T> {
   /** Whether a tapped column may be chosen. */
   readonly onBarSelected?: ((item: T) => boolean) | undefined;
-  /** Stands in place of the columns when all are 0. */
-  readonly emptyText: string;
 }
 
 /** Columns in groups, such as the workouts of each week, through which a finger leads. */

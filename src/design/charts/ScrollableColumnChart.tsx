@@ -1,5 +1,6 @@
 import type { IconNode } from 'lucide';
 import { Chart } from './parts/Chart.tsx';
+import type { ColumnChartProps } from './parts/columns.ts';
 import { ColumnStrip } from './parts/ColumnStrip.tsx';
 import { EmptyText } from './parts/EmptyText.tsx';
 import { GuideLayer } from './parts/GuideLayer.tsx';
@@ -8,14 +9,7 @@ import { useSelection } from './parts/useSelection.ts';
 import type { ScrollableColumns } from './scrollableColumns.ts';
 import { scrollableColumns } from './scrollableColumns.ts';
 
-interface ScrollableColumnChartProps<T> extends ScrollableColumns<T> {
-  /** What its values are: "Volume". */
-  readonly label: string;
-  readonly height: number;
-  /** Stands in place of the columns when all are 0. */
-  readonly emptyText: string;
-  /** Chosen at first. */
-  readonly selectedIndex?: number | undefined;
+interface ScrollableColumnChartProps<T> extends ColumnChartProps, ScrollableColumns<T> {
   readonly onBarTap?: ((index: number) => void) | undefined;
   /** Loads older items: `loadMore` of `usePages`. */
   readonly onNearEnd?: (() => void) | undefined;

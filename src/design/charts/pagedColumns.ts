@@ -1,6 +1,7 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Size } from '#models/size.ts';
 import { axisTop, niceCeiling, topWithRoom } from './parts/axisTop.ts';
+import type { ColumnTexts } from './parts/columns.ts';
 import { BUBBLE_ROOM, COLUMN_GAP, bubbleWidth, columnInset, columnWidth } from './parts/columns.ts';
 import type { ColumnStripModel } from './parts/ColumnStrip.tsx';
 import type { FootLabel } from './parts/FootLabels.tsx';
@@ -8,17 +9,11 @@ import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueGrid } from './parts/valueAxis.ts';
 
-export interface PagedColumns<T> {
+export interface PagedColumns<T> extends ColumnTexts<T> {
   /** Groups of columns by their names, from left to right. */
   readonly series: ReadonlyMap<string, readonly T[]>;
-  readonly yValue: (item: T) => number;
-  /** Above the value of the chosen column. */
-  readonly titleText: (item: T) => string;
-  readonly valueLabelText: (value: number) => string;
-  readonly tickLabelText: (value: number) => string;
   /** Into how many parts the axis is divided. */
   readonly tickCount: number;
-  readonly unitLabel?: string | undefined;
   /** Where the axis ends, in place of the next round number. */
   readonly customTop?: ((top: number) => number | undefined) | undefined;
 }

@@ -1,6 +1,7 @@
 import type { MeasureText } from '#design/measure/measure.ts';
 import type { Size } from '#models/size.ts';
 import { axisTop, niceCeiling, topWithRoom } from './parts/axisTop.ts';
+import type { ColumnTexts } from './parts/columns.ts';
 import {
   BUBBLE_ROOM,
   COLUMN_GAP,
@@ -15,17 +16,11 @@ import { bottomOf, clamp, plotInside, rangeOf, scale } from './parts/plot.ts';
 import type { Guides } from './parts/valueAxis.ts';
 import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
 
-export interface ScrollableColumns<T> {
+export interface ScrollableColumns<T> extends ColumnTexts<T> {
   /** The newest first. It stands at the right. */
   readonly items: readonly T[];
-  readonly yValue: (item: T) => number;
   /** Below a column, if there is room. */
   readonly labelText: (item: T) => string;
-  /** Above the value of the chosen column. */
-  readonly titleText: (item: T) => string;
-  readonly valueLabelText: (value: number) => string;
-  readonly tickLabelText: (value: number) => string;
-  readonly unitLabel?: string | undefined;
   /** A dotted line, such as the member's record. */
   readonly reference?: { readonly value: number; readonly label: string } | undefined;
   /** Where the axis ends, in place of the next round number. */

@@ -9,15 +9,29 @@ export const BUBBLE_ROOM = 52;
 /** A little smaller on the narrowest phones. */
 export const bubbleScale = (plotWidth: number): number => (plotWidth < 260 ? 0.9 : 1);
 
-interface BubbleTexts<T> {
-  readonly titleText: (item: T) => string;
+/** The columns of a chart that scrolls. */
+export interface ColumnTexts<T> {
   readonly yValue: (item: T) => number;
+  /** Above the value of the chosen column. */
+  readonly titleText: (item: T) => string;
   readonly valueLabelText: (value: number) => string;
+  readonly tickLabelText: (value: number) => string;
+  readonly unitLabel?: string | undefined;
+}
+
+export interface ColumnChartProps {
+  /** What its values are: "Volume". */
+  readonly label: string;
+  readonly height: number;
+  /** Chosen at first. */
+  readonly selectedIndex?: number | undefined;
+  /** Stands in place of the columns when all are 0. */
+  readonly emptyText: string;
 }
 
 /** How wide the bubble of an item is, if there is one. */
 export function bubbleWidth<T>(
-  { titleText, yValue, valueLabelText }: BubbleTexts<T>,
+  { titleText, yValue, valueLabelText }: ColumnTexts<T>,
   item: T | undefined,
   plotWidth: number,
   measureText: MeasureText,
