@@ -1,9 +1,9 @@
-import type { CSSProperties, ReactNode } from 'react';
-import { useRef, useState } from 'react';
-import { useSize } from '../measure/useSize.ts';
+import type { ReactNode } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { AppBarProps } from './AppBar.tsx';
 import { AppBar } from './AppBar.tsx';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
+import { followFoot } from './followFoot.ts';
 import { LeavingPart } from './LeavingPart.tsx';
 import { PageHeader } from './PageHeader.tsx';
 import css from './PageScaffold.module.css';
@@ -51,15 +51,16 @@ export function PageScaffold({
   ...bar
 }: PageScaffoldProps) {
   const [isBeginningGone, setBeginningGone] = useState(false);
+  const page = useRef<HTMLElement>(null);
   const foot = useRef<HTMLDivElement>(null);
-  const footHeight = useSize(foot)?.height ?? 0;
+  useEffect(() => followFoot(page.current!, foot.current!), []);
   const isOverHeader = Boolean(header) && !isBeginningGone;
   const isBarDark = dark === 'page' || (dark === 'header' && (isOverHeader || !header));
   useDarkStatusBar(isBarDark);
   return (
     <main
+      ref={page}
       data-testid={testKey}
-      style={{ '--footHeight': `${footHeight}px` } as CSSProperties}
       className={`${css.page} ${dark === 'page' ? css.dark : ''} ${areBarsAway ? css.barsAway : ''} ${opensAtEnd ? css.fromEnd : ''} ${className}`}
     >
       <div
