@@ -17,6 +17,7 @@ import type { Item } from './people.ts';
 import { shows } from './people.ts';
 import type { AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, patched, refused, say, sayAll } from './row.ts';
+import { settingNames } from './settingNames.ts';
 
 /** The documents or signatures of the asked types; all when none is asked for. */
 const ofAskedTypes = <T extends { readonly termsType: string | undefined }>(
@@ -34,6 +35,13 @@ function changeUser({ member, body }: Call) {
     ...(isNewAddress && { emailVerified: false }),
   };
   return say(UserInfo, member.userInfo);
+}
+
+function changeSettings({ member, body }: Call) {
+  const sent = Object.entries(isJsonObject(body) ? body : {});
+  const known = Object.fromEntries(sent.filter(([name]) => settingNames.has(name)));
+  member.settings = patched(UserSettings, member.settings, known);
+  return say(UserSettings, member.settings);
 }
 
 function sign({ member, body }: Call) {
@@ -83,10 +91,7 @@ export const accountAnswers = [
   }),
 
   answer(endpoints.userSettings, 'get', ({ owner }) => say(UserSettings, owner.settings)),
-  answer(endpoints.userSettings, 'post', ({ member, body }) => {
-    member.settings = patched(UserSettings, member.settings, body);
-    return say(UserSettings, member.settings);
-  }),
+  answer(endpoints.userSettings, 'post', changeSettings),
   answer(endpoints.userFeatureGroups, 'get', ({ owner }) =>
     sayAll(UserFeatureGroup, owner.featureGroups),
   ),

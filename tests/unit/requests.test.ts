@@ -153,7 +153,7 @@ describe('an answer that comes late undoes nothing', () => {
     });
   }
 
-  const body = { hasHiddenKestrune: true };
+  const body = { hasSeenCounterPopover: true };
   const loadSettings = () => apiRequest(endpoints.userSettings, { params });
   const saveSetting = (setting: Json) => apiPost(endpoints.userSettings, { params, body: setting });
 

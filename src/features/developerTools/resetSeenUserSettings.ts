@@ -6,17 +6,17 @@ import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
-/** What the app shows a member once. */
+/** What the app shows a member once, as the cloud calls it. */
 const seen: readonly string[] = [
   'hasSeenPublicProfilePopUp',
   'hasSeenYearInReviewBanner',
   'hasSeenYearInReviewPromo',
   'hasConnectedVisionCamera',
   'hasSeenCustomMovementDescriptions',
-  'hasSeenKestrunePreOrderPromo',
-  'hasHiddenPreOrderKestrune',
-  'hasSeenKestrunePromo',
-  'hasHiddenKestrune',
+  'hasSeenRuredadOzuvaPreOrderPromo',
+  'hasHiddenPreOrderVelmora',
+  'hasSeenRuredadOzuvaPromo',
+  'hasHiddenVelmora',
   'hasSeenWexalVisionPromo',
   'hasSeenARCoreDisclaimer',
   'hasSeenLumeroInfoVid',

@@ -1,14 +1,15 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
-import type { UserSettings } from '#models/account/settings.ts';
+import { UserSettings } from '#models/account/settings.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
 type Settings = Partial<Record<keyof UserSettings, boolean>>;
 
 /** Remembers something on all phones of the member. */
-export async function saveSettings(body: Settings): Promise<void> {
+export async function saveSettings(settings: Settings): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
+  const body = UserSettings.write(UserSettings.make(settings));
   if (userId !== undefined) await apiPost(endpoints.userSettings, { params: { userId }, body });
 }
 

@@ -37,35 +37,36 @@ const userSettingsFields = {
   hasHiddenProgramScorecardPopover: optional(bool),
   hasSeenCoachingCuesPopup: optional(bool),
   hasSeenCounterPopover: optional(bool),
+  // One accessory has had several names; the cloud knows the first of each.
   hasHiddenKestrune: keyed(
-    ['hasHiddenKestrune', 'hasHiddenSorvale', 'hasHiddenVelmora', 'hasHiddenSorvane'],
+    ['hasHiddenVelmora', 'hasHiddenKestrune', 'hasHiddenSorvale', 'hasHiddenSorvane'],
     optional(bool),
   ),
   hasHiddenPreOrderKestrune: keyed(
     [
+      'hasHiddenPreOrderVelmora',
       'hasHiddenPreOrderKestrune',
       'hasHiddenPreOrderSorvale',
-      'hasHiddenPreOrderVelmora',
       'hasHiddenPreOrderSorvane',
     ],
     optional(bool),
   ),
   hasSeenKestrunePromo: keyed(
     [
+      'hasSeenRuredadOzuvaPromo',
       'hasSeenKestrunePromo',
       'hasSeenSorvalePromo',
       'hasSeenVelmoraPromo',
-      'hasSeenRuredadOzuvaPromo',
       'hasSeenSorvanePromo',
     ],
     optional(bool),
   ),
   hasSeenKestrunePreOrderPromo: keyed(
     [
+      'hasSeenRuredadOzuvaPreOrderPromo',
       'hasSeenKestrunePreOrderPromo',
       'hasSeenSorvalePreOrderPromo',
       'hasSeenVelmoraPreOrderPromo',
-      'hasSeenRuredadOzuvaPreOrderPromo',
       'hasSeenSorvanePreOrderPromo',
     ],
     optional(bool),
