@@ -113,7 +113,7 @@ function listReactions(call: Call) {
   return page(call, Reaction, asked);
 }
 
-/** The path names the owner of the activity; who reacts is the sender. */
+/** Here the path names the owner of the activity; who reacts is the sender. */
 const toOthers = (row: AnswerRow): AnswerRow => ({ ...row, changesOthers: true });
 
 export const feedAnswers = [
@@ -121,8 +121,8 @@ export const feedAnswers = [
     feedOf(call, [call.owner, ...membersWithIds(call.world, call.owner.followings)]),
   ),
   answer(endpoints.activities, 'get', (call) => feedOf(call, [call.owner])),
-  answer(endpoints.reactionMetrics, 'get', ({ world, member, params }) =>
-    say(ReactionMetric, metricOf(world, member, params['activityId']!)),
+  answer(endpoints.reactionMetrics, 'get', ({ world, owner, params }) =>
+    say(ReactionMetric, metricOf(world, owner, params['activityId']!)),
   ),
   answer(endpoints.reactions, 'get', listReactions),
   toOthers(

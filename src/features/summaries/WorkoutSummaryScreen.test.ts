@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import * as hints from '#design/layer/openHint.tsx';
@@ -131,6 +132,18 @@ test('a friend’s free exercise can become a workout of the member’s own, but
   await app.dontSee('Take a Selfie');
   await app.tap('Add');
   await app.seePage('workoutDraft');
+});
+
+test('a friend’s workout shows how the member has reacted to it', async () => {
+  await openLast(
+    'june',
+    () => true,
+    ({ world }) => {
+      const [{ id } = { id: '' }] = world.members.get('june')!.history;
+      world.reactions.set(id, new Map([['active-member', 'fire']]));
+    },
+  );
+  await screen.findByRole('button', { name: 'Reaction', pressed: true });
 });
 
 test('a movement of a workout leads to its sets', async () => {

@@ -20,7 +20,8 @@ export async function loadSummaryExtras(ownerId: string, id: string, workoutId: 
     apiRequest(endpoints.coaches, { cache: true }),
     apiRequest(endpoints.favorites, { params: { userId }, cache: true }),
     apiRequest(endpoints.userAchievements, { params: { userId: ownerId } }),
-    apiRequest(endpoints.reactionMetrics, { params: activity }),
+    // The answer also holds how whoever the path names has reacted.
+    apiRequest(endpoints.reactionMetrics, { params: { userId, activityId: id } }),
     apiRequest(endpoints.workoutSummaryMuscleUtilization, { params: { userId, id } }),
     workoutId !== freeLiftWorkoutId &&
       apiRequest(endpoints.workoutDetails, { params: { workoutId } }),
