@@ -8,18 +8,19 @@ const settings = import.meta.env as Readonly<Record<string, string | undefined>>
 export const currentEnvironment = () =>
   selectFromStore((state) => state.environmentOverride) ?? 'prod';
 
-/**
- * A build for a real cloud names its hosts and keys in an `.env` file, for one environment or for
- * all: `VITE_WEXAL_PROD=https://…`, `VITE_IMAGES=https://…`
- */
+/** What a build for a real cloud says, in one environment or in all. `.env.example` lists all settings. */
 function settingOf(name: string, environment = currentEnvironment()): string | undefined {
   const key = `VITE_${name.toUpperCase()}`;
-  return settings[`${key}_${environment.toUpperCase()}`] ?? settings[key];
+  return settings[`${key}_${environment.toUpperCase()}`] || settings[key] || undefined;
 }
+
+const hostOf = (service: Service, environment?: Environment): string | undefined =>
+  settingOf(service, environment) ??
+  (service === 'eventLogs' ? settingOf('wexal', environment) : undefined);
 
 /** Where a service answers: without a setting the local cloud, from the app's own address. */
 export const serviceAddress = (service: Service, environment?: Environment): string =>
-  (settingOf(service, environment) ?? `${location.origin}/cloud/${service}`) + basePaths[service];
+  (hostOf(service, environment) ?? `${location.origin}/cloud/${service}`) + basePaths[service];
 
 /** Where a trainer and the phone find each other; `VITE_SIGNALING=wss://…`. Holds a secret: never log it. */
 export const signalingAddress = (token: string): string => {

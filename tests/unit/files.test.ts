@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, readdirSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
+import { basePaths } from '#api/endpoints.ts';
 import { routes } from '#navigation/routes.ts';
 import { screenFiles } from '../../src/app/routes/screenFiles.ts';
 import { componentOf } from '../../src/app/routes/screens.ts';
@@ -129,4 +130,14 @@ test('the models that the README names are there', () => {
   const named = matchesIn(readFileSync('README.md', 'utf8'), /`([^`]+\/[^`]*)` *\|$/gm);
   expect(named).not.toEqual([]);
   expect(named.filter((path) => !existsSync(`src/${path}`) && !existsSync(path))).toEqual([]);
+});
+
+test('the example of a build’s settings holds all that the app reads', () => {
+  const read = scripts.flatMap(([, source]) => [
+    ...matchesIn(source, /settingOf\('(\w+)'/g),
+    ...matchesIn(source, /env\['VITE_(\w+)'\]/g),
+  ]);
+  const named = matchesIn(readFileSync('.env.example', 'utf8'), /^VITE_(\w+)=/gm);
+  const settings = [...read, ...Object.keys(basePaths)].map((name) => name.toUpperCase());
+  expect(named.toSorted()).toEqual([...new Set(settings)].toSorted());
 });

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import { storeActions } from '#store/appStore.ts';
 import { endpoints } from '../endpoints.ts';
+import { serviceAddress } from '../hosts.ts';
 import { buildRequestUrl } from './requestUrl.ts';
 
 test('a parameter stays one part of the path, and a list repeats its name', () => {
@@ -33,5 +34,6 @@ test.each([
   expect(addressOf(endpoints.profileImageCDN)).toBe(
     'https://images.example/v6/users/ada/profile-image',
   );
+  expect(serviceAddress('eventLogs')).toBe(`${api}/v5/api`);
   expect(addressOf(endpoints.shopifyGraphQL)).toBe(`${shop}/api/2025-01/graphql.json`);
 });
