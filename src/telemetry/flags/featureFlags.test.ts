@@ -64,6 +64,13 @@ test('a member who signs in replaces nobody, whose late flags no longer count', 
   ]);
 });
 
+test('a flag is on, too, if the service knows it by its other name', () => {
+  const { clients, values } = recordingService();
+  identifyFeatureFlagUser(member);
+  clients[0]!.answer(['mobile_dezizov_uzuv']);
+  expect([...values]).toEqual([['mobile_kestrun', true]]);
+});
+
 test('a text is read once it is there for the present user', async () => {
   const { clients } = recordingService();
   identifyFeatureFlagUser(nobody);

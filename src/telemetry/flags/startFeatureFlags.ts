@@ -36,8 +36,20 @@ function contextOf(user: FlagUser): FlagContext {
   };
 }
 
+/** The service may know the flags of one accessory by another of its names. */
+const secondKeys: Partial<Record<FeatureFlagType, string>> = {
+  mobile_kestrune_promo: 'mobile_ruredad_ozuva_promo',
+  mobile_kestrune_promo_banner: 'mobile_ruredad_ozuva_promo_banner',
+  mobile_kestrune_pre_order: 'mobile_ruredad_ozuva_pre_order',
+  mobile_kestrun: 'mobile_dezizov_uzuv',
+  mobile_kestrun_new_chip: 'mobile_dezizov_uzuv_new_chip',
+};
+
+const keysOf = (flag: FeatureFlagType): readonly string[] =>
+  [FeatureFlagType.write(flag) as string, secondKeys[flag]].filter((key) => key !== undefined);
+
 const flags = FeatureFlagType.values.filter((flag) => flag !== 'other');
-const flagOf = new Map(flags.map((flag) => [FeatureFlagType.write(flag), flag]));
+const flagOf = new Map(flags.flatMap((flag) => keysOf(flag).map((key) => [key, flag])));
 
 /** Asks for the flags of whoever is identified, and gives each value, and each later change, to `update`. */
 export function startFeatureFlags(
@@ -60,7 +72,11 @@ export function startFeatureFlags(
       if (client !== mine) return; // another user has come since
       for (const key of keys) {
         const flag = flagOf.get(key);
-        if (flag) update(flag, mine.isOn(key));
+        if (flag)
+          update(
+            flag,
+            keysOf(flag).some((name) => mine.isOn(name)),
+          );
       }
     };
     const mine = connect(contextOf(user), copy);
