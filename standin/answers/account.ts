@@ -100,6 +100,8 @@ export const accountAnswers = [
     owner.reminders ? say(UserReminderSettings, owner.reminders) : notFound,
   ),
   answer(endpoints.dailyReminderSettings, 'patch', ({ member, body }) => {
+    const time = textAt(body, 'dailyReminderTime');
+    if (time !== undefined && !/^(1?\d|2\d):\d\d$/.test(time)) return refused('No time of day');
     const old = member.reminders ?? UserReminderSettings.make({});
     member.reminders = patched(UserReminderSettings, old, body);
     return say(UserReminderSettings, member.reminders);

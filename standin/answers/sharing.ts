@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { endpoints } from '#api/endpoints.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { isJsonObject } from '#models/kernel/json.ts';
+import { isJsonObject, jsonAt } from '#models/kernel/json.ts';
 import { ReportingReasonCategory } from '#models/social/member.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
 import type { Call } from './row.ts';
@@ -64,7 +64,9 @@ export const sharingAnswers = [
   answer(endpoints.reportingReasonCategories, 'get', () =>
     sayAll(ReportingReasonCategory, reasons),
   ),
-  answer(endpoints.reportIssue, 'post', () => done),
+  answer(endpoints.reportIssue, 'post', ({ body }) =>
+    jsonAt(body, 'reporterUserId') === undefined ? refused('Say who reports, or null') : done,
+  ),
   answer(endpoints.textModeration, 'post', ({ body }) => {
     const input = isJsonObject(body) && isJsonObject(body['input']) ? body['input'] : {};
     const found = Object.entries(input).map(([name, text]) => [name, isImproper(text)]);

@@ -28,6 +28,18 @@ test('a member sees everything for the first time again', async () => {
   await app.see('App Version');
 });
 
+test('a time for reminders is sent as the server reads it', async () => {
+  const app = await openTools('active-member');
+  await app.tap(/reminder notification time/i);
+  await app.fill('Time from 0:00 to 23:59', '07:5');
+  await app.see('Such as 7:30 or 18:05');
+  await app.fill('Time from 0:00 to 23:59', '7:05');
+  await app.tap('Save');
+  await app.see('Reminder notification time: 7:05 am');
+  const { reminders } = app.cloud.world.members.get('active-member')!;
+  expect(reminders?.dailyReminderTime).toBe('7:05');
+});
+
 test('the activities that other apps have sent are listed', async () => {
   const app = await openTools('active-member');
   const [{ workoutType, source } = {}] =

@@ -143,7 +143,8 @@ test('a friend’s workout shows how the member has reacted to it', async () => 
       world.reactions.set(id, new Map([['active-member', 'fire']]));
     },
   );
-  await screen.findByRole('button', { name: 'Reaction', pressed: true });
+  const heart = await screen.findByRole('button', { name: 'Reaction' });
+  await expect.poll(() => heart.getAttribute('aria-pressed')).toBe('true');
 });
 
 test('a movement of a workout leads to its sets', async () => {

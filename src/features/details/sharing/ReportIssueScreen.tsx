@@ -35,6 +35,7 @@ async function sendReport(sharingRecordId: string, { categoryId, reason }: Repor
   if (!known()) succeeded(await apiRequest(endpoints.customWorkoutSharingRecord, { params }));
   const record = known();
   const body = {
+    reporterUserId: null,
     ...(categoryId !== undefined && { reasonCategoryIds: [categoryId] }),
     reason: reason ?? null,
     sharingRecord: record ? SharingRecord.write(record) : null,

@@ -11,6 +11,9 @@ import { programsTexts } from '#l10n/programs.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 
+/** As the cloud wants it: the hour as it is, the minute with two digits. */
+const timeOfDay = /^(1?\d|2[0-3]):[0-5]\d$/;
+
 /** A member who has never chosen a time has no settings. */
 async function loadReminder(userId: string): Promise<void> {
   await apiRequest(endpoints.dailyReminderSettings, { params: { userId } });
@@ -22,7 +25,7 @@ async function changeTime(userId: string, initialText: string | undefined): Prom
     input: {
       label: 'Time from 0:00 to 23:59',
       initialText,
-      problemOf: (text) => (formatTimeOfDay(text) ? undefined : 'Such as 7:30 or 18:05'),
+      problemOf: (text) => (timeOfDay.test(text) ? undefined : 'Such as 7:30 or 18:05'),
     },
     buttons: [{ label: commonTexts.save, action: (typed) => typed }],
   });

@@ -27,7 +27,7 @@ import css from './ScheduleWorkoutScreen.module.css';
 function loadMonth(userId: string, workoutId: string, month: string) {
   const isKnown = selectFromStore((state) => state.workouts?.has(workoutId));
   return Promise.all([
-    loadCalendar(userId, comingDaysOfMonth(month)),
+    loadCalendar(userId, comingDaysOfMonth(month), { includeRecentActivities: true }),
     ...(isKnown ? [] : [apiRequest(endpoints.workoutDetails, { params: { workoutId } })]),
   ]);
 }

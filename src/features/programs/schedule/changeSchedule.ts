@@ -20,11 +20,15 @@ export function comingDays(): Days {
   return { from: today, to: dayAfter(today, COMING_DAYS) };
 }
 
-/** Brings these days of the member's plan into the store. */
-export const loadCalendar = (userId: string, { from, to }: Days) =>
+/** Brings these days of the member's plan into the store, and on wish what was done lately. */
+export const loadCalendar = (
+  userId: string,
+  { from, to }: Days,
+  wishes: { readonly includeRecentActivities?: boolean } = {},
+) =>
   apiRequest(endpoints.calendar, {
     params: { userId },
-    query: { upcomingStartDate: from, upcomingEndDate: to, includeDailyLift: true },
+    query: { upcomingStartDate: from, upcomingEndDate: to, includeDailyLift: true, ...wishes },
   });
 
 /**
