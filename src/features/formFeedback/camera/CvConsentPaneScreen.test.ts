@@ -8,7 +8,7 @@ const second = 'I agree that the videos are used to judge my form.';
 
 test('a member who wants to be filmed agrees to both documents first, whatever address they type', async () => {
   const app = await openScreen('cvCamera', {}, { as: 'new-member' });
-  await app.see(/how long it is kept\.\s+It binds nobody/);
+  await app.see(/after ninety days\.\s+You can delete/);
   await app.seePage('cvConsentPane');
   await app.tap(first);
   expect((await app.see('Continue')).closest('button')).toBeDisabled();
