@@ -72,8 +72,8 @@ const connectLocalFlags: ConnectFlags = (context, onChange) => {
 
   const ready = new Promise<void>((resolve) => {
     async function follow(): Promise<void> {
-      // Changes can wait for the end of a film and for the member's return, the first values can't.
-      const canWait = values !== undefined && (isVideoPlaying() || appLifecycle() === 'paused');
+      // Changes can wait for the member's return, the first values can't.
+      const canWait = values !== undefined && appLifecycle() === 'paused';
       if (!canWait) await ask().then(resolve, () => {});
       if (!closing.signal.aborted) timer = setTimeout(follow, DELAY);
     }
