@@ -13,17 +13,24 @@ const eventsIn = (body: Json): readonly EventPayload[] =>
     EventPayload.read(event),
   );
 
-/** Off unless a developer switches them: they take something away, or serve only to find faults. */
+/**
+ * Off unless a developer switches them: they take something away, serve only to find faults, or show what
+ * isn't finished, such as filters of the leaderboard that no request carries.
+ */
 const offAtFirst: readonly FeatureFlagType[] = [
   'mobile_ar_debug',
   'mobile_chatbot',
   'mobile_debug_share_lumero_set',
   'mobile_disable_for_you_tab',
   'mobile_kestrune_pre_order',
+  'mobile_leaderboard_filters',
   'mobile_log_weight_syncs',
+  'mobile_mobility_assessment_poc',
   'mobile_p2p_disable_stun',
   'mobile_playback_debug_overlay',
+  'mobile_player_log',
   'mobile_pose_detection_debug_overlay',
+  'mobile_tabular_numerals',
   'mobile_test_flag',
   'mobile_wexal_vision_skip_upload_data',
   'server_maintenance_active',
