@@ -103,6 +103,7 @@ export const coachChatAnswers = [
   }),
   answer(endpoints.chatbotSessions, 'post', ({ member }) => {
     const chat = member.chat && member.chat.expiry > now() ? member.chat : begin(member);
+    if (chat.isProlonged) chat.expiry = plus(now(), LIFE);
     return tagged(chat, { body: { id: chat.id, expiry: dateTime.write(chat.expiry) } });
   }),
   answer(endpoints.chatbotMessages, 'get', about(listMessages)),

@@ -121,7 +121,9 @@ interface Circle {
 /** The conversation with the coach that is no human. */
 export interface Chat {
   readonly id: string;
-  readonly expiry: DateTime;
+  expiry: DateTime;
+  /** Whether each visit moves the expiry: `members.get('active-member')!.chat!.isProlonged = true` */
+  isProlonged?: boolean;
   /** Goes up with every exchange. */
   version: number;
   /** As they travel, oldest first. */
