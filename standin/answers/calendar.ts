@@ -68,17 +68,16 @@ interface Wanted {
   readonly dailyLift: boolean;
 }
 
-/** For a day without plans: the first workouts, later an invitation to a program, else a short workout. */
-function offersForToday(
-  { catalogue }: World,
-  member: Member,
-  wanted: Wanted,
-): readonly ContentTile[] {
-  const { history, enrollments, joinProgramInvited, dailyLift } = member;
-  if (history.length === 0)
-    return catalogue.workouts
-      .filter(({ tags }) => tags?.includes('CALIBRATION_TILE'))
-      .map((workout) => tileOf('workout', workout));
+/** By them the trainer gets to know a new member: they wait until they are done, whatever else is. */
+const firstWorkouts = ({ catalogue }: World, { history }: Member): readonly ContentTile[] =>
+  catalogue.workouts
+    .filter(({ tags }) => tags?.includes('CALIBRATION_TILE'))
+    .filter(({ id }) => !history.some(({ workoutId }) => workoutId === id))
+    .map((workout) => tileOf('workout', workout));
+
+/** For a day without plans: an invitation to a program, else a short workout. */
+function offersForToday(member: Member, wanted: Wanted): readonly ContentTile[] {
+  const { enrollments, joinProgramInvited, dailyLift } = member;
   if (joinProgramInvited && !currentEnrollment(member)) {
     const callToActionType = enrollments.length > 0 ? 'joinAnotherProgram' : 'joinProgram';
     return [ContentTile.make({ type: 'cta', callToActionType, assetId: 'join-program' })];
@@ -92,15 +91,16 @@ function calendarOf(world: World, member: Member, wanted: Wanted): Calendar {
   const plans = groupBy(member.plans, ({ signUp }) => dayOfMoment(signUp.plannedDate!));
 
   function scheduleOf(day: string): DailySchedule | undefined {
-    const summaries = (done.get(day) ?? []).map((history) => summaryTile(world, history));
+    const summaries = (done.get(day) ?? []).map((history) => summaryTile(world, member, history));
     const planned = day < today() ? [] : (plans.get(day) ?? []);
     const own = [
       ...summaries.toReversed(),
+      ...(day === today() ? firstWorkouts(world, member) : []),
       coming.get(day),
       ...planned.map((plan) => planTile(world, member, plan)),
     ].filter((tile) => tile !== undefined);
     const isFree = own.length === 0 && day === today();
-    const tiles = isFree ? offersForToday(world, member, wanted) : own;
+    const tiles = isFree ? offersForToday(member, wanted) : own;
     if (tiles.length > 0) return DailySchedule.make({ dateString: day, tiles });
     return wanted.recommendations && day >= today() ? recommendedSchedule(world, day) : undefined;
   }

@@ -58,9 +58,10 @@ function summaryTypeOf({ isInProgram, workoutType, liveType }: WorkoutHistory): 
   return workoutType === 'custom' ? 'customWorkoutSummary' : 'workoutSummary';
 }
 
-export function summaryTile(world: World, history: WorkoutHistory): ContentTile {
+export function summaryTile(world: World, member: Member, history: WorkoutHistory): ContentTile {
   const movementIds = history.movementSets?.map(({ movementId }) => movementId) ?? [];
   const workout = world.catalogue.workout(history.workoutId);
+  const enrollment = member.enrollments.find(({ id }) => id === history.programEnrollmentId);
   return ContentTile.make({
     type: summaryTypeOf(history),
     workoutId: history.workoutId,
@@ -76,7 +77,7 @@ export function summaryTile(world: World, history: WorkoutHistory): ContentTile 
     liveType: history.liveType,
     utcScheduledAt: history.liveScheduledAt,
     programWorkoutsData:
-      workout && programData(world, workout, undefined, history.programWorkoutId),
+      workout && programData(world, workout, enrollment, history.programWorkoutId),
     programEnrollmentId: history.programEnrollmentId,
     workoutSummaryData: TileWorkoutSummaryData.make({
       workoutActivityId: history.id,

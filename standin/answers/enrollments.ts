@@ -6,7 +6,7 @@ import { Level } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
-import { completeAdjustment } from '../worlds/catalogue/adjustments.ts';
+import { adjustmentFor, completeAdjustment } from '../worlds/catalogue/adjustments.ts';
 import { asAdjusted } from '../worlds/catalogue/programs.ts';
 import { dayOfMoment } from '../worlds/days.ts';
 import { sumOf } from '../worlds/lists.ts';
@@ -110,7 +110,12 @@ function join({ world, member, body }: Call): Answer {
   if (!program) return refused('No such program');
   endCurrent(member);
   const id = `enrollment-${program.id}-${member.enrollments.length + 1}`;
-  const enrollment = joinedProgram(program.id, 0, { id, startedAt: now(), cadence: undefined });
+  const enrollment = joinedProgram(program.id, 0, {
+    id,
+    startedAt: now(),
+    cadence: undefined,
+    adjustment: adjustmentFor(member.userInfo.level),
+  });
   member.enrollments = [...member.enrollments, enrollment];
   return say(ProgramSubscription, subscriptionOf(world, member, enrollment));
 }

@@ -4,7 +4,7 @@ import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
-import { optionsFor, presetsFor } from '../worlds/catalogue/adjustments.ts';
+import { adjustmentFor, optionsFor, presetsFor } from '../worlds/catalogue/adjustments.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import { adjusted, asAdjusted, inThisForm } from '../worlds/catalogue/programs.ts';
 import type { Member } from '../worlds/members/member.ts';
@@ -33,10 +33,10 @@ function inForm(catalogue: Catalogue, program: Program, itemIds: readonly string
   };
 }
 
-/** How the member has adjusted the program, if it is the current one. */
+/** How the member has adjusted the program, if it is the current one; else what fits their level. */
 const choiceIn = ({ id }: Program, { member }: Call): readonly string[] => {
   const current = currentEnrollment(member);
-  return current?.programId === id ? current.adjustment : [];
+  return current?.programId === id ? current.adjustment : adjustmentFor(member.userInfo.level);
 };
 
 const about = (reply: (program: Program, call: Call) => Answer) => (call: Call) => {

@@ -60,6 +60,9 @@ export const signInAnswers = [
       password: textAt(body, 'password') ?? '',
       settings: UserSettings.make({}),
       signedTerms: [],
+      // They have not been asked yet whether others may see them.
+      permissions: undefined,
+      onLeaderboards: false,
     });
     return { body: { _id: id, email } };
   }),

@@ -11,6 +11,7 @@ import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiRequest } from '#models/api/messages.ts';
+import { firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import { ContentCard } from '#models/catalogue/tile.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { list } from '#models/kernel/collections.ts';
@@ -137,6 +138,32 @@ test('a program that a member joins begins today', async () => {
     type: 'programWorkout',
     programWorkoutsData: { programId: 'golf-strong', workoutNumber: 1 },
   });
+});
+
+test('a program’s workout still belongs to it once it is done', async () => {
+  const member = cloud.world.members.get('active-member')!;
+  const done = member.history.find(({ programEnrollmentId }) => programEnrollmentId)!;
+  member.history = [change(done, { utcTimestamp: now() })];
+  expect(await tilesOfToday()).toContainEqual(
+    expect.objectContaining({
+      type: 'programWorkoutSummary',
+      programWorkoutsData: expect.objectContaining({
+        programEnrollmentId: done.programEnrollmentId,
+        programEnrollmentStatus: 'started',
+      }),
+    }),
+  );
+});
+
+test('a new member’s first workouts wait until they are done', async () => {
+  const member = cloud.world.members.get('active-member')!;
+  const isFirst = ({ workoutId }: { readonly workoutId?: string | undefined }) =>
+    firstWorkoutIds.includes(workoutId ?? '');
+  const firsts = async () => (await tilesOfToday()).filter(isFirst).length;
+  expect(await firsts()).toBe(0);
+  const [one] = member.history.filter(isFirst);
+  member.history = member.history.filter((history) => history === one || !isFirst(history));
+  expect(await firsts()).toBe(1);
 });
 
 test('members with the same score share a rank, and the next ranks are left out', async () => {

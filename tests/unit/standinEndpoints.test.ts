@@ -185,6 +185,7 @@ const given: Partial<Record<Name, Given>> = {
   workoutActivityCalories: { body: { algorithm: 'Wexal', caloriesBurned: 120 } },
   workoutActivityHeartRateMeasurments: { body: list(HeartRateValue).write([heartRate]) },
   reactions: { body: { reactionType: 'Fire' } },
+  reportIssue: { body: { reporterUserId: null } },
   followings: { body: { followingId: 'kofi' } },
   blockUser: { body: { blockedUserId: 'gus' } },
   workoutReschedule: { body: { plannedDate: '2030-01-01T00:00:00Z' } },

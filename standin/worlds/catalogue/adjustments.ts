@@ -44,6 +44,9 @@ export const completeAdjustment = (itemIds: readonly string[]): readonly string[
     ({ items }, at) => items.find(({ id }) => itemIds.includes(id))?.id ?? defaults[at]!,
   );
 
+/** What a program is like, at first, for somebody who trains at this level. */
+export const adjustmentFor = (level: Level | undefined): readonly string[] => [`level-${level}`];
+
 /** The options, with the member's choice in place of the usual one. */
 export const optionsFor = (itemIds: readonly string[]): readonly AdjustmentOption[] =>
   completeAdjustment(itemIds).map((defaultItemId, at) => ({

@@ -26,9 +26,9 @@ const workouts =
     );
 
 const programs =
-  (isWanted: (program: Program) => boolean): Shelf['contents'] =>
-  (catalogue) =>
-    catalogue.programs.filter(isWanted);
+  (isWanted: (program: Program, member: Member) => boolean): Shelf['contents'] =>
+  (catalogue, member) =>
+    catalogue.programs.filter((program) => isWanted(program, member));
 
 const newest =
   (contents: Shelf['contents']): Shelf['contents'] =>
@@ -55,7 +55,7 @@ export const shelves: readonly Shelf[] = [
     title: 'Programs for You',
     type: 'programs',
     places: ['forYou'],
-    contents: programs(({ level }) => level === 'intermediate'),
+    contents: programs(({ level }, { userInfo }) => level === (userInfo.level ?? 'intermediate')),
   },
   {
     id: 'b6dbc53c-4dc8-48d9-a58a-0f36e024b2bc',
