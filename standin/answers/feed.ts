@@ -9,7 +9,7 @@ import { randomFrom } from '../worlds/random.ts';
 import type { World } from '../worlds/world.ts';
 import { withAchievements } from './achievements.ts';
 import { page } from './paging.ts';
-import { membersWithIds, shows, userSeenBy } from './people.ts';
+import { isApart, membersWithIds, shows, userSeenBy } from './people.ts';
 import type { AnswerRow, Call } from './row.ts';
 import { answer, done, say } from './row.ts';
 
@@ -84,6 +84,7 @@ function activityOf(
 function feedOf(call: Call, members: readonly Member[]) {
   const entries = members
     .filter((one) => one === call.member || shows(one, 'activity'))
+    .filter((one) => !isApart(call.member, one))
     .flatMap((one) =>
       withAchievements(one, one.history.slice(0, WORKOUTS_EACH)).map((history) => ({
         one,

@@ -5,6 +5,8 @@ import { Leaderboard, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { momentAt } from '../worlds/days.ts';
 import { sumOf } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
+import type { Item } from './people.ts';
+import { isApart, shows } from './people.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, say, sayAll } from './row.ts';
 
@@ -45,7 +47,7 @@ function lastMonthOf(member: Member, since: DateTime): Result {
   return { member, days, minutes: Math.round(seconds / 60) };
 }
 
-/** Everybody who takes part. Who has the same score shares a rank; who did nothing has none. */
+/** Who takes part, but for blocked members. Who has the same score shares a rank; who did nothing has none. */
 function rank({ world, member: viewer }: Call, found: Board): readonly LeaderboardMember[] {
   const since = momentAt(-29); // today is one of the 30 days
   const scored = [...world.members.values()]
@@ -55,8 +57,11 @@ function rank({ world, member: viewer }: Call, found: Board): readonly Leaderboa
     .toSorted((one, other) => other.score - one.score);
   const firstAt = new Map<number, number>();
   for (const [at, { score }] of scored.entries()) if (!firstAt.has(score)) firstAt.set(score, at);
-  return scored.map(({ member: { userInfo, social }, score, days, minutes }) =>
-    LeaderboardMember.make({
+  const seen = scored.filter(({ member }) => !isApart(viewer, member));
+  return seen.map(({ member, score, days, minutes }) => {
+    const { userInfo, social } = member;
+    const isShown = (item: Item) => member === viewer || shows(member, item);
+    return LeaderboardMember.make({
       userId: userInfo.id,
       username: userInfo.username ?? '',
       leaderboardId: found.leaderboard.id,
@@ -64,12 +69,13 @@ function rank({ world, member: viewer }: Call, found: Board): readonly Leaderboa
       score,
       totalDays: days,
       totalDuration: minutes,
-      sex: userInfo.gender,
-      dateOfBirth: userInfo.dateOfBirth ? parseDateTime(userInfo.dateOfBirth) : undefined,
+      sex: isShown('gender') ? userInfo.gender : undefined,
+      dateOfBirth:
+        isShown('age') && userInfo.dateOfBirth ? parseDateTime(userInfo.dateOfBirth) : undefined,
       facebookId: social.facebookId,
       isFollowing: viewer.followings.has(userInfo.id),
-    }),
-  );
+    });
+  });
 }
 
 const about = (reply: (found: Board, call: Call) => Answer) => (call: Call) => {

@@ -10,6 +10,10 @@ export type Item = Exclude<keyof Permissions, 'userId'>;
 export const shows = ({ permissions }: Member, item: Item): boolean =>
   permissions?.[item] === 'public';
 
+/** Whether one of them has blocked the other: then neither meets the other. */
+export const isApart = (one: Member, other: Member): boolean =>
+  one.blocked.has(other.userInfo.id) || other.blocked.has(one.userInfo.id);
+
 const shownName = (member: Member) =>
   shows(member, 'fullName')
     ? { firstName: member.userInfo.firstName, lastName: member.userInfo.lastName }

@@ -5,7 +5,7 @@ import { sumOf } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { page } from './paging.ts';
 import type { Item } from './people.ts';
-import { followersOf, membersWithIds, shows, userSeenBy } from './people.ts';
+import { followersOf, isApart, membersWithIds, shows, userSeenBy } from './people.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, refused, say } from './row.ts';
 
@@ -48,7 +48,7 @@ function findFriends(call: Call): Answer {
   const facebookIds = new Set(query.getAll('facebookId'));
   const found = [...world.members.values()].filter((other) => {
     const { firstName = '', lastName = '', username = '', email = '' } = other.userInfo;
-    if (member.blocked.has(other.userInfo.id)) return false;
+    if (isApart(member, other)) return false;
     const names = `${firstName} ${lastName} ${username}`.toLowerCase();
     if (text) return other !== member && names.includes(text);
     return emails.has(email) || facebookIds.has(other.social.facebookId ?? '');
@@ -72,7 +72,9 @@ export const socialAnswers = [
   ),
   answer(endpoints.followings, 'post', ({ world, member, body }) => {
     const id = textAt(body, 'followingId') ?? '';
-    if (!world.members.has(id)) return refused('Nobody has this id');
+    const other = world.members.get(id);
+    if (!other) return refused('Nobody has this id');
+    if (isApart(member, other)) return refused('One of you has blocked the other', 403);
     member.followings.add(id);
     return done;
   }),

@@ -167,6 +167,7 @@ test('a new member’s first workouts wait until they are done', async () => {
 });
 
 test('members with the same score share a rank, and the next ranks are left out', async () => {
+  ask = await visitAs(cloud, 'veteran-member'); // who has blocked nobody
   const { body } = await get(endpoints.leaderboardMembers, {
     params: { id: 'f8fb8884-7ab1-422a-9826-d0b80c58923a' },
     query: { start: 1, end: 500 },
@@ -197,6 +198,23 @@ test('a profile, the leaderboard and the home tab count alike', async () => {
     totalMovements: inAll('movements'),
     totalPrograms: inAll('programs'),
   });
+});
+
+test('blocked members don’t meet, whoever of them has blocked the other', async () => {
+  const askAsUmar = await visitAs(cloud, 'umar');
+  const follow = (followingId: string) => ({
+    endpoint: endpoints.followings,
+    body: { followingId },
+  });
+  expect((await post(endpoints.followings, follow('umar'))).statusCode).toBe(403);
+  const asUmar = await askAsUmar({ method: 'post', ...follow('active-member') });
+  expect(asUmar.statusCode).toBe(403);
+  const { body } = await get(endpoints.leaderboardMembers, {
+    params: { id: '3f569c24-0227-40d0-9491-f4afda1720dd' },
+    query: { start: 1, end: 500 },
+  });
+  const names = list(LeaderboardMember).read(body);
+  expect(names.map(({ userId }) => userId)).not.toContain('umar');
 });
 
 test('the coach answers only who has read everything', async () => {

@@ -31,8 +31,8 @@ const visibleItems = [
 export const permissionsOf = (userId: string, status: UserPermissionStatus): Permissions =>
   Permissions.make({
     userId,
-    age: 'private',
-    gender: 'private',
+    age: status,
+    gender: status,
     location: status,
     facebookPhoto: 'private',
     ...Object.fromEntries(visibleItems.map((item) => [item, status])),

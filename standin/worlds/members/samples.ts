@@ -82,10 +82,10 @@ function veteran(catalogue: Catalogue): Member {
   );
 }
 
-/** Uses somebody else's trainer: no membership, nothing public. Has not been told anything yet. */
+/** Uses somebody else's trainer: no membership, no username, nothing public. Has not been told anything yet. */
 function guest(catalogue: Catalogue): Member {
   const id = 'guest-member';
-  const userInfo = { purpose: 'guest', wexalStatus: 'exploring' } as const;
+  const userInfo = { purpose: 'guest', wexalStatus: 'exploring', username: undefined } as const;
   const member = newMember(
     id,
     { firstName: 'Guest', lastName: 'Sample', joinedDaysAgo: 3, userInfo },

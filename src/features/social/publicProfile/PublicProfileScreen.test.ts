@@ -47,7 +47,7 @@ test.each([
 test('nobody seems to have no streak before it is known', async () => {
   const app = await open('june', { given: (cloud) => cloud.hang(endpoints.streaks) });
   await expect.poll(() => app.cloud.requests(endpoints.streaks)).toHaveLength(1);
-  await app.see('Asheville, NC');
+  await app.see(/Asheville, NC/);
   await app.dontSee('Week Streak');
 });
 
