@@ -8,11 +8,11 @@ import { Level } from '#models/catalogue/traits.ts';
 import { TargetWorkoutType, Workout } from '#models/catalogue/workout.ts';
 import { list } from '#models/kernel/collections.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
 import { composeCustomWorkout } from '../worlds/catalogue/customWorkouts.ts';
 import { completeSets } from '../worlds/catalogue/sets.ts';
 import { sumOf } from '../worlds/lists.ts';
-import type { Member } from '../worlds/members/member.ts';
+import { movementIdsOf } from './muscles.ts';
 import { page } from './paging.ts';
 import type { Answer, Call } from './row.ts';
 import { answer, done, notFound, say } from './row.ts';
@@ -28,13 +28,25 @@ const durationOf = (sets: readonly WorkoutSet[]): number =>
       SECONDS_BETWEEN_SETS + (prescribedDuration ?? prescribedReps * SECONDS_A_REP),
   );
 
+/** A saved workout no longer says for which wishes it was generated, but has the same movements. */
+const keyOfWishes = (workout: Workout): string =>
+  [...new Set(movementIdsOf(workout))].toSorted().join();
+
 /** Keeps what the member has built, with what only the cloud can say of it. */
-function save(member: Member, workout: Workout): Answer {
+function save({ world, member }: Call, workout: Workout): Answer {
   const known = [...member.customWorkouts, member.dailyLift].find((one) => one?.id === workout.id);
+  const wishes = member.generatorWishes.get(keyOfWishes(workout));
+  const [firstMovementId = ''] = movementIdsOf(workout);
   const saved: Workout = {
     ...workout,
     type: workout.type ?? known?.type ?? 'custom',
-    targetArea: workout.targetArea ?? known?.targetArea ?? 'full',
+    targetArea:
+      workout.targetArea ??
+      (wishes && kinds[wishes.targetWorkoutType][1]) ??
+      known?.targetArea ??
+      'full',
+    assetId:
+      workout.assetId ?? known?.assetId ?? world.catalogue.movement(firstMovementId)?.imageAssetId,
     userId: member.userInfo.id,
     publishState: 'published',
     publishedAt: known?.publishedAt ?? now(),
@@ -60,20 +72,25 @@ const kinds: Readonly<Record<TargetWorkoutType, readonly [title: string, TargetA
 
 /** Another workout each time, in the asked length. */
 function generate({ member, body }: Call): Answer {
-  const seconds = isJsonObject(body) ? Number(body['targetDuration'] ?? 0) : 0;
-  const type = textAt(body, 'targetWorkoutType');
-  const [title, targetArea] = kinds[type === undefined ? 'full' : TargetWorkoutType.read(type)];
-  const level = textAt(body, 'level');
+  const wishes = WorkoutGeneratorParams.read({
+    targetDuration: 0,
+    targetWorkoutType: TargetWorkoutType.write('full'),
+    level: Level.write('custom'),
+    ...(isJsonObject(body) && body),
+  });
+  const [title, targetArea] = kinds[wishes.targetWorkoutType];
   const id = `generated-${randomUUID()}`;
   const about = {
     id,
     title,
     userId: member.userInfo.id,
-    minutes: Math.max(5, Math.round(seconds / 60)),
+    minutes: Math.max(5, Math.round(wishes.targetDuration / 60)),
     targetArea,
-    level: level === undefined ? undefined : Level.read(level),
+    level: wishes.level,
   };
-  return say(Workout, composeCustomWorkout(about, { createdSource: 'workoutGenerator' }));
+  const workout = composeCustomWorkout(about, { createdSource: 'workoutGenerator' });
+  member.generatorWishes.set(keyOfWishes(workout), wishes);
+  return say(Workout, workout);
 }
 
 const EASIER = 'Easier on the Joints';
@@ -105,8 +122,8 @@ export const customWorkoutAnswers = [
     const isDailyLiftAsked = call.query.get('types') === 'DailyLift';
     return page(call, Workout, isDailyLiftAsked ? [dailyLift ?? []].flat() : customWorkouts);
   }),
-  answer(endpoints.userWorkouts, 'post', ({ member, body }) =>
-    save(member, { ...Workout.read(body), id: randomUUID() }),
+  answer(endpoints.userWorkouts, 'post', (call) =>
+    save(call, { ...Workout.read(call.body), id: randomUUID() }),
   ),
   answer(endpoints.userWorkout, 'get', (call) => {
     const workout = findWorkout(call.world, call.params['id']!);
@@ -117,8 +134,8 @@ export const customWorkoutAnswers = [
       isDailyLift ? { ...workout, estimatedVolume: estimatedVolume(call, workout) } : workout,
     );
   }),
-  answer(endpoints.userWorkout, 'put', ({ member, params, body }) =>
-    save(member, { ...Workout.read(body), id: params['id'] }),
+  answer(endpoints.userWorkout, 'put', (call) =>
+    save(call, { ...Workout.read(call.body), id: call.params['id'] }),
   ),
   answer(endpoints.userWorkout, 'delete', ({ member, params: { id } }) => {
     member.customWorkouts = member.customWorkouts.filter((workout) => workout.id !== id);
@@ -129,9 +146,11 @@ export const customWorkoutAnswers = [
     body: { duration: durationOf(list(WorkoutSet).read(body)) },
   })),
   answer(endpoints.workoutBuilder, 'post', generate),
-  answer(endpoints.workoutGeneratorParams, 'get', ({ world, params }) => {
+  answer(endpoints.workoutGeneratorParams, 'get', ({ world, member, params }) => {
     const workout = findWorkout(world, params['workoutId']!);
     if (!workout) return notFound;
+    const wishes = member.generatorWishes.get(keyOfWishes(workout));
+    if (wishes) return say(WorkoutGeneratorParams, wishes);
     const targetWorkoutType = workout.targetArea === 'lower' ? 'legs' : 'full';
     const { duration: targetDuration = 1_200, level = 'all' } = workout;
     return say(

@@ -12,7 +12,7 @@ import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import { coaches } from '../worlds/catalogue/coaches.ts';
 import { infoVids, lengthOf } from '../worlds/catalogue/infoVids.ts';
 import { completeSets } from '../worlds/catalogue/sets.ts';
-import { groupBy } from '../worlds/lists.ts';
+import { groupBy, sumOf } from '../worlds/lists.ts';
 import { randomFrom } from '../worlds/random.ts';
 import { anyScene, filmAddress, sceneOf, talkOf } from './media.ts';
 import type { Answer, Call } from './row.ts';
@@ -20,7 +20,7 @@ import { answer, notFound, say } from './row.ts';
 import { findWorkout } from './workouts.ts';
 
 const SECONDS_A_REP = 3;
-const REST = 15;
+const SHORTEST_REST = 15;
 const DEMO = 10;
 const SUPERCUT_SCENE = 5;
 const TALK = 15;
@@ -39,15 +39,21 @@ interface Scene {
 }
 
 function scenesOf(workout: Workout, catalogue: Catalogue): readonly Scene[] {
-  let start = 0;
-  return completeSets(workout).map((workoutSet) => {
+  const sets = completeSets(workout).map((workoutSet) => {
     const { prescribedReps = 10, prescribedDuration = prescribedReps * SECONDS_A_REP } = workoutSet;
     const set = PlayerWorkoutSet.read(WorkoutSet.write({ ...workoutSet, prescribedDuration }));
     const movement = catalogue.movement(set.movementId);
     const isTwoSided = movement?.isTwoSided ?? false;
-    const end = start + (isTwoSided ? 2 : 1) * prescribedDuration;
     const title = movement?.name ?? 'Something New';
-    const scene = { set, title, isTwoSided, start, end, next: end + REST };
+    return { set, title, isTwoSided, length: (isTwoSided ? 2 : 1) * prescribedDuration };
+  });
+  // The film lasts as long as the workout's card says, if its sets leave the time.
+  const left = (workout.duration ?? 0) - sumOf(sets, ({ length }) => length);
+  const rest = Math.max(SHORTEST_REST, Math.ceil(left / sets.length));
+  let start = 0;
+  return sets.map(({ length, ...about }) => {
+    const end = start + length;
+    const scene = { ...about, start, end, next: end + rest };
     start = scene.next;
     return scene;
   });
@@ -103,9 +109,9 @@ function timelineOf(call: Call, workout: Workout): TimelineFull {
     section('progressBlock', block[0]!.start, block.at(-1)!.next),
   );
   const talk = talkOf(workout.coachId);
-  const filmed = scenes.flatMap(({ title, start, end }) => [
+  const filmed = scenes.flatMap(({ title, start, end, next }) => [
     { shows: sceneOf(title), seconds: end - start },
-    { shows: talk, seconds: REST },
+    { shows: talk, seconds: next - end },
   ]);
   return TimelineFull.make({
     id: `timeline-${workout.id}`,

@@ -12,6 +12,7 @@ import type { HeartRates } from '#models/activity/heartRate.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutActivitySkeleton } from '#models/activity/workoutActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import type { WorkoutGeneratorParams } from '#models/builder/generator.ts';
 import type { Favorite } from '#models/catalogue/favorite.ts';
 import type { WeekDays } from '#models/catalogue/program.ts';
 import type { ProgramSubscriptionStatus } from '#models/catalogue/program.ts';
@@ -75,6 +76,8 @@ interface Training {
   joinProgramInvited: boolean;
   plans: readonly Plan[];
   customWorkouts: readonly Workout[];
+  /** What generated workouts were to be like, by their movements. */
+  readonly generatorWishes: Map<string, WorkoutGeneratorParams>;
   /** The short workout that the cloud puts together for today. */
   dailyLift: Workout | undefined;
   /** The day on which the member took up the new member challenge. */

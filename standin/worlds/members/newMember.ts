@@ -146,6 +146,7 @@ export function newMember(
     enrollments: [],
     plans: [],
     customWorkouts: [],
+    generatorWishes: new Map(),
     dailyLift: undefined,
     joinProgramInvited: true,
     favorites: [],

@@ -29,7 +29,11 @@ test('a member has today’s workout made anew, and it takes the place of the ol
   await app.tap('Update');
   await app.see('About This Workout');
   const { dailyLift } = app.cloud.world.members.get('active-member')!;
-  expect(dailyLift).toMatchObject({ type: 'dailyLift', title: 'Today’s Razar Ozav' });
+  expect(dailyLift).toMatchObject({
+    type: 'dailyLift',
+    title: 'Today’s Razar Ozav',
+    targetArea: 'lower',
+  });
   const asked = app.cloud.requests(endpoints.workoutBuilder, 'post');
   expect(JSON.stringify(asked.at(-1))).toMatch(/900.*legs/);
 });
