@@ -10,7 +10,7 @@ import { plannedDays } from '../worlds/members/schedule.ts';
 import { randomFrom } from '../worlds/random.ts';
 import type { World } from '../worlds/world.ts';
 import { planTile, programData, summaryTile, tileOf } from './calendarTiles.ts';
-import { currentEnrollment } from './enrollments.ts';
+import { currentEnrollment, remainingWorkouts } from './enrollments.ts';
 import { answer, done, say } from './row.ts';
 
 /** The rest of the current program on its coming weekdays; it goes on tomorrow if today's part is done. */
@@ -19,10 +19,7 @@ function comingProgramTiles(world: World, member: Member): ReadonlyMap<string, C
   if (!enrollment) return new Map();
   const finished = member.history.filter((one) => one.programEnrollmentId === enrollment.id);
   const isTodayDone = finished.some(({ utcTimestamp }) => dayOfMoment(utcTimestamp) === today());
-  const remaining = world.catalogue.workouts.filter(
-    ({ id, programId }) =>
-      programId === enrollment.programId && !finished.some(({ workoutId }) => workoutId === id),
-  );
+  const remaining = remainingWorkouts(world, member, enrollment);
   const days = plannedDays(
     enrollment.cadence,
     isTodayDone ? dayAfter(today(), 1) : today(),

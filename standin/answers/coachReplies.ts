@@ -4,14 +4,17 @@ import { WorkoutTile } from '#models/catalogue/tile.ts';
 import type { TargetArea } from '#models/catalogue/traits.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
 import type { Json, JsonObject } from '#models/kernel/json.ts';
 import type { Catalogue } from '../worlds/catalogue/catalogue.ts';
 import { composeCustomWorkout, composeDailyLift } from '../worlds/catalogue/customWorkouts.ts';
 import { goals } from '../worlds/catalogue/goals.ts';
+import { asAdjusted } from '../worlds/catalogue/programs.ts';
 import { trainingTypes } from '../worlds/catalogue/trainingTypes.ts';
 import { momentAt } from '../worlds/days.ts';
 import { spoken } from '../worlds/members/conversation.ts';
 import type { Chat, Member } from '../worlds/members/member.ts';
+import { currentEnrollment, remainingWorkouts } from './enrollments.ts';
 import type { Call } from './row.ts';
 
 // The coach goes by the words in a question, and remembers the last one.
@@ -80,14 +83,26 @@ function workoutCards(catalogue: Catalogue, { area, without, minutes: time }: Wi
     .map(workoutCard);
 }
 
-const programCards = ({ programs }: Catalogue, count: number): readonly Json[] =>
-  programs.slice(0, count).map((program) => ({
+/** Programs of the member's level, but for the one that they are in. */
+function programCards({ world: { catalogue }, member }: Call, count: number): readonly Json[] {
+  const { level = 'beginner' } = member.userInfo;
+  const current = currentEnrollment(member)?.programId;
+  const fitting = catalogue.programs.filter((one) => one.level === level && one.id !== current);
+  return fitting.slice(0, count).map((program) => ({
     programTile: ProgramTile.write(
       ProgramTile.make({ ...program, title: program.name, coachIds: [program.coachId ?? ''] }),
     ),
     description: program.description ?? '',
     primaryGoalName: goals.find(({ id }) => program.goalIds?.includes(id))?.name ?? '',
   }));
+}
+
+/** What today's plan says: the next workout of the member's program. */
+function nextInProgram({ world, member }: Call): Workout | undefined {
+  const enrollment = currentEnrollment(member);
+  const [next] = enrollment ? remainingWorkouts(world, member, enrollment) : [];
+  return next && asAdjusted(world.catalogue, next, enrollment!.adjustment);
+}
 
 function builtWorkout({ userInfo }: Member, catalogue: Catalogue, wishes: Wishes): Json {
   const { area: [targetArea, name] = ['full', 'full body'], minutes: time = 20, without } = wishes;
@@ -102,9 +117,11 @@ function builtWorkout({ userInfo }: Member, catalogue: Catalogue, wishes: Wishes
   };
 }
 
-/** What the member has done in so many days. */
-function report({ history }: Member, days: number) {
-  const since = momentAt(1 - days);
+const aWeekAgo = () => momentAt(-6);
+const firstOfMonth = () => momentAt(1 - new Date().getDate());
+
+/** What the member has done since then. */
+function report({ history }: Member, since: DateTime) {
   const done = history.filter(({ utcTimestamp }) => utcTimestamp >= since);
   const volume = done.reduce((sum, { totalVolume = 0 }) => sum + totalVolume, 0);
   return { count: done.length, volume: Math.round(volume).toLocaleString('en-US') };
@@ -147,7 +164,7 @@ const topics: readonly Topic[] = [
   {
     words: /\b(weekly report|this week)\b/,
     answer: ({ member }) => {
-      const { count, volume } = report(member, 7);
+      const { count, volume } = report(member, aWeekAgo());
       return [
         spoken(
           `<h3>Your week</h3><ul><li><b>${count}</b> workouts</li><li><b>${volume} lb</b> lifted</li></ul><p>${count > 2 ? 'Strong. Keep a day for rest.' : 'One more would do you good.'}</p>`,
@@ -158,15 +175,15 @@ const topics: readonly Topic[] = [
   {
     words: /\b(how much|volume|lift(ed)?)\b/,
     answer: ({ member }) => {
-      const { count, volume } = report(member, 30);
-      return [spoken(`You lifted ${volume} lb in the last 30 days, in ${count} workouts.`)];
+      const { count, volume } = report(member, firstOfMonth());
+      return [spoken(`You have lifted ${volume} lb this month, in ${count} workouts.`)];
     },
   },
   {
     words: /\b(going well|focus|improve)\b/,
     answer: ({ member }) => [
       spoken(
-        `<p><b>Going well:</b> you trained ${report(member, 30).count} times this month.</p><p><b>Needs more focus:</b></p><ol><li>Sleep</li><li>Your core. <a href="https://wexal.test/blog">Read why</a></li></ol>`,
+        `<p><b>Going well:</b> you trained ${report(member, firstOfMonth()).count} times this month.</p><p><b>Needs more focus:</b></p><ol><li>Sleep</li><li>Your core. <a href="https://wexal.test/blog">Read why</a></li></ol>`,
       ),
     ],
   },
@@ -179,17 +196,19 @@ const topics: readonly Topic[] = [
   },
   {
     words: /\b(do next|recommend|suggest something)\b/,
-    answer: ({ world: { catalogue } }, wishes) => [
-      spoken('One for today, or something for the coming weeks?'),
-      offer(...workoutCards(catalogue, wishes).slice(0, 1), ...programCards(catalogue, 3)),
-    ],
+    answer(call, wishes) {
+      const next = nextInProgram(call);
+      if (next) return [spoken('Your program goes on with this one.'), offer(workoutCard(next))];
+      const forToday = workoutCards(call.world.catalogue, wishes).slice(0, 1);
+      return [
+        spoken('One for today, or something for the coming weeks?'),
+        offer(...forToday, ...programCards(call, 3)),
+      ];
+    },
   },
   {
     words: /\bprograms?\b/,
-    answer: ({ world: { catalogue } }) => [
-      spoken('These two fit your level.'),
-      offer(...programCards(catalogue, 2)),
-    ],
+    answer: (call) => [spoken('These fit your level.'), offer(...programCards(call, 2))],
   },
 ];
 

@@ -20,6 +20,19 @@ import { answer, done, notFound, refused, say, sayAll } from './row.ts';
 export const currentEnrollment = ({ enrollments }: Member): Enrollment | undefined =>
   enrollments.findLast(({ status }) => status === 'started');
 
+/** What the member has yet to do of a program. */
+export function remainingWorkouts(
+  { catalogue }: World,
+  { history }: Member,
+  { id, programId }: Enrollment,
+): readonly Workout[] {
+  const finished = history.filter(({ programEnrollmentId }) => programEnrollmentId === id);
+  const finishedIds = new Set(finished.map(({ workoutId }) => workoutId));
+  return catalogue.workouts.filter(
+    (workout) => workout.programId === programId && !finishedIds.has(workout.id!),
+  );
+}
+
 /** The entry of a workout that the member has not done yet. */
 const notYetDone = (workout: Workout, { id, startedAt }: Enrollment): WorkoutHistory =>
   WorkoutHistory.make({

@@ -11,8 +11,8 @@ const numberOf = (...texts: readonly (string | null)[]): number | undefined => {
 
 /**
  * The part of a list that a request asks for, and the headers that say so. The request names it by
- * offset or by cursor, in its headers; some name the offset in the query. A cursor is the offset of
- * its page.
+ * offset or by cursor, in its headers, and is answered in kind; some name the offset in the query. A
+ * cursor is the offset of its page.
  */
 export function cut<T>({ headers, query }: Call, all: readonly T[]) {
   const limit =
@@ -24,13 +24,16 @@ export function cut<T>({ headers, query }: Call, all: readonly T[]) {
       ? (numberOf(headers.get('pg-after'), headers.get('pg-offset'), query.get('offset')) ?? 0)
       : Math.max(0, before - limit);
   const end = before ?? offset + limit;
+  const place = { 'pg-total': String(all.length), 'pg-offset': String(offset) };
+  const cursors = {
+    ...(end < all.length && { 'pg-after': String(end) }),
+    ...(offset > 0 && { 'pg-before': String(offset) }),
+  };
   return {
     items: all.slice(offset, end),
     headers: {
-      'pg-total': String(all.length),
-      'pg-offset': String(offset),
-      ...(end < all.length && { 'pg-after': String(end) }),
-      ...(offset > 0 && { 'pg-before': String(offset) }),
+      ...(!headers.has('pg-cursor-limit') && place),
+      ...(!headers.has('pg-limit') && cursors),
     },
   };
 }

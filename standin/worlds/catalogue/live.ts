@@ -3,12 +3,12 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { minutes, now, plus } from '#models/kernel/dateTime.ts';
 import { LiveWorkout } from '#models/schedule/live.ts';
 
-/** Minutes from now at which classes begin: one is on, one about to begin, one is called off. */
+/** Minutes from now at which classes begin, in no order: one is on, one about to begin, one is called off. */
 const timetable: readonly [workoutId: string, minutesFromNow: number, liveType: LiveType][] = [
-  ['sweat-equity', -10, 'live'],
-  ['total-body-tempo', 12, 'live'],
-  ['morning-flow', 26 * 60, 'live'],
   ['six-rounds', 27 * 60, 'canceled'],
+  ['morning-flow', 26 * 60, 'live'],
+  ['total-body-tempo', 12, 'live'],
+  ['sweat-equity', -10, 'live'],
   ['push-day', 50 * 60, 'encore'],
   ['classical-mat', 75 * 60, 'live'],
 ];

@@ -1,4 +1,5 @@
 import { createContext, useContext, useState } from 'react';
+import { isPlannedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Calendar } from '#models/schedule/calendar.ts';
@@ -38,9 +39,10 @@ const presentVariation = (tile: ContentTile): ProgramWorkout | undefined =>
 const hasItems = (ids: ItemIds | undefined) => (variation: ProgramWorkout) =>
   ids !== undefined && String(variation.adjustmentItemIds) === String(ids);
 
+/** What has been done keeps the form that it was done in. */
 function adjustmentOf({ dailySchedules }: Calendar): ItemIds | undefined {
   const tile = dailySchedules
-    .flatMap(({ tiles }) => tiles)
+    .flatMap(({ tiles }) => tiles.filter(isPlannedTileKind))
     .find(
       ({ programWorkoutsData: program }) =>
         program?.programEnrollmentId !== undefined && program.isAdjustable,
