@@ -9,7 +9,7 @@ import { changeEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { askedFromStart } from './pages.ts';
 import { isAsked, isQueried, param, toInteger } from './parts.ts';
-import { ifPresent, sparseList } from './readers.ts';
+import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putEach, putUnder, replace } from './rows.ts';
 
@@ -70,8 +70,13 @@ const classMembers: AnswerReducer = (state, answer) => {
   };
 };
 
+/** The earliest first, in whatever order they come. */
+const classes = mapped(sparseList(LiveWorkout), (all) =>
+  all.toSorted((one, other) => (one.utcScheduledAt ?? 0) - (other.utcScheduledAt ?? 0)),
+);
+
 export const liveRows = [
-  on(endpoints.studioLive, replace('liveWorkouts', sparseList(LiveWorkout))),
+  on(endpoints.studioLive, replace('liveWorkouts', classes)),
   on(endpoints.workoutSignups, signUps, 'get'),
   on(endpoints.workoutSignups, signUp, 'post'),
   on(endpoints.workoutSignup, cancelSignUp, 'delete'),

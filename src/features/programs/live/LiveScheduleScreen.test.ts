@@ -3,9 +3,10 @@ import { expect, test, vi } from 'vitest';
 import { selectFromStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('the classes of each day lead to their pages', async () => {
+test('the page begins with the next class, and those of each day lead to their pages', async () => {
   const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
   await app.see('Live & Encore Schedule');
+  await app.see('Total Body Tempo');
   const days = await screen.findAllByTestId(/^e2e:date-index/);
   await app.user.click(days.at(-1)!);
   expect(days.at(-1)).toHaveAttribute('aria-pressed', 'true');
