@@ -79,6 +79,8 @@ function post(chat: Chat, call: Call): Answer {
   const answered = message('assistant', replies, { prompts: quickResponses });
   chat.messages.push(message('user', [spoken(text)]), answered);
   chat.version += 1;
+  const expiry = plus(now(), LIFE);
+  if (chat.expiry < expiry) chat.expiry = expiry;
   return tagged(chat, { body: answered });
 }
 
@@ -103,7 +105,6 @@ export const coachChatAnswers = [
   }),
   answer(endpoints.chatbotSessions, 'post', ({ member }) => {
     const chat = member.chat && member.chat.expiry > now() ? member.chat : begin(member);
-    if (chat.isProlonged) chat.expiry = plus(now(), LIFE);
     return tagged(chat, { body: { id: chat.id, expiry: dateTime.write(chat.expiry) } });
   }),
   answer(endpoints.chatbotMessages, 'get', about(listMessages)),

@@ -124,9 +124,8 @@ interface Circle {
 /** The conversation with the coach that is no human. */
 export interface Chat {
   readonly id: string;
+  /** Moves on with every exchange. */
   expiry: DateTime;
-  /** Whether each visit moves the expiry: `members.get('active-member')!.chat!.isProlonged = true` */
-  isProlonged?: boolean;
   /** Goes up with every exchange. */
   version: number;
   /** As they travel, oldest first. */
