@@ -4,11 +4,14 @@ import { readPreference, writePreference } from './preferences.ts';
 
 const KEY = 'deviceIdKey';
 
+/** Where there is no room to keep it, the device has another one after each start. */
+let fresh: string | undefined;
+
 /** The same for as long as the app is installed. */
 export function deviceId(): string {
   const known = readPreference(KEY);
   if (known !== undefined) return known;
-  const fresh = randomUuid();
+  fresh ??= randomUuid();
   writePreference(KEY, fresh);
   return fresh;
 }

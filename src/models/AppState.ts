@@ -5,14 +5,18 @@ import { Order, Subscriber, Subscription } from './account/membership.ts';
 import { FriendbuyFriend } from './account/referrals.ts';
 import { SecureStorage } from './account/session.ts';
 import { Capability, Strava, UserReminderSettings, UserSettings } from './account/settings.ts';
-import { PasswordDetails } from './account/signUp.ts';
+import { PasswordDetails, SignUpAnswers } from './account/signUp.ts';
 import { TermsOfService, TermsOfServiceRecord } from './account/terms.ts';
 import { UnsentWork } from './account/unsentWork.ts';
 import { SetWithFeedbackMetadata, TriggeredFeedbackWithScore } from './activity/formFeedback.ts';
 import { HeartRateZones, HeartRates } from './activity/heartRate.ts';
 import { WorkoutSetActivitiesUpload } from './activity/setActivity.ts';
 import { PositiveEngagementType } from './activity/survey.ts';
-import { WorkoutActivity, WorkoutActivityData } from './activity/workoutActivity.ts';
+import {
+  OngoingWorkoutState,
+  WorkoutActivity,
+  WorkoutActivityData,
+} from './activity/workoutActivity.ts';
 import { WorkoutHistory } from './activity/workoutHistory.ts';
 import { DraftWorkout } from './builder/draft.ts';
 import { AdjustmentItem, AdjustmentOption, AdjustmentPresets } from './catalogue/adjustments.ts';
@@ -38,7 +42,7 @@ import {
 import { Recommendation, Tile, TileGroup } from './catalogue/tile.ts';
 import { StrengthScoreType } from './catalogue/traits.ts';
 import { TrainingType, Workout } from './catalogue/workout.ts';
-import { HealthKitExternalWorkout } from './devices/health.ts';
+import { HealthExport, HealthKitExternalWorkout } from './devices/health.ts';
 import { HRMDevice } from './devices/heartRateMonitor.ts';
 import { distinctList, list, map, set } from './kernel/collections.ts';
 import { bool, dateTime, integer, nullable, real, text } from './kernel/kinds.ts';
@@ -93,6 +97,8 @@ const appStateFields = {
   memberId: optional(text),
   /** Of the members who are not signed in, until they are again. */
   unsentWork: map(text, UnsentWork),
+  /** From when an account is asked for until it is complete. */
+  unfinishedSignUp: optional(SignUpAnswers),
   appDetails: AppDetails,
   environmentOverride: optional(Environment),
   proxyHost: optional(text),
@@ -216,6 +222,7 @@ const appStateFields = {
   heartRateZones: optional(HeartRateZones),
   workoutActivityHeartRates: optional(map(text, HeartRates)),
   ongoingWorkoutActivityId: optional(text),
+  ongoingWorkoutState: optional(OngoingWorkoutState),
   workoutActivities: optional(map(text, WorkoutActivity)),
   workoutActivityData: optional(map(text, WorkoutActivityData)),
   userSettings: optional(UserSettings),
@@ -296,6 +303,7 @@ const appStateFields = {
   pairedHRMDevices: optional(distinctList(HRMDevice)),
   lastPairedHRMDevice: optional(HRMDevice),
   enabledAppleWatch: initially(bool, false),
+  healthExport: optional(HealthExport),
   recentArticleIds: optional(set(text)),
   userReminderSettings: optional(UserReminderSettings),
   hasRequestedNotificationsPermission: initially(bool, false),

@@ -1,7 +1,7 @@
 import { isEmailVerifiedInToken } from '#api/request/token.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isServerMaintenanceActive } from '#store/featureFlags.ts';
-import { unfinishedSignUp } from '#store/unfinishedSignUp.ts';
+import { selectUnfinishedSignUp } from '#store/member.ts';
 
 type Gate = 'systemMaintenance' | 'loginSplash' | 'signUpName' | 'emailVerification' | 'app';
 
@@ -14,7 +14,7 @@ export function selectStartScreen(): Gate {
   const { token, userInfo } = session();
   if (isServerMaintenanceActive()) return 'systemMaintenance';
   if (token === undefined || userInfo === undefined) return 'loginSplash';
-  if (unfinishedSignUp()) return 'signUpName';
+  if (selectFromStore(selectUnfinishedSignUp)) return 'signUpName';
   if (!isEmailVerifiedInToken(token) && userInfo.emailVerified === false)
     return 'emailVerification';
   return 'app';
@@ -25,7 +25,7 @@ export function redirectOf(address: string): Gate | undefined {
   const isAtMaintenance = address === '/system-maintenance';
   if (isServerMaintenanceActive()) return isAtMaintenance ? undefined : 'systemMaintenance';
   if (isAtMaintenance) return selectStartScreen();
-  if (unfinishedSignUp())
+  if (selectFromStore(selectUnfinishedSignUp))
     return address === '/login-splash/sign-up-name' ? undefined : 'signUpName';
   const isInApp = address.startsWith('/app');
   if (!isInApp && !address.startsWith('/login-splash')) return undefined;

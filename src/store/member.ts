@@ -1,3 +1,4 @@
+import type { SignUpAnswers } from '#models/account/signUp.ts';
 import type { AppState } from '#models/AppState.ts';
 import { useFromStore } from './appStore.ts';
 
@@ -5,6 +6,15 @@ export const selectSignedInMember = (state: AppState) => state.secureStorage.use
 
 export const selectSignedInMemberId = (state: AppState): string | undefined =>
   selectSignedInMember(state)?.id;
+
+/**
+ * The answers of a new member whose account still lacks some. Else a reload would let them in without a
+ * name, and without their consent to the terms.
+ */
+export function selectUnfinishedSignUp(state: AppState): SignUpAnswers | undefined {
+  const { unfinishedSignUp: answers } = state;
+  return answers && answers.email === selectSignedInMember(state)?.email ? answers : undefined;
+}
 
 /** For the pages that only a signed-in member sees. */
 export const useMemberId = (): string => useFromStore(selectSignedInMemberId) ?? '';

@@ -3,11 +3,11 @@ import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { keepUnsavedAction } from '../startup/savedState/unsavedActions.ts';
+import { forgetCaptions } from './captions.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
 import { keepLoggedInFlag, saveOnChange } from './savedState.ts';
 import { followMemberForPush, identifyNobody, identifyWithGroups } from './telemetry.ts';
-import { forgetCaptions, forgetPlaceInWorkout } from './workoutActivity.ts';
 import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
 /** What follows an action, in this order. Whatever sends requests comes last. */
@@ -17,7 +17,6 @@ export const effects: readonly AppEffect[] = [
   after(['purge', 'setEnvironmentOverride'], () => void forgetClipFiles()),
   keepLoggedInFlag,
   saveOnChange,
-  forgetPlaceInWorkout,
   forgetCaptions,
   identifyWithGroups,
   identifyNobody,

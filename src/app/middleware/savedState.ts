@@ -1,7 +1,8 @@
 import { afterEvery } from '#store/appStore.ts';
 import { writeLoggedInFlag } from '../startup/loggedInFlag.ts';
+import { fieldsOnThisPhoneAlone } from '../startup/savedState/parts.ts';
 import { leaveUnsaved } from '../startup/savedState/savedState.ts';
-import { saveNow, saveSoon } from '../startup/savedState/saving.ts';
+import { saveNow, saveSoon, saveWithinASecond } from '../startup/savedState/saving.ts';
 
 export const keepLoggedInFlag = afterEvery(
   ({ secureStorage: before }, { secureStorage: after }) => {
@@ -20,5 +21,6 @@ export const saveOnChange = afterEvery((before, after) => {
   if (isWork || isLogOut) leaveUnsaved();
   // A token that was given back must not return.
   if (isWork || after.secureStorage !== before.secureStorage) saveNow();
+  else if (fieldsOnThisPhoneAlone.some((name) => after[name] !== before[name])) saveWithinASecond();
   else if (after !== before) saveSoon();
 });

@@ -1,5 +1,4 @@
 import { readPreference, writePreference } from '#host/preferences.ts';
-import { attempt } from '#telemetry/errorReports.ts';
 
 const KEY = 'logged_in_status';
 
@@ -12,4 +11,4 @@ export const mayBeLoggedIn = (): boolean =>
   (readPreference(KEY) ?? String(location.pathname.startsWith('/app'))) === 'true';
 
 export const writeLoggedInFlag = (isLoggedIn: boolean): void =>
-  attempt(() => writePreference(KEY, String(isLoggedIn)));
+  void writePreference(KEY, String(isLoggedIn));

@@ -15,6 +15,7 @@ import { followUserInErrorScope } from './errorScope.ts';
 import { answerTokensToHost } from './hostTokens.ts';
 import { writeLoggedInFlag } from './loggedInFlag.ts';
 import { keepMemberDataFresh } from './memberData.ts';
+import { takeOldPlace } from './oldPlace.ts';
 import { fromDatabase } from './savedState/fromDatabase.ts';
 import { restoreSavedState } from './savedState/savedState.ts';
 import { saveSoon, startSaving } from './savedState/saving.ts';
@@ -51,6 +52,7 @@ export async function restore(): Promise<void> {
   answerTokensToHost();
   wakeHostServices();
   keepMemberDataFresh();
+  takeOldPlace();
   keepSendingWorkouts();
   followVersionRequirements();
 }

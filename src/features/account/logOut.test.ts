@@ -1,12 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { writeOngoingWorkoutState } from '#features/player/session/ongoingWorkout.ts';
 import { recordSet, startWorkout } from '#features/player/upload/testing.ts';
 import { pushClient } from '#host/push.ts';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
@@ -38,8 +37,9 @@ test('an outside service that hangs keeps nobody signed in', async () => {
 test('a workout that was interrupted is saved before the member leaves', async () => {
   startWorkout();
   recordSet('first');
-  writeOngoingWorkoutState(
+  storeActions().saveOngoingWorkoutState(
     OngoingWorkoutState.make({
+      workoutActivityId: 'done',
       lastShownDateTime: now(),
       totalDurationBySession: new Map([[now(), minutes(5)]]),
       restDuration: minutes(1),

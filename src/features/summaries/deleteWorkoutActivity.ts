@@ -38,6 +38,8 @@ export async function deleteWorkoutActivity(
     buttons: [{ label: commonTexts.delete, action: request }, { label: commonTexts.cancel }],
   });
   if (!answer) return false;
+  const isGone = isSuccess(answer) || (answer.statusCode === 404 && !answer.isLocal);
+  if (isGone && !isExternal) void removeFromHealthStore(id);
   if (!isSuccess(answer)) {
     const { workoutAlreadyDeleted, couldNotDeleteWorkout } = summariesTexts;
     await tell(
@@ -47,7 +49,6 @@ export async function deleteWorkoutActivity(
     return false;
   }
   forgetAnswers();
-  if (!isExternal) void removeFromHealthStore(id);
   const properties = selectFromStore((state) => fullSummaryProperties(state, history));
   logAnalyticsEvent('workoutActivityDeleted', properties);
   void apiRequest(endpoints.todayTile, { params: { userId } });

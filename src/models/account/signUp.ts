@@ -1,5 +1,4 @@
-import type { DateTime } from '../kernel/dateTime.ts';
-import { integer, text } from '../kernel/kinds.ts';
+import { bool, dateTime, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { keyed, optional, record } from '../kernel/record.ts';
 
@@ -10,30 +9,20 @@ const passwordDetailsFields = {
 export interface PasswordDetails extends Shape<typeof passwordDetailsFields> {}
 export const PasswordDetails = record<PasswordDetails>('PasswordDetails', passwordDetailsFields);
 
-/** What a new member has typed so far. It never travels as a whole. */
-export interface SignUpUserInfo {
-  readonly email: string;
-  readonly emailMarketingConsent: boolean | undefined;
-  readonly password: string;
+const signUpAnswersFields = {
+  email: text,
+  emailMarketingConsent: optional(bool),
   /** `yyyy-MM-dd` */
-  readonly birthday: string | undefined;
-  readonly agreedToTOS: boolean;
-  readonly acceptedPrivacyPolicy: boolean | undefined;
-  readonly agreedToTOSTimestamp: DateTime | undefined;
-  readonly firstName: string;
-  readonly lastName: string;
-  readonly username: string;
-}
-
-export const newSignUpUserInfo: SignUpUserInfo = {
-  email: '',
-  emailMarketingConsent: undefined,
-  password: '',
-  birthday: undefined,
-  agreedToTOS: false,
-  acceptedPrivacyPolicy: undefined,
-  agreedToTOSTimestamp: undefined,
-  firstName: '',
-  lastName: '',
-  username: '',
+  birthday: optional(text),
+  agreedToTOS: bool,
+  acceptedPrivacyPolicy: optional(bool),
+  agreedToTOSTimestamp: optional(dateTime),
+  firstName: text,
+  lastName: text,
+  username: text,
+  /** This name was sent to the account, and may be taken by the member themselves. */
+  requestedUsername: optional(text),
 };
+/** What a new member has typed so far, but for their password. It never travels as a whole. */
+export interface SignUpAnswers extends Shape<typeof signUpAnswersFields> {}
+export const SignUpAnswers = record<SignUpAnswers>('SignUpAnswers', signUpAnswersFields);

@@ -1,6 +1,7 @@
-import { WorkoutActivity } from '../activity/workoutActivity.ts';
+import { OngoingWorkoutState, WorkoutActivity } from '../activity/workoutActivity.ts';
 import { DraftWorkout } from '../builder/draft.ts';
 import { Program } from '../catalogue/program.ts';
+import { HealthExport } from '../devices/health.ts';
 import { list, map } from '../kernel/collections.ts';
 import { text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
@@ -8,10 +9,12 @@ import { optional, record } from '../kernel/record.ts';
 
 const unsentWorkFields = {
   workoutActivities: map(text, WorkoutActivity),
+  ongoingWorkoutState: optional(OngoingWorkoutState),
   userPrograms: list(Program),
   draftUserPrograms: list(Program),
   draftWorkout: optional(DraftWorkout),
+  healthExport: optional(HealthExport),
 };
-/** What a member has on this phone alone. */
+/** What a member has on this phone alone, and finds again when they come back. */
 export interface UnsentWork extends Shape<typeof unsentWorkFields> {}
 export const UnsentWork = record<UnsentWork>('UnsentWork', unsentWorkFields);

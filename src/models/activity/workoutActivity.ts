@@ -6,6 +6,7 @@ import type { Shape } from '../kernel/record.ts';
 import { initially, keyed, optional, record } from '../kernel/record.ts';
 import type { MemberOf } from '../kernel/wireEnum.ts';
 import { wireEnum } from '../kernel/wireEnum.ts';
+import { EndSetEvent } from '../player/playerWorkoutSet.ts';
 import { HeartRateValue } from './heartRate.ts';
 import { WorkoutSetActivity } from './setActivity.ts';
 import { CaloriesAlgorithm } from './workoutHistory.ts';
@@ -107,6 +108,7 @@ export const WorkoutActivityData = record<WorkoutActivityData>(
 );
 
 const ongoingWorkoutStateFields = {
+  workoutActivityId: text,
   lastShownDateTime: dateTime,
   restDuration: duration,
   loadingDuration: initially(duration, microseconds(0)),
@@ -114,6 +116,8 @@ const ongoingWorkoutStateFields = {
   totalDurationBySession: map(dateTime, duration),
   /** Where the video stands. */
   position: integer,
+  /** The set under way, as if it had ended here. */
+  currentSet: optional(EndSetEvent),
 };
 export interface OngoingWorkoutState extends Shape<typeof ongoingWorkoutStateFields> {}
 export const OngoingWorkoutState = record<OngoingWorkoutState, 'loadingDuration'>(

@@ -11,6 +11,7 @@ import {
 const began = now();
 const resumed = plus(began, minutes(30));
 const interrupted = OngoingWorkoutState.make({
+  workoutActivityId: 'a',
   lastShownDateTime: plus(began, minutes(60)),
   totalDurationBySession: new Map([
     [began, minutes(20)],

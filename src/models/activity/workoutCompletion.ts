@@ -3,12 +3,18 @@ import { inMilliseconds, microseconds, minutes } from '../kernel/dateTime.ts';
 import type { OngoingWorkoutState, WorkoutActivity } from './workoutActivity.ts';
 import { WorkoutActivityComplete } from './workoutActivity.ts';
 
+/** How long a workout on the phone has taken so far. */
+export type WorkoutTiming = Omit<
+  OngoingWorkoutState,
+  'workoutActivityId' | 'position' | 'currentSet'
+>;
+
 /**
  * How long an interrupted workout was under way, without the time that it took to load. While the
  * member goes on with it, the present session can be left out.
  */
 export function elapsedDuration(
-  { totalDurationBySession, loadingDuration }: OngoingWorkoutState,
+  { totalDurationBySession, loadingDuration }: WorkoutTiming,
   presentSession?: DateTime,
 ): Duration {
   let sum = 0;
@@ -18,8 +24,8 @@ export function elapsedDuration(
 }
 
 /** Whether the member exercised for at least a minute before it was interrupted. */
-export const isWorthSaving = (state: OngoingWorkoutState): boolean =>
-  elapsedDuration(state) - state.restDuration >= minutes(1);
+export const isWorthSaving = (timing: WorkoutTiming): boolean =>
+  elapsedDuration(timing) - timing.restDuration >= minutes(1);
 
 interface Timing {
   readonly endTime: DateTime;

@@ -1,3 +1,4 @@
+import { list } from '../kernel/collections.ts';
 import { dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
@@ -162,3 +163,13 @@ const healthKitWeightFields = {
 };
 export interface HealthKitWeight extends Shape<typeof healthKitWeightFields> {}
 export const HealthKitWeight = record<HealthKitWeight>('HealthKitWeight', healthKitWeightFields);
+
+const healthExportFields = {
+  /** When the first of them began. It gets no earlier ones. */
+  since: dateTime,
+  /** The ids of the latest. */
+  written: list(text),
+};
+/** What the phone's health store has of a member's workouts. */
+export interface HealthExport extends Shape<typeof healthExportFields> {}
+export const HealthExport = record<HealthExport>('HealthExport', healthExportFields);

@@ -1,4 +1,3 @@
-import type { OngoingWorkoutState } from '../activity/workoutActivity.ts';
 import type { WorkoutActivityType } from '../activity/workoutHistory.ts';
 import type { LoadPage } from '../api/LoadPage.ts';
 import type { BlockItemData } from '../builder/draft.ts';
@@ -75,8 +74,6 @@ export interface MobilePlayerExtra {
   readonly workout: Workout;
   readonly fromWhere?: string | undefined;
   readonly fromWhereSubPage?: string | undefined;
-  /** Where an interrupted workout goes on. */
-  readonly resumeInformation?: OngoingWorkoutState | undefined;
   readonly entrySource?: EventBreadcrumbs | undefined;
 }
 

@@ -1,5 +1,5 @@
-import type { DateTime, Duration } from '../kernel/dateTime.ts';
-import { bool, integer, text } from '../kernel/kinds.ts';
+import type { DateTime } from '../kernel/dateTime.ts';
+import { bool, dateTime, duration, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
 
@@ -47,10 +47,13 @@ export interface BeginSetEvent {
   readonly side?: number | undefined;
 }
 
-export interface EndSetEvent {
-  readonly beginTime: DateTime;
-  readonly endTime: DateTime;
-  readonly workoutSet: PlayerWorkoutSet;
-  readonly side?: number | undefined;
-  readonly restDuration: Duration;
-}
+const endSetEventFields = {
+  beginTime: dateTime,
+  endTime: dateTime,
+  workoutSet: PlayerWorkoutSet,
+  side: optional(integer),
+  /** How much of it was no exercise. */
+  restDuration: duration,
+};
+export interface EndSetEvent extends Shape<typeof endSetEventFields> {}
+export const EndSetEvent = record<EndSetEvent>('EndSetEvent', endSetEventFields);

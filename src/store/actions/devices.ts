@@ -36,3 +36,4 @@ export const connectedToHealthApp = ({ appDetails }: AppState, grantedAt: DateTi
 export const updateLastSyncedHeight = sets('lastSyncedWexalHeight');
 export const updateLastSyncedWeight = sets('lastSyncedWexalWeight');
 export const setAppleWatchEnabled = sets('enabledAppleWatch');
+export const keepHealthExport = sets('healthExport');

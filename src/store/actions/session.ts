@@ -3,9 +3,12 @@ import { SecureStorage } from '#models/account/session.ts';
 import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
 import { withoutMember } from '../changes/member.ts';
-import { sets } from './fields.ts';
+import { clears, sets } from './fields.ts';
 
 export const setSecureStorage = sets('secureStorage');
+
+export const keepUnfinishedSignUp = sets('unfinishedSignUp');
+export const forgetUnfinishedSignUp = clears('unfinishedSignUp');
 
 export const setToken = (state: AppState, token: string) => ({
   secureStorage: change(state.secureStorage, { token }),

@@ -1,4 +1,5 @@
 import type {
+  OngoingWorkoutState,
   WorkoutActivity,
   WorkoutActivityComplete,
   WorkoutActivityHeartRateData,
@@ -30,11 +31,19 @@ export function startWorkoutActivity(
   };
   return {
     ongoingWorkoutActivityId: id,
+    ongoingWorkoutState: undefined,
     workoutActivities: putEntry(workoutActivities, id, activity),
   };
 }
 
 export const saveWorkoutSetActivity = recordSet;
+
+/** Keeps where the member stands in the workout under way. */
+export const saveOngoingWorkoutState = (
+  { ongoingWorkoutActivityId }: AppState,
+  ongoingWorkoutState: OngoingWorkoutState,
+): Partial<AppState> =>
+  ongoingWorkoutState.workoutActivityId === ongoingWorkoutActivityId ? { ongoingWorkoutState } : {};
 
 export const addHeartRateData = (
   { workoutActivities }: AppState,
@@ -60,6 +69,7 @@ export function clearOngoingWorkoutActivity(
   const isSafe = activity?.complete !== undefined && isWorkoutActivityFullyUploaded(activity);
   return {
     ongoingWorkoutActivityId: undefined,
+    ongoingWorkoutState: undefined,
     workoutActivities: isForced || isSafe ? dropEntry(workoutActivities, id) : workoutActivities,
   };
 }

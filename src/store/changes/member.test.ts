@@ -2,10 +2,14 @@ import { expect, test } from 'vitest';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
+import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import type { AppState } from '#models/AppState.ts';
 import { DraftWorkout } from '#models/builder/draft.ts';
 import type { Program } from '#models/catalogue/program.ts';
+import { HealthExport } from '#models/devices/health.ts';
+import { now, seconds } from '#models/kernel/dateTime.ts';
 import { newAppState } from '../newAppState.ts';
+import { selectInterruptedWorkout } from '../workoutActivities.ts';
 import { signedInAs, withoutMember } from './member.ts';
 
 const workout = (workoutActivityId: string, isUploaded: boolean) =>
@@ -13,10 +17,18 @@ const workout = (workoutActivityId: string, isUploaded: boolean) =>
 const workoutActivities = new Map([
   ['sent', workout('sent', true)],
   ['unsent', workout('unsent', false)],
+  ['begun', workout('begun', true)],
 ]) as ReadonlyMap<string, WorkoutActivity>;
 const userPrograms = [{ id: 'finished' } as Program];
 const draftUserPrograms = [{ id: 'draft' } as Program];
 const draftWorkout = DraftWorkout.make({ title: 'Leg Day' });
+const healthExport = HealthExport.make({ since: now(), written: ['sent'] });
+const ongoingWorkoutState = OngoingWorkoutState.make({
+  workoutActivityId: 'begun',
+  lastShownDateTime: now(),
+  restDuration: seconds(0),
+  position: 42,
+});
 
 const signIn = (state: AppState, id: string): AppState => ({
   ...state,
@@ -40,17 +52,22 @@ test.each([
       userPrograms,
       draftUserPrograms,
       draftWorkout,
+      healthExport,
+      ongoingWorkoutActivityId: 'begun',
+      ongoingWorkoutState,
       exploreSearchText: 'yoga',
     };
     const bob = signIn(leave(worked), 'bob');
-    expect(bob.workoutActivities).toBeUndefined();
-    expect(bob.userPrograms).toBeUndefined();
-    expect(bob.draftUserPrograms).toBeUndefined();
-    expect(bob.draftWorkout).toBeUndefined();
-    expect(bob.exploreSearchText).toBeUndefined();
+    expect({ ...bob, unsentWork: undefined }).toEqual({
+      ...signIn(newAppState(), 'bob'),
+      unsentWork: undefined,
+      secureStorage: bob.secureStorage,
+    });
 
     const annAgain = signIn(withoutMember(bob), 'ann');
-    expect([...annAgain.workoutActivities!.keys()]).toEqual(['unsent']);
+    expect([...annAgain.workoutActivities!.keys()]).toEqual(['unsent', 'begun']);
+    expect(selectInterruptedWorkout(annAgain)?.place).toEqual(ongoingWorkoutState);
+    expect(annAgain.healthExport).toEqual(healthExport);
     expect(annAgain.userPrograms).toEqual(userPrograms);
     expect(annAgain.draftUserPrograms).toEqual(draftUserPrograms);
     expect(annAgain.draftWorkout).toEqual(draftWorkout);

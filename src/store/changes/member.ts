@@ -5,13 +5,11 @@ import type { AppState } from '#models/AppState.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectSignedInMemberId } from '../member.ts';
 import { newAppState } from '../newAppState.ts';
-import { selectPendingWorkoutActivities } from '../workoutActivities.ts';
+import { selectInterruptedWorkout, selectPendingWorkoutActivities } from '../workoutActivities.ts';
 import { hasId, without } from './lists.ts';
 import { dropEntry, putEntry } from './maps.ts';
 
-type Work = Partial<
-  Pick<AppState, 'workoutActivities' | 'userPrograms' | 'draftUserPrograms' | 'draftWorkout'>
->;
+type Work = Partial<Pick<AppState, keyof UnsentWork>>;
 
 const joinPrograms = (older: Work['userPrograms'] = [], newer: Work['userPrograms'] = []) => [
   ...newer,
@@ -23,15 +21,17 @@ export const selectOwnerId = (state: AppState): string | undefined =>
   selectSignedInMemberId(state) ?? state.memberId;
 
 /** The work of both; the newer form of what both have. */
-export const joinWork = (older: Work | undefined, newer: Work): UnsentWork =>
+export const joinWork = (older: Work, newer: Work): UnsentWork =>
   UnsentWork.make({
     workoutActivities: new Map([
-      ...(older?.workoutActivities ?? []),
+      ...(older.workoutActivities ?? []),
       ...(newer.workoutActivities ?? []),
     ]),
-    userPrograms: joinPrograms(older?.userPrograms, newer.userPrograms),
-    draftUserPrograms: joinPrograms(older?.draftUserPrograms, newer.draftUserPrograms),
-    draftWorkout: newer.draftWorkout ?? older?.draftWorkout,
+    ongoingWorkoutState: newer.ongoingWorkoutState ?? older.ongoingWorkoutState,
+    userPrograms: joinPrograms(older.userPrograms, newer.userPrograms),
+    draftUserPrograms: joinPrograms(older.draftUserPrograms, newer.draftUserPrograms),
+    draftWorkout: newer.draftWorkout ?? older.draftWorkout,
+    healthExport: newer.healthExport ?? older.healthExport,
   });
 
 /** Keeps for a member what no server has. */
@@ -41,20 +41,26 @@ export function keepUnsentWork(
   work: Work,
 ): AppState['unsentWork'] {
   if (memberId === undefined) return all;
-  const joined = joinWork(all.get(memberId), work);
-  const { workoutActivities, userPrograms, draftUserPrograms, draftWorkout } = joined;
-  const isEmpty =
-    workoutActivities.size + userPrograms.length + draftUserPrograms.length === 0 && !draftWorkout;
-  return isEmpty ? all : putEntry(all, memberId, joined);
+  const joined = joinWork(all.get(memberId) ?? {}, work);
+  return UnsentWork.equals(joined, UnsentWork.make({})) ? all : putEntry(all, memberId, joined);
+}
+
+/** The workouts of which the server lacks a part, and the one that the member has not ended. */
+function unsentWorkouts(state: AppState): Work {
+  const interrupted = selectInterruptedWorkout(state);
+  const waiting = [
+    ...selectPendingWorkoutActivities(state),
+    ...(interrupted ? [interrupted.activity] : []),
+  ];
+  return {
+    workoutActivities: new Map(waiting.map((one) => [one.skeleton.workoutActivityId, one])),
+    ongoingWorkoutState: interrupted?.place,
+  };
 }
 
 /** Forgets the member, but for what no server has; what belongs to the device and its developer stays. */
 export function withoutMember(state: AppState): AppState {
   const { appDetails, environmentOverride, proxyHost, proxyPort } = state;
-  const { userPrograms, draftUserPrograms, draftWorkout } = state;
-  const workoutActivities = new Map(
-    selectPendingWorkoutActivities(state).map((one) => [one.skeleton.workoutActivityId, one]),
-  );
   return newAppState({
     secureStorage: SecureStorage.make({ deviceToken: state.secureStorage.deviceToken }),
     appDetails,
@@ -62,10 +68,8 @@ export function withoutMember(state: AppState): AppState {
     proxyHost,
     proxyPort,
     unsentWork: keepUnsentWork(state.unsentWork, selectOwnerId(state), {
-      workoutActivities,
-      userPrograms,
-      draftUserPrograms,
-      draftWorkout,
+      ...state,
+      ...unsentWorkouts(state),
     }),
   });
 }
@@ -79,8 +83,14 @@ export function signedInAs(state: AppState, userInfo: UserInfo): Partial<AppStat
   const waiting = unsentWork.get(id);
   return {
     ...changes,
-    ...(waiting && { ...joinWork(waiting, own), unsentWork: dropEntry(unsentWork, id) }),
+    ...(waiting && {
+      ...joinWork(waiting, own),
+      ongoingWorkoutActivityId:
+        own.ongoingWorkoutActivityId ?? waiting.ongoingWorkoutState?.workoutActivityId,
+      unsentWork: dropEntry(unsentWork, id),
+    }),
     memberId: id,
+    unfinishedSignUp: state.unfinishedSignUp, // it may be for this very account
     secureStorage: change(state.secureStorage, { userInfo }),
   };
 }

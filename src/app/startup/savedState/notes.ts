@@ -57,11 +57,10 @@ export function forgetNotes(times: NoteTimes): void {
     if (time <= (times.get(page) ?? 0)) removePreference(PREFIX + page);
 }
 
-/** Takes the place of what this page has left or taken up before. Fails if there is no room. */
+/** Takes the place of what this page has left or taken up before, if there is room. */
 export function leaveNote(left: Omit<Note, 'page' | 'time'>): void {
   const note: Note = { ...left, page: thisPage, time: now() };
-  writePreference(PREFIX + thisPage, JSON.stringify(note));
-  forgetNotes(known);
+  if (writePreference(PREFIX + thisPage, JSON.stringify(note))) forgetNotes(known);
 }
 
 /** The notes whose content this page has in its state, to be forgotten once it has saved that. */

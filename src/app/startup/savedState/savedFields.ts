@@ -3,7 +3,7 @@ import { followPreference, writePreference } from '#host/preferences.ts';
 import type { SealedText } from '#host/secureStorage.ts';
 import { readSealedText } from '#host/secureStorage.ts';
 import { onSessionEnd } from '#store/session.ts';
-import { attempt, reportCaughtError } from '#telemetry/errorReports.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import type { NoteTimes } from './notes.ts';
 
@@ -69,7 +69,7 @@ export async function writeSavedFields(
       ),
     ]),
   );
-  attempt(() => writePreference(LAST, last.id));
+  writePreference(LAST, last.id);
 }
 
 export const followSavesOfOtherTabs = (listener: () => void): void =>

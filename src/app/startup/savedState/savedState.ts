@@ -12,7 +12,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
-import { attempt, reportCaughtError } from '#telemetry/errorReports.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
 import { forgetNotes, leaveNote, notesUntilNow, withNotes } from './notes.ts';
@@ -204,12 +204,10 @@ export function leaveUnsaved(): void {
   const texts = textsToSave(state, 'usual', fieldsOnThisPhoneAlone);
   if (texts.size === 0) return;
   const { launchDarklyUniqueId: session } = saved[SESSION];
-  attempt(() =>
-    leaveNote({
-      memberId: selectOwnerId(state),
-      save: lastSave,
-      endedSession: session === state[SESSION].launchDarklyUniqueId ? undefined : session,
-      fields: [...texts],
-    }),
-  );
+  leaveNote({
+    memberId: selectOwnerId(state),
+    save: lastSave,
+    endedSession: session === state[SESSION].launchDarklyUniqueId ? undefined : session,
+    fields: [...texts],
+  });
 }

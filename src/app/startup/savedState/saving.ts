@@ -10,6 +10,8 @@ import { followOtherTabs, leaveUnsaved, saveChanges } from './savedState.ts';
 
 const QUIET = 2_000;
 const LONGEST = 10_000;
+/** The save itself takes a moment, too. */
+const AT_ONCE = 500;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 /** When the oldest unsaved change has waited long enough. */
@@ -46,12 +48,17 @@ export function saveNow(): void {
   inOrder(() => inTurn('saved-state', save));
 }
 
-/** Saves once nothing has changed for two seconds, and at the latest ten after the first change. */
-export function saveSoon(): void {
+function saveBefore(latest: number): void {
   const now = performance.now();
-  deadline ??= now + LONGEST;
+  deadline = Math.min(deadline ?? Infinity, now + latest);
   saveAfter(Math.min(QUIET, deadline - now));
 }
+
+/** Saves once nothing has changed for two seconds, and at the latest ten after the first change. */
+export const saveSoon = (): void => saveBefore(LONGEST);
+
+/** For what exists on this phone alone, however quickly the member types. */
+export const saveWithinASecond = (): void => saveBefore(AT_ONCE);
 
 /** Saves when the member leaves, and shows them on their return what other tabs have saved. */
 export function startSaving(): void {

@@ -1,6 +1,8 @@
 import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { AppState } from '#models/AppState.ts';
+import { formatJson } from '#models/kernel/json.ts';
 import { showStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
 import { addressOf } from '#navigation/location.ts';
@@ -235,7 +237,7 @@ test('a reload does not let a member in without their name and consent', async (
   app.cloud.fail(endpoints.user, 500);
   await app.tap('Continue');
   await app.tap('OK');
-  expect(localStorage.getItem('unfinishedSignUp')).not.toContain('Secret');
+  expect(formatJson(AppState.write(selectFromStore((state) => state)))).not.toContain('Secret');
   signUpForm.actions.begun(); // as a reload does
   showStack({ pages: [pageAt('/app')], tabs: firstHomeTabs });
   expect(await app.control('First')).toHaveValue('Nora Mae');

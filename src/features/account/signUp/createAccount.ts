@@ -6,11 +6,10 @@ import { refuseWith } from '#design/screen/refusal.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
-import type { SignUpUserInfo } from '#models/account/signUp.ts';
+import type { SignUpAnswers } from '#models/account/signUp.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { selectFromStore, stateRestored, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { forgetUnfinishedSignUp } from '#store/unfinishedSignUp.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { LoginError } from '../LoginError.ts';
 import { signInWithPassword } from '../signIn.ts';
@@ -19,7 +18,7 @@ import { keepSignUpForm, signUpForm } from './signUpForm.ts';
 
 const requestAccount = (
   password: string,
-  { email, firstName, lastName, emailMarketingConsent = true }: SignUpUserInfo,
+  { email, firstName, lastName, emailMarketingConsent = true }: SignUpAnswers,
 ) =>
   apiPost(endpoints.signUp, {
     body: {
@@ -37,6 +36,7 @@ const requestAccount = (
 
 /** Has the account made, once: what got no answer may have made it all the same. */
 async function makeAccount(): Promise<void> {
+  await stateRestored();
   const form = signUpForm.read();
   const { email, firstName, lastName } = form;
   const before = form.account?.email === email ? form.account : undefined;
@@ -53,7 +53,7 @@ async function makeAccount(): Promise<void> {
   }
   if (isRefused) {
     signUpForm.actions.changed({ account: undefined });
-    forgetUnfinishedSignUp();
+    storeActions().forgetUnfinishedSignUp();
   }
   logAnalyticsEvent('signUpFailed', { firstName, lastName, email });
   throw new LoginError(accountTexts.failedToCreateAccount);
@@ -134,5 +134,5 @@ export async function createAccount(visit: AbortSignal): Promise<void> {
   }
   await saveNewMember();
   await acceptPolicies(selectFromStore(selectSignedInMemberId) ?? '');
-  forgetUnfinishedSignUp();
+  storeActions().forgetUnfinishedSignUp();
 }

@@ -1,8 +1,8 @@
-import type { SignUpUserInfo } from '#models/account/signUp.ts';
-import { newSignUpUserInfo } from '#models/account/signUp.ts';
+import type { SignUpAnswers } from '#models/account/signUp.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { selectUnfinishedSignUp } from '#store/member.ts';
 import { sharedState } from '#store/sharedState.ts';
-import { keepUnfinishedSignUp, unfinishedSignUp } from '#store/unfinishedSignUp.ts';
 
 /** An account that was asked for. Until it is known to be made, it may exist all the same. */
 interface NewAccount {
@@ -14,16 +14,24 @@ interface NewAccount {
   readonly id?: string | undefined;
 }
 
-interface SignUpForm extends SignUpUserInfo {
+interface SignUpForm extends SignUpAnswers {
+  readonly password: string;
   readonly account: NewAccount | undefined;
-  /** This name was sent to the account, and may be taken by the member themselves. */
-  readonly requestedUsername: string | undefined;
 }
 
 const emptyForm: SignUpForm = {
-  ...newSignUpUserInfo,
-  account: undefined,
+  email: '',
+  emailMarketingConsent: undefined,
+  password: '',
+  birthday: undefined,
+  agreedToTOS: false,
+  acceptedPrivacyPolicy: undefined,
+  agreedToTOSTimestamp: undefined,
+  firstName: '',
+  lastName: '',
+  username: '',
   requestedUsername: undefined,
+  account: undefined,
 };
 
 /** What a new member has typed on the way to their account. */
@@ -42,13 +50,13 @@ export const signUpForm = sharedState(emptyForm, {
 
 /** Has a reload go on with these answers, once there is an account. A password is never written down. */
 export function keepSignUpForm(): void {
-  const { account: _, ...answers } = signUpForm.read();
-  keepUnfinishedSignUp({ ...answers, password: '' });
+  const { account: _account, password: _password, ...answers } = signUpForm.read();
+  storeActions().keepUnfinishedSignUp(answers);
 }
 
 /** Whether there are answers with which the sign-up can go on, be it after a reload. */
 export function resumeSignUpForm(): boolean {
   if (signUpForm.read().email === '')
-    signUpForm.actions.changed((unfinishedSignUp() ?? {}) as Partial<SignUpForm>);
+    signUpForm.actions.changed(selectFromStore(selectUnfinishedSignUp) ?? {});
   return signUpForm.read().email !== '';
 }

@@ -27,8 +27,7 @@ test('who starts a workout first decides about the one that was interrupted', as
   act(app.back);
   await app.tap('Start Workout');
   await app.tap('Save');
-  const { values } = await app.seePage('mobilePlayer');
-  expect(values['extra']).not.toHaveProperty('resumeInformation');
+  await app.seePage('mobilePlayer');
 });
 
 test('a movement of a block leads to how it is done', async () => {

@@ -2,34 +2,17 @@ import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { saveHealthWorkout, workoutAuthorization } from '#host/healthStore.ts';
-import { inTurn } from '#host/locks.ts';
-import { readPreference, writePreference } from '#host/preferences.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
-import type { DateTime } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import { healthWorkoutOf } from './healthWorkout.ts';
 
-/** What the phone's health store has of a member's workouts. */
-interface ExportRecord {
-  /** When the first of them began. It gets no earlier ones. */
-  readonly since: DateTime;
-  readonly written: readonly string[];
-  /** Those that it has not taken yet. */
-  readonly missing: readonly string[];
-}
-
-/** Each member who uses the phone has a record of their own. */
-const recordKey = (userId: string): string => `healthKitWorkoutHistory/${userId}`;
-
-function readRecord(userId: string): ExportRecord | undefined {
-  const saved = readPreference(recordKey(userId));
-  return saved === undefined ? undefined : (JSON.parse(saved) as ExportRecord);
-}
+/** Some workouts arrive late. New ones are looked for among so many of the latest. */
+const LATEST = 50;
 
 async function saveWorkout(id: string, answer: ApiResponse): Promise<boolean> {
   const attributes = { workoutId: textAt(answer.body, 'workoutId') ?? '', workoutActivityId: id };
@@ -50,19 +33,16 @@ async function exportInTurn(session: AbortSignal): Promise<void> {
   if (session.aborted || userId === undefined) return;
   if ((await workoutAuthorization()) !== 'sharingAuthorized') return;
   const histories = selectFromStore((state) => state.workoutHistories) ?? [];
-  const own = histories.filter(({ activityType }) => activityType !== 'external').toReversed();
-  const record = readRecord(userId);
-  const since = record?.since ?? own.at(-1)?.utcTimestamp;
+  const own = histories.filter(({ activityType }) => activityType !== 'external').slice(0, LATEST);
+  const known = selectFromStore((state) => state.healthExport);
+  const since = known?.since ?? own[0]?.utcTimestamp;
   if (since === undefined) return;
-  const written = new Set(record?.written);
-  const isNew = ({ id, utcTimestamp }: WorkoutHistory) => utcTimestamp >= since && !written.has(id);
-  const missing = new Set([...(record?.missing ?? []), ...own.filter(isNew).map(({ id }) => id)]);
-  const save = () => {
-    const next: ExportRecord = { since, written: [...written], missing: [...missing] };
-    writePreference(recordKey(userId), JSON.stringify(next));
-  };
-  save();
-  for (const id of missing) {
+  const written = new Set(known?.written);
+  const keep = () =>
+    storeActions().keepHealthExport({ since, written: [...written].slice(-2 * LATEST) });
+  keep();
+  for (const { id, utcTimestamp } of own.toReversed()) {
+    if (utcTimestamp < since || written.has(id)) continue;
     const answer = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
     if (session.aborted) return;
     const isDeleted = answer.statusCode === 404 && !answer.isLocal;
@@ -71,9 +51,9 @@ async function exportInTurn(session: AbortSignal): Promise<void> {
       return;
     }
     if (!isDeleted && !(await saveWorkout(id, answer))) continue;
-    missing.delete(id);
+    if (session.aborted) return;
     written.add(id);
-    save();
+    keep();
   }
 }
 
@@ -82,7 +62,7 @@ let lastPass: Promise<void> = Promise.resolve();
 /** Writes the member's new workouts into the phone's health store, each of them once. */
 export function exportWorkouts(): Promise<void> {
   const session = currentSession();
-  const pass = lastPass.then(() => inTurn('health-export', () => exportInTurn(session)));
+  const pass = lastPass.then(() => exportInTurn(session));
   lastPass = pass.catch(() => {});
   return pass;
 }

@@ -50,7 +50,10 @@ export async function requestHealthConnectAccess(
   }
   const granted = await loadGrantedPermissions();
   if (visit.aborted) return;
-  if (granted.every(isAmong(before))) return writePreference(HEALTH_REFUSALS, `${refusals + 1}`);
+  if (granted.every(isAmong(before))) {
+    writePreference(HEALTH_REFUSALS, `${refusals + 1}`);
+    return;
+  }
   void reportConnected(settingsTexts.healthConnect, { healthConnect: true });
   storeActions().connectedToHealthApp(now());
 }

@@ -49,7 +49,9 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
 
   const change = (changes: Partial<WexalPlayerValue>): void =>
     state.replaceState({ ...state.getState(), ...changes });
-  const position = (): Duration => seconds(video.currentTime);
+  /** Once the film is closed, its element stands at the start. */
+  let closedAt: Duration | undefined;
+  const position = (): Duration => closedAt ?? seconds(video.currentTime);
 
   function fail(errorCode: PlaybackFailure, error: unknown): void {
     failure = { errorCode, error };
@@ -194,6 +196,7 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
     },
 
     dispose(): void {
+      closedAt = position();
       ending.abort();
       for (const stop of stops) stop();
       video.pause();

@@ -15,7 +15,6 @@ import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { createTimelinePlayer } from '../film/TimelinePlayer.ts';
 import { retryPendingWorkoutUploads } from '../upload/workoutUpload.ts';
-import { readOngoingWorkoutState } from './ongoingWorkout.ts';
 import type { WorkoutOutcome } from './WorkoutSession.ts';
 import { startWorkoutSession } from './WorkoutSession.ts';
 
@@ -31,7 +30,7 @@ beforeEach(async () => {
   workout = bodyOf(await apiRequest(endpoints.workoutDetails, { params }), Workout);
   const body = Workout.write(workout);
   timeline = bodyOf(await apiPost(endpoints.timeline, { body }), TimelineFull);
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
 });
 
 const open: (() => void)[] = [];
@@ -45,8 +44,7 @@ const LENGTH = 3_000;
 async function openPlayer() {
   const player = createTimelinePlayer();
   const onEnded = vi.fn<(outcome: WorkoutOutcome) => void>();
-  const resumed = readOngoingWorkoutState();
-  const session = startWorkoutSession({ workout, player, resumed, onEnded });
+  const session = startWorkoutSession({ workout, player, onEnded });
   open.push(
     () => session.dispose(),
     () => player.dispose(),
@@ -69,8 +67,8 @@ async function openPlayer() {
     },
     playTo(second: number) {
       while (video.currentTime < second) {
-        vi.setSystemTime(Date.now() + 1_000);
         video.currentTime += 1;
+        vi.advanceTimersByTime(1_000);
         happens('timeupdate');
       }
     },
@@ -103,14 +101,14 @@ test('a workout goes on after a dead battery, and the cloud hears of each set on
   before.start();
   before.playTo(first!.end + 1);
   before.pauseFor(30);
-  before.playTo(second!.end + 1);
-  before.session.isWorthSaving(); // saves, as the app does every few seconds
+  before.playTo(third!.start + 10);
+  const diedAt = before.player.position();
   // Nobody closes the page of a phone that has died.
   vi.setSystemTime(Date.now() + 3_600_000);
 
   const after = await openPlayer();
   after.start();
-  expect(after.player.position()).toBe(seconds(second!.end + 1));
+  expect(diedAt - after.player.position()).toBeLessThan(seconds(5));
   after.playTo(third!.end + 1);
   after.session.end('exited', true);
   expect(after.onEnded.mock.calls).toMatchObject([[{ isKept: true }]]);
@@ -142,17 +140,30 @@ test.each([
   expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeUndefined();
 });
 
+const readPlace = () => selectFromStore((state) => state.ongoingWorkoutState);
+
+test('a page that closes twice, once without its film, keeps the place', async () => {
+  const page = await openPlayer();
+  page.start();
+  page.playTo(100);
+  page.player.dispose();
+  Object.defineProperty(page.player.video, 'currentTime', { value: 0 }); // as browsers do
+  page.session.dispose();
+  page.session.dispose();
+  expect(readPlace()).toMatchObject({ position: seconds(100) });
+});
+
 test('an interrupted workout outlives a film that does not come', async () => {
   const before = await openPlayer();
   before.start();
   before.playTo(100);
   before.session.dispose();
-  const place = readOngoingWorkoutState();
+  const place = readPlace();
 
   const after = await openPlayer();
   after.session.end('exited');
   after.session.dispose();
   expect(after.onEnded).toHaveBeenCalledOnce();
-  expect(readOngoingWorkoutState()).toEqual(place);
+  expect(readPlace()).toEqual(place);
   expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeDefined();
 });

@@ -1,5 +1,5 @@
 import { followAppLifecycle } from '#host/lifecycle.ts';
-import type { OngoingWorkoutState, WorkoutActivity } from '#models/activity/workoutActivity.ts';
+import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
 import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -9,14 +9,15 @@ import type { WexalPlayerValue } from '#models/player/playback.ts';
 import type { Section } from '#models/player/section.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { firstActiveSection } from '../film/sections.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
-import { writeOngoingWorkoutState } from './ongoingWorkout.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
 import type { EndReason, Pace, SessionEvent } from './session.ts';
-import { isSessionWorthSaving, newSession, ongoingStateOf, session } from './session.ts';
+import { isSessionWorthSaving, newSession, ongoingStateOf, session, timingOf } from './session.ts';
 
-const SAVE_EVERY = 5_000;
+/** The place is then on the disk within five seconds. */
+const SAVE_EVERY = 4_000;
 
 export interface WorkoutOutcome {
   readonly reason: EndReason;
@@ -28,8 +29,6 @@ export interface WorkoutOutcome {
 interface Options {
   readonly workout: Workout;
   readonly player: TimelinePlayer;
-  /** Where an interrupted workout goes on. */
-  readonly resumed?: OngoingWorkoutState | undefined;
   readonly onStarted?: (() => void) | undefined;
   /** Called once. The record is in the store by then, and on its way to the server. */
   readonly onEnded: (outcome: WorkoutOutcome) => void;
@@ -47,15 +46,16 @@ const paceOf = ({ isPlaying, playbackState }: WexalPlayerValue): Pace => {
 
 /**
  * Follows a player through a workout, and records what the member does. It belongs to no component:
- * whoever starts it ends it with `dispose`. A workout that has not ended by then can be resumed.
+ * whoever starts it ends it with `dispose`. A workout that has not ended by then goes on where it stood
+ * when it is started again.
  */
-export function startWorkoutSession({ workout, player, resumed, onStarted, onEnded }: Options) {
+export function startWorkoutSession({ workout, player, onStarted, onEnded }: Options) {
   /** The record of this workout, if the member can still add to it. */
   const openRecord = (): WorkoutActivity | undefined => {
     const record = selectFromStore(selectOngoingRecord);
     return record?.skeleton.workoutId === workout.id && !record?.complete ? record : undefined;
   };
-  let state = newSession(openRecord() && resumed);
+  let state = newSession(openRecord() && selectFromStore(selectInterruptedWorkout)?.place);
   const stops: (() => void)[] = [];
   const ended = new AbortController();
 
@@ -63,13 +63,16 @@ export function startWorkoutSession({ workout, player, resumed, onStarted, onEnd
     for (const one of stops.splice(0)) one();
   }
 
+  const untilNow = () => session(state, { kind: 'tick' }, now());
   const isWorthSaving = (): boolean =>
-    isSessionWorthSaving(state, player.state.getState().duration ?? microseconds(0));
+    isSessionWorthSaving(untilNow(), player.state.getState().duration ?? microseconds(0));
 
   function save(): void {
     // After a log-out there is no record, and nothing of the member may come back.
-    if (state.startedAt !== undefined && openRecord())
-      writeOngoingWorkoutState(ongoingStateOf(state, player.position()));
+    const workoutActivityId = openRecord()?.skeleton.workoutActivityId;
+    if (state.startedAt === undefined || workoutActivityId === undefined) return;
+    const position = player.position();
+    storeActions().saveOngoingWorkoutState(ongoingStateOf(state, { workoutActivityId, position }));
   }
 
   function recordStart(): void {
@@ -83,6 +86,7 @@ export function startWorkoutSession({ workout, player, resumed, onStarted, onEnd
   }
 
   function recordSet(): void {
+    save(); // first: who is cut off here must not find the set both done and under way
     const activity = openRecord();
     const set = activity && makeSetActivity(state.endedSet!, activity.skeleton.workoutActivityId);
     if (set) storeActions().saveWorkoutSetActivity(set);
@@ -105,8 +109,7 @@ export function startWorkoutSession({ workout, player, resumed, onStarted, onEnd
       });
       storeActions().completeWorkoutActivity(makeCompletion(activity, state, !isKept, why));
     }
-    const ongoing = ongoingStateOf(state, microseconds(0));
-    onEnded({ reason, isKept, elapsedDuration: elapsedDuration(ongoing) });
+    onEnded({ reason, isKept, elapsedDuration: elapsedDuration(timingOf(state)) });
   }
 
   function handle(event: SessionEvent): void {
@@ -152,20 +155,14 @@ export function startWorkoutSession({ workout, player, resumed, onStarted, onEnd
     /** For whatever means nothing any more once the workout has ended. */
     ended: ended.signal,
     /** So far, without what it took to load. */
-    elapsedDuration(): Duration {
-      tick();
-      return elapsedDuration(ongoingStateOf(state, microseconds(0)));
-    },
+    elapsedDuration: (): Duration => elapsedDuration(timingOf(untilNow())),
     /** Whether there is so much of it that the member should be asked. */
-    isWorthSaving(): boolean {
-      tick();
-      return isWorthSaving();
-    },
+    isWorthSaving,
     /** Keeps the workout, or not; unless told, it is kept if it is worth it. */
     end: (reason: EndReason, shouldSave?: boolean): void =>
       handle({ kind: 'end', reason, shouldSave }),
     dispose(): void {
-      save();
+      if (stops.length > 0) save(); // once: by the second time it may go on in another session
       stop();
       // By now another workout may have begun.
       if (selectFromStore(selectOngoingRecord)?.complete)

@@ -6,23 +6,19 @@ import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
-import type { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { interruptedWorkout, saveInterruptedWorkout } from './interruptedWorkout.ts';
+import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
+import { saveInterruptedWorkout } from './interruptedWorkout.ts';
 
-const resume = (workout: Workout, resumeInformation: OngoingWorkoutState) =>
+const resume = (workout: Workout) =>
   runWhenOnline(() =>
     goTo('mobilePlayer', {
-      extra: {
-        workout,
-        resumeInformation,
-        entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' },
-      },
+      extra: { workout, entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' } },
     }),
   );
 
@@ -42,7 +38,7 @@ const isInPlayer = () => currentStack().pages.some(({ name }) => name === 'mobil
  * for another one.
  */
 export async function offerWorkoutResume(): Promise<boolean> {
-  const interrupted = interruptedWorkout();
+  const interrupted = selectFromStore(selectInterruptedWorkout);
   if (!interrupted || isInPlayer() || isDialogOpen()) return true;
   const { place } = interrupted;
   const { workoutActivityId, workoutId } = interrupted.activity.skeleton;
@@ -52,12 +48,12 @@ export async function offerWorkoutResume(): Promise<boolean> {
     title: playerTexts.resumeWorkout,
     message: playerTexts.resumeWorkoutDescription(workout.title ?? ''),
     buttons: [
-      { label: commonTexts.continueText, action: () => resume(workout, place) },
+      { label: commonTexts.continueText, action: () => resume(workout) },
       ...(isWorthSaving(place)
         ? [{ label: commonTexts.save, action: () => saveInterruptedWorkout(interrupted) }]
         : []),
       { label: commonTexts.delete, action: () => remove(workoutActivityId) },
     ],
   });
-  return !interruptedWorkout();
+  return !selectFromStore(selectInterruptedWorkout);
 }

@@ -15,13 +15,13 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { WorkoutType } from '#models/catalogue/workout.ts';
 import { isGuidedWorkout } from '#models/catalogue/workoutValues.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
-import { microseconds, seconds } from '#models/kernel/dateTime.ts';
+import { seconds } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import type { EndSetEvent } from '#models/player/playerWorkoutSet.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import type { EndReason, Session } from './session.ts';
-import { ongoingStateOf } from './session.ts';
+import { timingOf } from './session.ts';
 
 // What the store and the server are told of a session.
 
@@ -111,11 +111,11 @@ export function makeCompletion(
   discarded: boolean,
   discardReason: DiscardReason | undefined,
 ): WorkoutActivityComplete {
-  const ongoing = ongoingStateOf(session, microseconds(0));
+  const timing = timingOf(session);
   const complete = makeWorkoutActivityComplete(activity, {
     endTime: session.countedAt,
-    elapsedDuration: elapsedDuration(ongoing),
-    restDuration: ongoing.restDuration,
+    elapsedDuration: elapsedDuration(timing),
+    restDuration: timing.restDuration,
   });
   return change(complete, { discarded, discardReason: discarded ? discardReason : undefined });
 }

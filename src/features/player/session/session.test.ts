@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
-import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
 import { between, now, plus, seconds } from '#models/kernel/dateTime.ts';
 import type { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
 import type { Pace, Session, SessionEvent } from './session.ts';
-import { isSessionWorthSaving, newSession, ongoingStateOf, session } from './session.ts';
+import { isSessionWorthSaving, newSession, ongoingStateOf, session, timingOf } from './session.ts';
 
 const began = now();
 const at = (second: number): DateTime => plus(began, seconds(second));
@@ -95,13 +95,16 @@ test.each<{ what: string; happens: readonly Happening[]; rested: number; exercis
     exercised: 100,
   },
 ])('counts $what once', ({ happens, rested, exercised }) => {
-  const ongoing = ongoingStateOf(after(happens), 0 as Duration);
-  expect(ongoing.restDuration).toBe(seconds(rested));
-  expect(elapsedDuration(ongoing) - ongoing.restDuration).toBe(seconds(exercised));
+  const timing = timingOf(after(happens));
+  expect(timing.restDuration).toBe(seconds(rested));
+  expect(elapsedDuration(timing) - timing.restDuration).toBe(seconds(exercised));
 });
+
+const place = { workoutActivityId: 'monday', position: 42 };
 
 test('a resumed workout adds its sessions, and ends when it ends', () => {
   const resumed = OngoingWorkoutState.make({
+    ...place,
     lastShownDateTime: at(-1_000),
     totalDurationBySession: new Map([
       [at(-5_000), seconds(300)],
@@ -109,7 +112,6 @@ test('a resumed workout adds its sessions, and ends when it ends', () => {
     ]),
     loadingDuration: seconds(20),
     restDuration: seconds(7),
-    position: 480,
   });
   const state = after(
     [
@@ -120,7 +122,7 @@ test('a resumed workout adds its sessions, and ends when it ends', () => {
     ],
     resumed,
   );
-  const ongoing = ongoingStateOf(state, 42 as Duration);
+  const ongoing = ongoingStateOf(state, place);
   expect(elapsedDuration(ongoing)).toBe(seconds(480 + 90));
   expect(ongoing).toMatchObject({
     restDuration: seconds(7),
@@ -175,7 +177,7 @@ test.each<{ what: string; happens: readonly Happening[]; done: readonly [string,
   ).toEqual(done);
 });
 
-test('a set knows its own pauses', () => {
+test('neither a pause nor waiting for the film is exercise', () => {
   const states = statesOf([
     [0, 'playing'],
     [1, 'paused'],
@@ -183,9 +185,47 @@ test('a set knows its own pauses', () => {
     [6, set('a')],
     [10, 'paused'],
     [12.9, 'playing'],
-    [30, rest],
+    [20, 'loading'],
+    [50, 'playing'],
+    [60, rest],
   ]);
-  expect(setsIn(states)).toMatchObject([{ restDuration: seconds(2) }]);
+  expect(setsIn(states)).toMatchObject([{ restDuration: seconds(32) }]);
+});
+
+test.each<{ next: string; happens: readonly Happening[]; done: readonly [string, number][] }>([
+  {
+    next: 'goes on',
+    happens: [
+      [1_001, set('a')],
+      [1_021, rest],
+    ],
+    done: [['a', 35]],
+  },
+  {
+    next: 'has ended with another',
+    happens: [
+      [1_005, set('b')],
+      [1_015, rest],
+    ],
+    done: [
+      ['a', 15],
+      ['b', 10],
+    ],
+  },
+  { next: 'has ended with the workout', happens: [[1_005, exit]], done: [['a', 15]] },
+])('a set that was cut off $next', ({ happens, done }) => {
+  const before = after([
+    [0, 'playing'],
+    [5, set('a')],
+    [20, tick],
+  ]);
+  const states = statesOf([[1_000, 'playing'], ...happens], ongoingStateOf(before, place));
+  expect(
+    setsIn(states).map(({ workoutSet, beginTime, endTime, restDuration }) => [
+      workoutSet.id,
+      (between(beginTime, endTime) - restDuration) / seconds(1),
+    ]),
+  ).toEqual(done);
 });
 
 test.each([

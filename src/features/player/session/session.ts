@@ -1,5 +1,6 @@
 import type { OngoingWorkoutState as Ongoing } from '#models/activity/workoutActivity.ts';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
+import type { WorkoutTiming } from '#models/activity/workoutCompletion.ts';
 import { elapsedDuration, isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
 import { between, microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
@@ -39,6 +40,8 @@ export interface Session {
   readonly paused: Duration;
   readonly loading: Duration;
   readonly currentSet?: (BeginSetEvent & { readonly paused: Duration }) | undefined;
+  /** In which the workout was interrupted. It goes on if the film comes to it first. */
+  readonly interruptedSet?: EndSetEvent | undefined;
   /** The latest that has ended. */
   readonly endedSet?: EndSetEvent | undefined;
   readonly end?: WorkoutEndResult | undefined;
@@ -64,23 +67,41 @@ function count(state: Session, now: DateTime): Session {
   const { pace, elapsed, paused, loading, currentSet } = state;
   // A clock may be set back.
   const passed = microseconds(Math.max(0, between(state.countedAt, now)));
-  const rest = pace === 'paused' ? passed : none;
+  const idle = pace === 'playing' ? none : passed;
   return {
     ...state,
     countedAt: now,
     elapsed: sum(elapsed, passed),
-    paused: sum(paused, rest),
+    paused: pace === 'paused' ? sum(paused, passed) : paused,
     loading: pace === 'loading' ? sum(loading, passed) : loading,
-    currentSet: currentSet && { ...currentSet, paused: sum(currentSet.paused, rest) },
+    currentSet: currentSet && { ...currentSet, paused: sum(currentSet.paused, idle) },
   };
 }
 
+/** The set under way, as if it ended now. */
+function setUntil(now: DateTime, { currentSet, interruptedSet }: Session): EndSetEvent | undefined {
+  if (!currentSet) return interruptedSet;
+  const { time: beginTime, workoutSet, side, paused } = currentSet;
+  return { beginTime, endTime: now, workoutSet, side, restDuration: wholeSeconds(paused) };
+}
+
 function endSet(state: Session, now: DateTime): Session {
-  if (!state.currentSet) return state;
-  const { time, workoutSet, side, paused } = state.currentSet;
-  const restDuration = wholeSeconds(paused);
-  const endedSet = { beginTime: time, endTime: now, workoutSet, side, restDuration };
-  return { ...state, currentSet: undefined, endedSet };
+  const endedSet = setUntil(now, state);
+  return endedSet
+    ? { ...state, currentSet: undefined, interruptedSet: undefined, endedSet }
+    : state;
+}
+
+function beginSet(state: Session, set: Omit<BeginSetEvent, 'time'>, now: DateTime): Session {
+  const before = state.interruptedSet;
+  if (before?.workoutSet.id !== set.workoutSet.id || before.side !== set.side)
+    return { ...endSet(state, now), currentSet: { ...set, time: now, paused: none } };
+  const paused = sum(before.restDuration, between(before.endTime, now));
+  return {
+    ...state,
+    interruptedSet: undefined,
+    currentSet: { ...set, time: before.beginTime, paused },
+  };
 }
 
 const end = (state: Session, result: WorkoutEndResult, now: DateTime): Session => ({
@@ -90,7 +111,11 @@ const end = (state: Session, result: WorkoutEndResult, now: DateTime): Session =
 
 function setPace(state: Session, pace: Pace, now: DateTime): Session {
   const pausedAt = pace === 'paused' ? (state.pausedAt ?? now) : undefined;
-  const begun = state.startedAt === undefined && { startedAt: now, countedAt: now };
+  const begun = state.startedAt === undefined && {
+    startedAt: now,
+    countedAt: now,
+    interruptedSet: state.resumed?.currentSet,
+  };
   return { ...state, ...begun, pace, pausedAt };
 }
 
@@ -104,10 +129,8 @@ export function session(before: Session, event: SessionEvent, now: DateTime): Se
   switch (event.kind) {
     case 'pace':
       return setPace(state, event.pace, now);
-    case 'effort': {
-      const { set } = event;
-      return { ...endSet(state, now), currentSet: set && { ...set, time: now, paused: none } };
-    }
+    case 'effort':
+      return event.set ? beginSet(state, event.set, now) : endSet(state, now);
     case 'tick':
       return state;
     case 'end': {
@@ -117,10 +140,10 @@ export function session(before: Session, event: SessionEvent, now: DateTime): Se
   }
 }
 
-/** What is kept of it, so that it can go on after a reload or with a new battery. */
-export function ongoingStateOf(state: Session, position: Duration): Ongoing {
+/** With the sessions before it. */
+export function timingOf(state: Session): WorkoutTiming {
   const { resumed, startedAt, countedAt, elapsed, paused, loading } = state;
-  return OngoingWorkoutState.make({
+  return {
     lastShownDateTime: countedAt,
     totalDurationBySession: new Map([
       ...(resumed?.totalDurationBySession ?? []),
@@ -128,12 +151,22 @@ export function ongoingStateOf(state: Session, position: Duration): Ongoing {
     ]),
     restDuration: sum(resumed?.restDuration ?? none, wholeSeconds(paused)),
     loadingDuration: sum(resumed?.loadingDuration ?? none, loading),
-    position,
-  });
+  };
 }
+
+/** What is kept of it, so that it can go on after a reload or with a new battery. */
+export const ongoingStateOf = (
+  state: Session,
+  place: Pick<Ongoing, 'workoutActivityId' | 'position'>,
+): Ongoing =>
+  OngoingWorkoutState.make({
+    ...timingOf(state),
+    ...place,
+    currentSet: setUntil(state.countedAt, state),
+  });
 
 /** A short workout always is; of any other the member has to have done a minute. */
 export function isSessionWorthSaving(state: Session, filmLength: Duration): boolean {
   const before = state.resumed ? elapsedDuration(state.resumed) : none;
-  return before + filmLength <= minutes(1) || isWorthSaving(ongoingStateOf(state, none));
+  return before + filmLength <= minutes(1) || isWorthSaving(timingOf(state));
 }

@@ -8,7 +8,6 @@ import {
 import { ContentCard } from '#models/catalogue/tile.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
 import { storeActions } from '#store/appStore.ts';
-import { writeOngoingWorkoutState } from '../session/ongoingWorkout.ts';
 
 // For tests: a workout of the active member as the phone records it, under the id "done".
 
@@ -54,8 +53,9 @@ export function startWorkout(workoutId = 'w') {
 /** Two minutes into it the phone died. */
 export function interruptWorkout(workoutId: string) {
   startWorkout(workoutId);
-  writeOngoingWorkoutState(
+  storeActions().saveOngoingWorkoutState(
     OngoingWorkoutState.make({
+      workoutActivityId: 'done',
       lastShownDateTime: now(),
       restDuration: minutes(0),
       totalDurationBySession: new Map([[now(), minutes(2)]]),

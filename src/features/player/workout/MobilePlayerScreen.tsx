@@ -42,7 +42,7 @@ const tellLostMonitor = (device: HRMDevice | undefined): void =>
 
 /** A workout that the member follows on the phone. */
 export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) {
-  const { workout, resumeInformation: resumed } = extra;
+  const { workout } = extra;
   const player = useTimelinePlayer();
   const controls = useControls(player);
   const isReady = useSelected(player.state, ({ size }) => size !== undefined);
@@ -85,7 +85,6 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     const begun = startWorkoutSession({
       workout,
       player,
-      resumed,
       onStarted: () => start(),
       onEnded: (outcome) => void finish(outcome),
     });
@@ -97,7 +96,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
       stopRecord();
       begun.dispose();
     };
-  }, [workout, player, resumed]);
+  }, [workout, player]);
 
   // The page is still drawn while it moves away.
   useOnLeave(() => session.current?.dispose());
