@@ -42,6 +42,7 @@ import {
 import { Recommendation, Tile, TileGroup } from './catalogue/tile.ts';
 import { StrengthScoreType } from './catalogue/traits.ts';
 import { TrainingType, Workout } from './catalogue/workout.ts';
+import { UnsentQuestion } from './chat/chat.ts';
 import { HealthExport, HealthKitExternalWorkout } from './devices/health.ts';
 import { HRMDevice } from './devices/heartRateMonitor.ts';
 import { distinctList, list, map, set } from './kernel/collections.ts';
@@ -328,6 +329,9 @@ const appStateFields = {
   chatSessionId: optional(text),
   chatEtag: optional(text),
   chatbotCommitDate: optional(dateTime),
+  /** By coach, as the next. */
+  chatDrafts: optional(map(text, text)),
+  unsentQuestions: optional(map(text, list(UnsentQuestion))),
   hasUnreadMessages: optional(bool),
   unreadMessagesCount: optional(integer),
   orders: optional(list(Order)),

@@ -1,31 +1,27 @@
-import { readPreference, removePreference, writePreference } from '#host/preferences.ts';
-import { onSessionEnd } from '#store/session.ts';
-import { sharedState } from '#store/sharedState.ts';
+import type { AppState } from '#models/AppState.ts';
+import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
 
 // What the member has typed and not sent. It outlives the page, but not the session.
 
 /** Longer ones are cut. */
 export const MOST_LETTERS = 2_000;
 
-const NAME = 'chatDraft';
-onSessionEnd(() => removePreference(NAME));
+export type CoachName = 'Ruvi' | 'Wexi';
 
-const draft = sharedState({} as { readonly text?: string }, {
-  changed: (_state: object, text: string) => ({ text }),
-});
+const selectDraft =
+  (coach: CoachName) =>
+  ({ chatDrafts }: AppState): string =>
+    chatDrafts?.get(coach) ?? '';
 
-const orSaved = (text: string | undefined) => text ?? readPreference(NAME) ?? '';
-
-export const useChatDraft = (): string => orSaved(draft.use(({ text }) => text));
+export const useChatDraft = (coach: CoachName): string => useFromStore(selectDraft(coach));
 
 /** The same for whoever needs not know each letter. */
-export const useHasChatDraft = (): boolean => draft.use(({ text }) => orSaved(text) !== '');
+export const useHasChatDraft = (coach: CoachName): boolean =>
+  useFromStore((state) => selectDraft(coach)(state) !== '');
 
-export function changeChatDraft(text: string): void {
-  writePreference(NAME, text);
-  draft.actions.changed(text);
-}
+export const changeChatDraft = (coach: CoachName, text: string): void =>
+  storeActions().changeChatDraft({ coach, text });
 
 /** Puts back what could not be sent, before what was typed since. */
-export const returnToDraft = (text: string): void =>
-  changeChatDraft([text, orSaved(draft.read().text)].filter(Boolean).join('\n'));
+export const returnToDraft = (coach: CoachName, text: string): void =>
+  changeChatDraft(coach, [text, selectFromStore(selectDraft(coach))].filter(Boolean).join('\n'));

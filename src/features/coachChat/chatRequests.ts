@@ -5,7 +5,6 @@ import { sparseList } from '#api/responses/readers.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { selectFromStore } from '#store/appStore.ts';
 import type { ChatPage, ChatSession } from './conversation.ts';
 
 /** Of whom and which conversation a request speaks. */
@@ -17,10 +16,11 @@ interface ChatPlace {
 /** Begins a conversation, or goes on with the last one. */
 export async function startChatSession(userId: string): Promise<ChatSession> {
   const answer = await apiPost(endpoints.chatbotSessions, { params: { userId }, body: {} });
-  const { body } = succeeded(answer);
+  const { body, headers } = succeeded(answer);
   const sessionId = textAt(body, 'id');
   if (sessionId === undefined) throw new Error('The conversation has no id');
-  return { sessionId, expiry: parseDateTime(textAt(body, 'expiry') ?? '') };
+  const expiry = parseDateTime(textAt(body, 'expiry') ?? '');
+  return { sessionId, expiry, tag: headers['etag'] };
 }
 
 interface PageWish {
@@ -44,19 +44,27 @@ export async function loadChatMessages(
   return {
     messages: readAnswer(answer, () => sparseList(ChatMessage).read(answer.body ?? [])),
     olderFrom: answer.headers['pg-before'],
+    tag: answer.headers['etag'],
   };
 }
 
-/** The tag proves that the member has seen what was said before. */
-export function sendChatMessage(place: ChatPlace, text: string, query: { readonly html?: '' }) {
-  const etag = selectFromStore(({ chatEtag }) => chatEtag);
-  return apiPost(endpoints.chatbotMessages, {
+interface Question {
+  readonly text: string;
+  /** Of what the member has read. */
+  readonly tag: string | undefined;
+}
+
+export const sendChatMessage = (
+  place: ChatPlace,
+  { text, tag }: Question,
+  query: { readonly html?: '' },
+) =>
+  apiPost(endpoints.chatbotMessages, {
     params: { ...place },
     query,
-    headers: etag === undefined ? {} : { 'If-Match': etag },
+    headers: tag === undefined ? {} : { 'If-Match': tag },
     body: { freeformText: { text } },
   });
-}
 
 export const saveSeenChatMessage = (place: ChatPlace, messageId: string) =>
   apiPost(endpoints.seenChatbotMessages, { params: { ...place, messageId } });

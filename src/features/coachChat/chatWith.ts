@@ -6,10 +6,12 @@ import type { ApiResponse } from '#models/api/messages.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';
 import { sharedState } from '#store/sharedState.ts';
+import type { CoachName } from './chatDraft.ts';
+import { returnToDraft } from './chatDraft.ts';
 import {
   loadChatMessages,
   saveReaction,
@@ -29,22 +31,21 @@ import {
   sent,
   takenBack,
   textOf,
+  unheardOf,
   unsentIn,
 } from './conversation.ts';
-import { unsentQuestions } from './unsentQuestions.ts';
 
 /** What one coach does differently from the other. */
 interface Coach {
-  /** The preference that keeps what is on its way. */
-  readonly name: string;
+  readonly name: CoachName;
   /** How many messages are read at once; else the cloud decides. */
   readonly pageSize?: number;
   /** How they are asked to answer. */
   readonly query: { readonly html?: '' };
   /** The cloud counts what the member has not read. */
   readonly countsUnread: boolean;
-  /** Takes questions that did not get through. Without it they stay in the conversation, to be asked again. */
-  readonly onNotSent?: (text: string) => void;
+  /** Questions that did not get through return to the field. Else they stay in the conversation, to be asked again. */
+  readonly returnsUnsent: boolean;
 }
 
 /**
@@ -55,6 +56,8 @@ const isOutdated = ({ statusCode }: ApiResponse) => [404, 412, 428].includes(sta
 
 const isRejection = (error: unknown) =>
   error instanceof ApiStatusError && error.response.statusCode === 422;
+
+export type CoachChat = ReturnType<typeof chatWith>;
 
 /** The conversation with a coach, which outlives its page, but not the member's session. */
 export function chatWith(coach: Coach) {
@@ -69,8 +72,9 @@ export function chatWith(coach: Coach) {
     removed,
     reacted,
   });
-  const unsent = unsentQuestions(coach.name);
-  chat.subscribe(() => unsent.keep(unsentIn(chat.read())));
+  chat.subscribe(() =>
+    storeActions().keepUnsentQuestions({ coach: coach.name, questions: unsentIn(chat.read()) }),
+  );
   const place = () => ({
     userId: selectFromStore(selectSignedInMemberId) ?? '',
     sessionId: chat.read().sessionId ?? '',
@@ -97,9 +101,9 @@ export function chatWith(coach: Coach) {
 
   /** The question did not get through. */
   function giveUp(text: string): void {
-    if (!coach.onNotSent) return chat.actions.notSent();
+    if (!coach.returnsUnsent) return chat.actions.notSent();
     chat.actions.takenBack();
-    coach.onNotSent(text);
+    returnToDraft(coach.name, text);
   }
 
   async function readNewest(session: AbortSignal): Promise<void> {
@@ -114,10 +118,10 @@ export function chatWith(coach: Coach) {
     );
     session.throwIfAborted();
     // After a reload: what was on its way, unless it has arrived.
-    const heard = page.messages.findLast(({ source }) => source === 'user');
-    const lost = chat.read().messages ? [] : unsent.read();
-    chat.actions.read({ ...opened, ...page });
-    for (const text of lost.filter((one) => !heard || one !== textOf(heard))) {
+    const unsent = selectFromStore((state) => state.unsentQuestions?.get(coach.name)) ?? [];
+    const lost = chat.read().messages ? [] : unheardOf(unsent, page.messages);
+    chat.actions.read({ ...opened, ...page, tag: page.tag ?? opened.tag });
+    for (const { text } of lost) {
       chat.actions.sent(text);
       giveUp(text);
     }
@@ -143,15 +147,16 @@ export function chatWith(coach: Coach) {
       return nextPage();
     });
 
-  async function findAnswer(text: string, session: AbortSignal): Promise<ChatMessage | undefined> {
+  const send = (text: string) =>
+    sendChatMessage(place(), { text, tag: chat.read().tag }, coach.query);
+
+  async function findAnswer(text: string, session: AbortSignal): Promise<ApiResponse | undefined> {
     if (!hasNetworkConnection()) throw new ApiStatusError(localAnswer(499, ''));
-    const first = await sendChatMessage(place(), text, coach.query);
+    const first = await send(text);
     session.throwIfAborted();
-    if (!isOutdated(first)) return bodyOf(first, ChatMessage);
+    if (!isOutdated(first)) return first;
     await readNewest(session);
-    if (!chat.read().question) return undefined; // only its answer had got lost
-    const second = await sendChatMessage(place(), text, coach.query);
-    return bodyOf(second, ChatMessage);
+    return chat.read().question && send(text); // else only its answer had got lost
   }
 
   /** Asks the coach, one question at a time. Throws if it does not get through. */
@@ -160,13 +165,17 @@ export function chatWith(coach: Coach) {
     const session = currentSession();
     chat.actions.sent(text);
     try {
-      const answer = await inTurn(() => findAnswer(text, session));
+      const found = await inTurn(() => findAnswer(text, session));
       if (session.aborted) return;
-      if (answer) chat.actions.answered(change(answer, { source: 'assistant', timestamp: now() }));
+      if (found) {
+        const said = bodyOf(found, ChatMessage);
+        const answer = change(said, { source: 'assistant', timestamp: now() });
+        chat.actions.answered({ answer, tag: found.headers['etag'] });
+      }
       markSeen();
     } catch (error) {
       if (session.aborted) return;
-      if (!coach.onNotSent && isRejection(error)) return chat.actions.rejected();
+      if (!coach.returnsUnsent && isRejection(error)) return chat.actions.rejected();
       giveUp(text);
       throw error;
     }
@@ -174,11 +183,14 @@ export function chatWith(coach: Coach) {
 
   return {
     use: (): Conversation => chat.use((state) => state),
-    /** The conversation from its newest messages back: of which member, and after how many restarts. */
+    /**
+     * The conversation of a member from its newest messages back. Another one, which has taken its place
+     * while the page was open, has just been read.
+     */
     pages:
-      (_userId: string, _restarts?: number): LoadPage =>
+      (_userId: string, restarts: number): LoadPage =>
       async () => {
-        await refresh();
+        if (restarts === 0) await refresh();
         return nextPage();
       },
     refresh,

@@ -1,4 +1,4 @@
-import { ChatMessage, ChatbotResponse, FreeformText } from '#models/chat/chat.ts';
+import { ChatMessage, ChatbotResponse, FreeformText, UnsentQuestion } from '#models/chat/chat.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
@@ -8,6 +8,8 @@ export interface Conversation {
   readonly sessionId?: string | undefined;
   /** When the coach forgets it, and begins another. */
   readonly expiry?: DateTime | undefined;
+  /** Proves to the cloud that the member has everything that was said so far. */
+  readonly tag?: string | undefined;
   /** How often another one has taken its place, or so much was new that nothing known was left. */
   readonly restarts?: number;
   readonly messages?: readonly ChatMessage[] | undefined;
@@ -23,11 +25,13 @@ export interface Conversation {
 export interface ChatPage {
   readonly messages: readonly ChatMessage[];
   readonly olderFrom: string | undefined;
+  readonly tag: string | undefined;
 }
 
 /** The conversation that the cloud goes on with. */
 export interface ChatSession {
   readonly sessionId: string;
+  readonly tag: string | undefined;
   readonly expiry: DateTime | undefined;
 }
 
@@ -46,10 +50,34 @@ export const hasFailed = ({ failed = [] }: Conversation, { id }: ChatMessage): b
   id !== undefined && failed.includes(id);
 
 /** Everything that the member has asked and the cloud has not confirmed. */
-export const unsentIn = (state: Conversation): readonly string[] =>
-  [...(state.messages ?? []).filter((one) => hasFailed(state, one)), state.question].flatMap(
-    (one) => (one && textOf(one)) ?? [],
-  );
+export function unsentIn(state: Conversation): readonly UnsentQuestion[] {
+  const { messages = [], question } = state;
+  let after: string | undefined;
+  return [...messages, ...(question ? [question] : [])].flatMap((one) => {
+    const text = textOf(one);
+    if (text !== undefined && (one === question || hasFailed(state, one)))
+      return [UnsentQuestion.make({ text, after })];
+    if (one.source === 'assistant' && !hasFailed(state, one)) after = one.id;
+    return [];
+  });
+}
+
+/** Those of them that the newest messages lack. Each message can be only one of them. */
+export function unheardOf(
+  unsent: readonly UnsentQuestion[],
+  newest: readonly ChatMessage[],
+): readonly UnsentQuestion[] {
+  const heard = new Set<ChatMessage>();
+  return unsent.filter(({ text, after }) => {
+    const last = after === undefined ? -1 : newest.findIndex(({ id }) => id === after);
+    if (after !== undefined && last < 0) return true; // too long ago to tell
+    const itself = newest
+      .slice(last + 1)
+      .find((one) => one.source === 'user' && textOf(one) === text && !heard.has(one));
+    if (itself) heard.add(itself);
+    return !itself;
+  });
+}
 
 export const olderLoaded = ({ messages = [] }: Conversation, page: ChatPage) => ({
   messages: [...page.messages, ...messages],
@@ -59,10 +87,13 @@ export const olderLoaded = ({ messages = [] }: Conversation, page: ChatPage) => 
 export const sent = (_state: Conversation, text: string) => ({ question: questionOf(text) });
 
 /** The conversation may have been read again meanwhile, with this answer in it. */
-export function answered({ messages = [], question }: Conversation, answer: ChatMessage) {
+export function answered(
+  { messages = [], question, tag: known }: Conversation,
+  { answer, tag = known }: { readonly answer: ChatMessage; readonly tag?: string | undefined },
+) {
   const isThere = messages.some(({ id }) => id !== undefined && id === answer.id);
   const exchange = question ? [question, answer] : [answer];
-  return { messages: isThere ? messages : [...messages, ...exchange], question: undefined };
+  return { messages: isThere ? messages : [...messages, ...exchange], question: undefined, tag };
 }
 
 /** The question is taken back, as if nobody had asked. */
@@ -83,7 +114,7 @@ export const notSent = (state: Conversation) =>
 /** The coach has no answer to such a question. */
 export function rejected(state: Conversation) {
   const apology = ChatMessage.make({ id: crypto.randomUUID(), source: 'assistant' });
-  return { ...answered(state, apology), failed: withFailed(state, apology) };
+  return { ...answered(state, { answer: apology }), failed: withFailed(state, apology) };
 }
 
 export const removed = ({ messages = [] }: Conversation, messageId: string) => ({
@@ -105,7 +136,7 @@ export const reacted = ({ messages = [] }: Conversation, { messageId, reaction }
  */
 export function read(state: Conversation, page: ChatPage & ChatSession) {
   const { messages: newest, olderFrom, ...session } = page;
-  const { messages = [], question, expiry, restarts = 0 } = state;
+  const { messages = [], question, sessionId, restarts = 0 } = state;
   const isRejected = (one?: ChatMessage) => one?.source === 'assistant' && hasFailed(state, one);
   const unheard = messages.filter(
     (one, at) => hasFailed(state, one) || isRejected(messages[at + 1]),
@@ -116,18 +147,25 @@ export function read(state: Conversation, page: ChatPage & ChatSession) {
   const isKnown = ({ id }: ChatMessage) => id !== undefined && ids.includes(id);
   const firstKnown = newest.findIndex(isKnown);
   const overlap = ids.indexOf(newest[firstKnown]?.id) - firstKnown;
-  const older = firstKnown < 0 ? [] : heard.slice(0, Math.max(overlap, 0));
+  const isAnother =
+    (sessionId !== undefined && sessionId !== session.sessionId) ||
+    (heard.length > 0 && firstKnown < 0);
+  const older = isAnother ? [] : heard.slice(0, Math.max(overlap, 0));
+  // The phone has named a question before the cloud did. What stands before its answer is the same one.
+  const named = newest.map((one, at) => {
+    const next = newest[at + 1];
+    const before = next && isKnown(next) ? heard[ids.indexOf(next.id) - 1] : undefined;
+    return one.source === 'user' && before?.source === 'user' ? before : one;
+  });
   const news = newest.slice(newest.findLastIndex(isKnown) + 1);
   const asked = news.findIndex(
     (one) => question && one.source === 'user' && textOf(one) === textOf(question),
   );
   const isAnswered = asked >= 0 && news.slice(asked).some(({ source }) => source === 'assistant');
-  const isNew =
-    (expiry !== undefined && expiry !== session.expiry) || (heard.length > 0 && firstKnown < 0);
   return {
     ...session,
-    restarts: isNew ? restarts + 1 : restarts,
-    messages: [...older, ...newest, ...unheard],
+    restarts: isAnother ? restarts + 1 : restarts,
+    messages: [...older, ...named, ...unheard],
     olderFrom: older.length > 0 ? state.olderFrom : olderFrom,
     question: isAnswered ? undefined : question,
   };

@@ -47,6 +47,15 @@ const chatMessageFields = {
 export interface ChatMessage extends Shape<typeof chatMessageFields> {}
 export const ChatMessage = record<ChatMessage>('ChatMessage', chatMessageFields);
 
+const unsentQuestionFields = {
+  text,
+  /** The id of the last answer before it; none if it was the first question. */
+  after: optional(text),
+};
+/** What a member has asked a coach who may not have heard it. */
+export interface UnsentQuestion extends Shape<typeof unsentQuestionFields> {}
+export const UnsentQuestion = record<UnsentQuestion>('UnsentQuestion', unsentQuestionFields);
+
 const chatSessionFields = {
   id: optional(text),
   hasUnreadMessages: optional(bool),

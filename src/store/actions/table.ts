@@ -1,6 +1,7 @@
 import * as api from './api.ts';
 import * as app from './app.ts';
 import * as builder from './builder.ts';
+import * as coachChat from './coachChat.ts';
 import * as devices from './devices.ts';
 import * as engagement from './engagement.ts';
 import * as explore from './explore.ts';
@@ -16,6 +17,7 @@ export const actions = {
   ...api,
   ...app,
   ...builder,
+  ...coachChat,
   ...devices,
   ...engagement,
   ...explore,

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { readPreference, writePreference } from '#host/preferences.ts';
 import { now, plus, seconds } from '#models/kernel/dateTime.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -58,7 +58,10 @@ test('a question that did not get through can be asked again', async () => {
 
 test('a question that was on its way during a reload is still there', async () => {
   const app = await openRuvi('active-member', () =>
-    writePreference('unsentToRuvi', JSON.stringify(['How often?'])),
+    storeActions().keepUnsentQuestions({
+      coach: 'Ruvi',
+      questions: [{ text: 'How often?', after: 'earlier' }],
+    }),
   );
   await app.tap('How often?');
   await app.see(/twice a week/);
@@ -107,5 +110,5 @@ test('an answer that comes after the log-out is nothing to the next member', asy
   endSession();
   await expect.poll(() => chatOf(app.cloud).messages.length).toBe(before + 2);
   await app.dontSee(/twice a week/);
-  expect(readPreference('unsentToRuvi')).toBeUndefined();
+  expect(selectFromStore((state) => state.unsentQuestions?.get('Ruvi'))).toEqual([]);
 });

@@ -8,7 +8,6 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
-import { usePages } from '#design/screen/usePages.ts';
 import { useOnChange, useWhen } from '#design/screen/useWhen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -16,11 +15,10 @@ import { now } from '#models/kernel/dateTime.ts';
 import { openPage } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { useMemberId } from '#store/member.ts';
 import { useHasChatDraft } from '../chatDraft.ts';
 import type { ChatRow } from '../chatRows.ts';
-import { chatRowsOf } from '../chatRows.ts';
 import { selectHasAgreed } from '../coachTerms.ts';
+import { useConversation } from '../useConversation.ts';
 import { useNewestMessage } from '../useNewestMessage.ts';
 import { AboutRuviPage } from './AboutRuviPage.tsx';
 import css from './ChatbotScreen.module.css';
@@ -53,13 +51,11 @@ function useClearing() {
 }
 
 function RuviChat() {
-  const chat = ruvi.use();
-  const pages = usePages(ruvi.pages, useMemberId(), chat.restarts);
-  const rows = chatRowsOf(chat);
+  const { chat, pages, rows } = useConversation(ruvi);
   const list = useRef<HTMLDivElement>(null);
   const { isAway, showNewest } = useNewestMessage(list, rows.at(-1)?.key);
   const minutesLeft = useClearing();
-  const hasDraft = useHasChatDraft();
+  const hasDraft = useHasChatDraft('Ruvi');
   const hasAsked = rows.some(({ message }) => message.source === 'user');
   const canAsk = !chat.question;
   useOnResume(refresh);

@@ -8,6 +8,7 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import { changeChatDraft, MOST_LETTERS, useChatDraft } from '../chatDraft.ts';
 import css from './RuviMessageInput.module.css';
 
+const change = (text: string) => changeChatDraft('Ruvi', text);
 const allowed = (text: string) => text.slice(0, MOST_LETTERS);
 
 interface RuviMessageInputProps {
@@ -19,11 +20,11 @@ interface RuviMessageInputProps {
 /** Where the member writes to Ruvi. */
 export function RuviMessageInput({ onSend, onFocus }: RuviMessageInputProps) {
   const field = useRef<HTMLTextAreaElement>(null);
-  const draft = useChatDraft();
+  const draft = useChatDraft('Ruvi');
   const text = draft.trim();
   const send = () => {
     if (!onSend || text === '') return;
-    changeChatDraft('');
+    change('');
     field.current!.blur();
     onSend(text);
   };
@@ -38,7 +39,7 @@ export function RuviMessageInput({ onSend, onFocus }: RuviMessageInputProps) {
         ref={field}
         rows={1}
         value={draft}
-        {...filterInput(allowed, changeChatDraft)}
+        {...filterInput(allowed, change)}
         onKeyDown={sendOnEnter}
         onFocus={onFocus}
         disabled={!onSend}

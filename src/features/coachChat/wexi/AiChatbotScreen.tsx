@@ -9,7 +9,6 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { usePages } from '#design/screen/usePages.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -17,11 +16,11 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
-import { useMemberId } from '#store/member.ts';
 import { returnToDraft } from '../chatDraft.ts';
 import { loadChatbotInfo } from '../chatRequests.ts';
 import type { ChatRow } from '../chatRows.ts';
-import { chatDayLabel, chatRowsOf } from '../chatRows.ts';
+import { chatDayLabel } from '../chatRows.ts';
+import { useConversation } from '../useConversation.ts';
 import { useNewestMessage } from '../useNewestMessage.ts';
 import css from './AiChatbotScreen.module.css';
 import { AssistantMessageBlock } from './AssistantMessageBlock.tsx';
@@ -36,9 +35,7 @@ const noticeOf = (error: unknown): string =>
 
 /** The chat with WEXi, the first of the two coaches who are no humans. */
 export function AiChatbotScreen() {
-  const chat = wexi.use();
-  const pages = usePages(wexi.pages, useMemberId(), chat.restarts);
-  const rows = chatRowsOf(chat);
+  const { chat, pages, rows } = useConversation(wexi);
   const list = useRef<HTMLDivElement>(null);
   const { showNewest } = useNewestMessage(list, rows.at(-1)?.key);
   const visit = useVisit();
@@ -48,7 +45,7 @@ export function AiChatbotScreen() {
 
   const send = async (text: string) => {
     if (!hasNetworkConnection()) {
-      returnToDraft(text);
+      returnToDraft('Wexi', text);
       return showAppSnackBar(commonTexts.noInternetConnection);
     }
     try {

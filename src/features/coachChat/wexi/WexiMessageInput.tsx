@@ -7,6 +7,7 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import { changeChatDraft, MOST_LETTERS, useChatDraft } from '../chatDraft.ts';
 import css from './WexiMessageInput.module.css';
 
+const change = (text: string) => changeChatDraft('Wexi', text);
 const allowed = (text: string) => withoutEmoji(text).slice(0, MOST_LETTERS);
 
 interface WexiMessageInputProps {
@@ -18,12 +19,12 @@ interface WexiMessageInputProps {
 /** Where the member writes to the coach. */
 export function WexiMessageInput({ onSend, onFocus }: WexiMessageInputProps) {
   const field = useRef<HTMLTextAreaElement>(null);
-  const text = useChatDraft();
+  const text = useChatDraft('Wexi');
   const hasText = text.trim() !== '';
   useEffect(() => field.current!.focus({ preventScroll: true }), []);
 
   const send = () => {
-    changeChatDraft('');
+    change('');
     onSend?.(text);
   };
   return (
@@ -32,7 +33,7 @@ export function WexiMessageInput({ onSend, onFocus }: WexiMessageInputProps) {
         ref={field}
         rows={2}
         value={text}
-        {...filterInput(allowed, changeChatDraft)}
+        {...filterInput(allowed, change)}
         onFocus={onFocus}
         autoCapitalize="sentences"
         placeholder={coachChatTexts.askWexiAnything}

@@ -1,4 +1,3 @@
-import { returnToDraft } from '../chatDraft.ts';
 import { chatWith } from '../chatWith.ts';
 
 /** The first coach who is no human: goes on with the same conversation for ever. */
@@ -7,5 +6,5 @@ export const wexi = chatWith({
   pageSize: 50,
   query: {},
   countsUnread: true,
-  onNotSent: returnToDraft,
+  returnsUnsent: true,
 });

@@ -1,0 +1,24 @@
+import type { AppState } from '#models/AppState.ts';
+import type { UnsentQuestion } from '#models/chat/chat.ts';
+import { putEntry } from '../changes/maps.ts';
+
+// What a member has written to a coach who doesn't have it yet. It ends with their session.
+
+interface Draft {
+  readonly coach: string;
+  readonly text: string;
+}
+
+export const changeChatDraft = ({ chatDrafts }: AppState, { coach, text }: Draft) => ({
+  chatDrafts: putEntry(chatDrafts, coach, text),
+});
+
+interface Unsent {
+  readonly coach: string;
+  readonly questions: readonly UnsentQuestion[];
+}
+
+export const keepUnsentQuestions = (
+  { unsentQuestions }: AppState,
+  { coach, questions }: Unsent,
+) => ({ unsentQuestions: putEntry(unsentQuestions, coach, questions) });
