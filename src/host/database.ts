@@ -62,3 +62,11 @@ export function openBox(name: string): Box {
     clear: async () => (await open()).clear(ENTRIES),
   };
 }
+
+/**
+ * Asks the browser to keep what the app has saved when the disk gets full. Some ask the member in turn; what
+ * they say changes nothing here.
+ */
+export const keepStorage = async (): Promise<void> => {
+  if (!(await navigator.storage.persisted())) await navigator.storage.persist();
+};

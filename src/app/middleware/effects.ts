@@ -6,7 +6,7 @@ import { keepUnsavedAction } from '../startup/savedState/unsavedActions.ts';
 import { forgetCaptions } from './captions.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
-import { keepLoggedInFlag, saveOnChange } from './savedState.ts';
+import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedState.ts';
 import { followMemberForPush, identifyNobody, identifyWithGroups } from './telemetry.ts';
 import { uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
@@ -17,6 +17,7 @@ export const effects: readonly AppEffect[] = [
   after(['purge', 'setEnvironmentOverride'], () => void forgetClipFiles()),
   keepLoggedInFlag,
   saveOnChange,
+  keepStorageOfMember,
   forgetCaptions,
   identifyWithGroups,
   identifyNobody,

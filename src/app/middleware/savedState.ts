@@ -1,4 +1,7 @@
+import { keepStorage } from '#host/database.ts';
 import { afterEvery } from '#store/appStore.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { writeLoggedInFlag } from '../startup/loggedInFlag.ts';
 import { fieldsOnThisPhoneAlone } from '../startup/savedState/parts.ts';
 import { leaveUnsaved } from '../startup/savedState/savedState.ts';
@@ -10,6 +13,12 @@ export const keepLoggedInFlag = afterEvery(
     if (isLoggedIn !== (before.token !== undefined)) writeLoggedInFlag(isLoggedIn);
   },
 );
+
+/** From the sign-in on there is something that no server has. */
+export const keepStorageOfMember = afterEvery((before, after) => {
+  if (selectSignedInMemberId(after) !== undefined && selectSignedInMemberId(before) === undefined)
+    keepStorage().catch(reportCaughtError);
+});
 
 export const saveOnChange = afterEvery((before, after) => {
   const isWork =

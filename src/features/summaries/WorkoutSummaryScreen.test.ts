@@ -30,7 +30,7 @@ async function openLast(
   return { ...app, history };
 }
 
-test('a deleted workout leaves the phone’s health store only once the server has deleted it', async () => {
+test('a deleted workout leaves the phone’s health store only once the server no longer has it', async () => {
   const call = vi.fn<(channel: string, method: string) => Promise<unknown>>(async () => undefined);
   vi.stubGlobal('wexalHost', { call, answer: () => {}, listen: () => () => {} });
   const app = await openLast('active-member', (one) => one.isInProgram);
@@ -50,6 +50,13 @@ test('a deleted workout leaves the phone’s health store only once the server h
   await app.seePage('workoutSummary');
   expect(deletesCopy()).toBe(false);
 
+  app.cloud.fail(endpoints.workoutActivity, 404, 1, 'delete');
+  await remove();
+  await app.see('Workout was already deleted.');
+  expect(deletesCopy()).toBe(true);
+  await app.tap('OK');
+
+  call.mockClear();
   await remove();
   await app.seePage('notFound');
   expect(deletesCopy()).toBe(true);

@@ -1,0 +1,23 @@
+import { chromium } from 'playwright';
+import { chromiumArgs, chromiumPath } from '../../tools/chromium.ts';
+
+/** A browser with its profile on disk, and the function that kills it with all its processes. */
+export async function startBrowser(profile: string, address: string) {
+  const executablePath = await chromiumPath();
+  const context = await chromium.launchPersistentContext(profile, {
+    executablePath,
+    args: chromiumArgs,
+    serviceWorkers: 'block',
+  });
+  const session = await context.browser()!.newBrowserCDPSession();
+  const { processInfo } = await session.send('SystemInfo.getProcessInfo');
+  const { id } = processInfo.find(({ type }) => type === 'browser')!;
+  const page = await context.newPage();
+  await page.goto(address);
+  const kill = async () => {
+    const closed = context.waitForEvent('close');
+    process.kill(-id, 'SIGKILL'); // its group
+    await closed;
+  };
+  return { context, page, kill };
+}
