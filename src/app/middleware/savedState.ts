@@ -23,6 +23,7 @@ export const keepStorageOfMember = afterEvery((before, after) => {
 export const saveOnChange = afterEvery((before, after) => {
   const isWork =
     after.workoutActivities !== before.workoutActivities ||
+    after.unsentQuestions !== before.unsentQuestions ||
     after.draftUserPrograms !== before.draftUserPrograms;
   const isLogOut =
     after.secureStorage.launchDarklyUniqueId !== before.secureStorage.launchDarklyUniqueId;

@@ -14,7 +14,7 @@ import { ContentCard } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { WorkoutType } from '#models/catalogue/workout.ts';
 import { isGuidedWorkout } from '#models/catalogue/workoutValues.ts';
-import type { DateTime } from '#models/kernel/dateTime.ts';
+import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
@@ -66,7 +66,7 @@ export function makeSkeleton(
   });
 }
 
-const wholeSecond = (moment: DateTime): number => Math.floor(moment / seconds(1));
+const wholeSeconds = (time: DateTime | Duration): number => Math.floor(time / seconds(1));
 
 /** Without a whole second of exercise there is nothing to record. */
 export function makeSetActivity(
@@ -74,7 +74,7 @@ export function makeSetActivity(
   workoutActivityId: string,
 ): WorkoutSetActivity | undefined {
   const { id, modelId: _model, description: _description, ...prescribed } = workoutSet;
-  const exercised = wholeSecond(endTime) - wholeSecond(beginTime) - restDuration / seconds(1);
+  const exercised = wholeSeconds(endTime) - wholeSeconds(beginTime) - wholeSeconds(restDuration);
   const duration = Math.min(exercised, workoutSet.prescribedDuration ?? Infinity);
   if (duration <= 0) return undefined;
   return WorkoutSetActivity.make({

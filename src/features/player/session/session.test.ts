@@ -189,7 +189,7 @@ test('neither a pause nor waiting for the film is exercise', () => {
     [50, 'playing'],
     [60, rest],
   ]);
-  expect(setsIn(states)).toMatchObject([{ restDuration: seconds(32) }]);
+  expect(setsIn(states)).toMatchObject([{ restDuration: seconds(32.9) }]);
 });
 
 test.each<{ next: string; happens: readonly Happening[]; done: readonly [string, number][] }>([

@@ -82,14 +82,13 @@ function count(state: Session, now: DateTime): Session {
 function setUntil(now: DateTime, { currentSet, interruptedSet }: Session): EndSetEvent | undefined {
   if (!currentSet) return interruptedSet;
   const { time: beginTime, workoutSet, side, paused } = currentSet;
-  return { beginTime, endTime: now, workoutSet, side, restDuration: wholeSeconds(paused) };
+  return { beginTime, endTime: now, workoutSet, side, restDuration: paused };
 }
 
 function endSet(state: Session, now: DateTime): Session {
   const endedSet = setUntil(now, state);
-  return endedSet
-    ? { ...state, currentSet: undefined, interruptedSet: undefined, endedSet }
-    : state;
+  if (!endedSet) return state;
+  return { ...state, currentSet: undefined, interruptedSet: undefined, endedSet };
 }
 
 function beginSet(state: Session, set: Omit<BeginSetEvent, 'time'>, now: DateTime): Session {
