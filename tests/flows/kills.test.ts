@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import type { Page } from 'playwright';
 import { endpoints } from '#api/endpoints.ts';
-import { textAt } from '#models/kernel/json.ts';
+import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type {} from '../../src/app/startup/developer.ts';
 import { expect, seePage, test } from './app.ts';
 import { startBrowser } from './startBrowser.ts';
@@ -65,7 +65,8 @@ test('a workout goes on where each of two dead batteries has stopped it', async 
   expect(standin.requests(endpoints.workoutActivitySkeleton)).toHaveLength(1);
   const sets = standin
     .requests(endpoints.workoutSetActivity)
-    .map(({ body }) => textAt(body, 'setId'));
+    .map(({ body }) => WorkoutSetActivity.read(body))
+    .map(({ setId, sideNumber = 0 }) => `${setId} ${sideNumber}`);
   expect(sets.length).toBeGreaterThan(0);
   expect(new Set(sets).size).toBe(sets.length);
   phone.throwAway();
@@ -82,11 +83,12 @@ test('what is typed outlives a kill a second later, but not the log-out', async 
     await expect(question(page)).toHaveValue('My knee hurts');
     expect(await page.evaluate(() => window.app.getState().draftWorkout?.title)).toBe('Leg Day');
     await page.evaluate(() => window.app.actions.purge());
+    await setTimeout(1_000);
   });
-  await phone.visit('/app/chatbot?as=veteran-member', async (page) => {
-    await expect(question(page)).toHaveValue('');
-    expect(await page.evaluate(() => window.app.getState().draftWorkout)).toBeUndefined();
-    await seePage(page, 'chatbot');
+  await phone.visit('/app/chatbot', async (page) => {
+    await seePage(page, 'loginSplash');
+    const { chatDrafts, draftWorkout } = await page.evaluate(() => window.app.getState());
+    expect([chatDrafts, draftWorkout]).toEqual([undefined, undefined]);
   });
   phone.throwAway();
 });

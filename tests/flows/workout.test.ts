@@ -38,6 +38,14 @@ test('a workout goes on after a reload, and the server gets each of its sets onc
   await app.page.reload();
   await app.button('Continue').click();
   await expect.poll(() => positionOf(app)).toBeGreaterThan(120);
+  for (const isOn of [true, false])
+    await app.page.evaluate(
+      (value) =>
+        window.app.actions.setFeatureFlagOverrides(new Map([['server_maintenance_active', value]])),
+      isOn,
+    );
+  await app.button('Continue').click();
+  await expect.poll(() => positionOf(app)).toBeGreaterThan(120);
   // On a busy computer the film stands still so much that a set may not count.
   for (let at = 180; (await doneSets(app)).length < 2; at += 60) await exerciseAt(app, at);
   const sets = await doneSets(app);
