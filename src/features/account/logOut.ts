@@ -3,7 +3,7 @@ import {
   endPushRegistrationLate,
   updatePushRegistration,
 } from '#features/devices/personalDevice.ts';
-import { saveWhatWasInterrupted } from '#features/player/session/interruptedWorkout.ts';
+import { endInterruptedWorkout } from '#features/player/session/interruptedWorkout.ts';
 import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { pushClient } from '#host/push.ts';
@@ -27,7 +27,7 @@ const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> 
  */
 async function freeDevice(): Promise<boolean | undefined> {
   stopWhatIsUnderWay(); // it would wait in the queue of a hundred other requests
-  saveWhatWasInterrupted();
+  endInterruptedWorkout();
   await unlessLate(retryPendingWorkoutUploads());
   return unlessLate(updatePushRegistration(false));
 }

@@ -41,10 +41,10 @@ afterEach(() => {
 const LENGTH = 3_000;
 
 /** A page with the player, whose film goes as fast as the test wants. */
-async function openPlayer() {
+async function openPlayer(played = workout) {
   const player = createTimelinePlayer();
   const onEnded = vi.fn<(outcome: WorkoutOutcome) => void>();
-  const session = startWorkoutSession({ workout, player, onEnded });
+  const session = startWorkoutSession({ workout: played, player, onEnded });
   open.push(
     () => session.dispose(),
     () => player.dispose(),
@@ -152,6 +152,26 @@ test('a page that closes twice, once without its film, keeps the place', async (
   page.session.dispose();
   expect(readPlace()).toMatchObject({ position: seconds(100) });
 });
+
+test.each([
+  { until: 70, isKept: true },
+  { until: 20, isKept: false },
+])(
+  'a workout that was interrupted after $until s ends there when another one begins',
+  async ({ until, isKept }) => {
+    const before = await openPlayer();
+    before.start();
+    before.playTo(until);
+    before.session.dispose();
+    const after = await openPlayer({ ...workout, id: 'another' });
+    after.start();
+    expect(after.player.position()).toBe(0);
+    await retryPendingWorkoutUploads();
+    const totalSets = efforts().filter(({ start }) => start < until).length;
+    expect(sentSets()).toHaveLength(totalSets);
+    expect(sentEnds()).toMatchObject([{ totalDuration: until, totalSets, discarded: !isKept }]);
+  },
+);
 
 test('an interrupted workout outlives a film that does not come', async () => {
   const before = await openPlayer();

@@ -12,6 +12,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { firstActiveSection } from '../film/sections.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
+import { endInterruptedWorkout } from './interruptedWorkout.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
 import type { EndReason, Pace, SessionEvent } from './session.ts';
 import { isSessionWorthSaving, newSession, ongoingStateOf, session, timingOf } from './session.ts';
@@ -72,15 +73,19 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
     const workoutActivityId = openRecord()?.skeleton.workoutActivityId;
     if (state.startedAt === undefined || workoutActivityId === undefined) return;
     const position = player.position();
-    storeActions().saveOngoingWorkoutState(ongoingStateOf(state, { workoutActivityId, position }));
+    storeActions().saveOngoingWorkoutState(
+      ongoingStateOf(untilNow(), { workoutActivityId, position }),
+    );
   }
 
   function recordStart(): void {
     const userId = selectFromStore(selectSignedInMemberId);
-    if (userId !== undefined && !openRecord())
+    if (userId !== undefined && !openRecord()) {
+      endInterruptedWorkout();
       storeActions().startWorkoutActivity(
         selectFromStore((all) => makeSkeleton(all, userId, workout, state.startedAt!)),
       );
+    }
     save();
     onStarted?.();
   }

@@ -5,26 +5,27 @@ import {
 } from '#models/activity/workoutCompletion.ts';
 import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
-import type { InterruptedWorkout } from '#store/workoutActivities.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { makeSetActivity } from './records.ts';
 
-/** Ends it where it was interrupted, and with it the set that was under way. */
-export function saveInterruptedWorkout({ activity, place }: InterruptedWorkout): void {
+/**
+ * Ends what was interrupted where it was, and with it the set that was under way. It is kept if the
+ * member exercised for long enough.
+ */
+export function endInterruptedWorkout(): void {
+  const interrupted = selectFromStore(selectInterruptedWorkout);
+  if (!interrupted) return;
+  const { activity, place } = interrupted;
   const set = place.currentSet && makeSetActivity(place.currentSet, place.workoutActivityId);
   if (set) storeActions().saveWorkoutSetActivity(set);
   const workoutSetActivities = [...activity.workoutSetActivities, ...(set ? [set] : [])];
+  const complete = makeWorkoutActivityComplete(change(activity, { workoutSetActivities }), {
+    endTime: place.lastShownDateTime,
+    elapsedDuration: elapsedDuration(place),
+    restDuration: place.restDuration,
+  });
+  const tooShort = { discarded: true, discardReason: 'tooShort' } as const;
   storeActions().completeWorkoutActivity(
-    makeWorkoutActivityComplete(change(activity, { workoutSetActivities }), {
-      endTime: place.lastShownDateTime,
-      elapsedDuration: elapsedDuration(place),
-      restDuration: place.restDuration,
-    }),
+    isWorthSaving(place) ? complete : change(complete, tooShort),
   );
-}
-
-/** Nobody can be asked about it any more. */
-export function saveWhatWasInterrupted(): void {
-  const interrupted = selectFromStore(selectInterruptedWorkout);
-  if (interrupted && isWorthSaving(interrupted.place)) saveInterruptedWorkout(interrupted);
 }

@@ -13,7 +13,7 @@ import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
-import { saveInterruptedWorkout } from './interruptedWorkout.ts';
+import { endInterruptedWorkout } from './interruptedWorkout.ts';
 
 const resume = (workout: Workout) =>
   runWhenOnline(() =>
@@ -49,9 +49,7 @@ export async function offerWorkoutResume(): Promise<boolean> {
     message: playerTexts.resumeWorkoutDescription(workout.title ?? ''),
     buttons: [
       { label: commonTexts.continueText, action: () => resume(workout) },
-      ...(isWorthSaving(place)
-        ? [{ label: commonTexts.save, action: () => saveInterruptedWorkout(interrupted) }]
-        : []),
+      ...(isWorthSaving(place) ? [{ label: commonTexts.save, action: endInterruptedWorkout }] : []),
       { label: commonTexts.delete, action: () => remove(workoutActivityId) },
     ],
   });
