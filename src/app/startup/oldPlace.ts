@@ -1,7 +1,7 @@
 import { readPreference, removePreference } from '#host/preferences.ts';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { isJsonObject, parseJson } from '#models/kernel/json.ts';
-import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
 import { attempt } from '#telemetry/errorReports.ts';
 
 const KEY = 'ongoingWorkoutStateKey';
@@ -10,9 +10,7 @@ const KEY = 'ongoingWorkoutStateKey';
 export function takeOldPlace(): void {
   const text = readPreference(KEY);
   removePreference(KEY);
-  const { ongoingWorkoutActivityId: workoutActivityId, ongoingWorkoutState } = selectFromStore(
-    (state) => state,
-  );
+  const { ongoingWorkoutActivityId: workoutActivityId, ongoingWorkoutState } = appStore.getState();
   if (text === undefined || workoutActivityId === undefined || ongoingWorkoutState) return;
   attempt(() => {
     const place = parseJson(text);
