@@ -40,8 +40,8 @@ export const programsTexts = {
   programFeedbackMore: 'Anything else you’d like us to know?',
   programFeedbackQuestion: 'How would you rate this program?',
   programLevelUpdated: 'Your program level has been updated.',
-  programReminderNote:
-    ', but you can go at your own speed with this program. You’ll receive workout reminders to keep you on track.',
+  programPaceNote: ', but you can go at your own speed with this program.',
+  programReminderNote: ' You’ll receive workout reminders to keep you on track.',
   programSchedule: 'Program Schedule',
   recommendedCadenceTitle: 'Recommended\nSchedule For This\nProgram',
   recoveryDayExplanation:

@@ -201,7 +201,6 @@ export const routes = routeTable({
       fullScreenDialog: bool,
       fromWhere: text,
     },
-    extra: carries<Workout>(),
     fullScreen: true,
   }),
   editMovement: route(

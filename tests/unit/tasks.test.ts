@@ -48,7 +48,6 @@ function* bareCalls(node: Node, isInTask = false): Generator<string> {
 // These go the old way until they are changed next.
 const notYet = [
   'account',
-  'builder',
   'challenges',
   'developerTools',
   'devices',
@@ -56,7 +55,6 @@ const notYet = [
   'mobility',
   'placement',
   'player',
-  'programs',
   'settings',
   'sharing',
 ].map((feature) => `features/${feature}/`);

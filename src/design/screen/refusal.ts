@@ -1,6 +1,7 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { tell } from '../layer/showAppModal.tsx';
 import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
+import { TaskOver } from './here.ts';
 
 /** What a member reads: in passing, or with a title as a dialog. */
 export type Words = string | readonly [title: string, message: string];
@@ -20,7 +21,9 @@ export class Refusal extends Error {
 export const refuseWith =
   (words: Words) =>
   (cause: unknown): never => {
-    throw cause instanceof Refusal ? cause : new Refusal(words, { cause });
+    throw cause instanceof Refusal || cause instanceof TaskOver
+      ? cause
+      : new Refusal(words, { cause });
   };
 
 /** Tells why something was not done, until it has been read, and reports what a developer can mend. */

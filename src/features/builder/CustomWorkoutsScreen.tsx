@@ -8,6 +8,7 @@ import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { runTask } from '#design/screen/runTask.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
@@ -53,11 +54,11 @@ function WorkoutRow({ workout }: { readonly workout: Workout }) {
       actions={[
         {
           label: builderTexts.duplicate,
-          action: () => void duplicateWorkout(workout, fromWhere),
+          action: () => void runTask((here) => duplicateWorkout(here, workout, fromWhere)),
         },
         {
           label: commonTexts.delete,
-          action: () => void deleteWorkout(workout),
+          action: () => void runTask((here) => deleteWorkout(here, workout)),
           isDestructive: true,
         },
       ]}

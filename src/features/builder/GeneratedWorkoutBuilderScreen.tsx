@@ -6,8 +6,7 @@ import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
 import { InlineErrorBubble } from '#design/fields/InlineErrorBubble.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
-import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -109,31 +108,29 @@ export function GeneratedWorkoutBuilderScreen() {
   const [style, setStyle] = useState<TargetWorkoutType>();
   const [isReadinessIgnored, ignoreReadiness] = useState(false);
   const muscles = focusMuscles(readiness, style);
-  const [creating, create] = useTask(async () => {
-    const wishes = {
-      targetDuration: minutes === undefined ? undefined : minutes * 60,
-      targetWorkoutType: style,
-    };
-    const workout = await runWithProgressWhenOnline(async () => ({
-      generated: await generateWorkout(wishes),
-    }));
-    if (!workout) return;
-    const { generated } = workout;
-    if (!generated) return tell(commonTexts.error, builderTexts.failedToCreateWorkout);
-    await openDraft({
-      howCreated: 'workoutGenerator',
-      workout: change(generated, { id: undefined, createdSource: 'workoutGenerator' }),
-      wishes,
-      fromWhere: 'Generated Workout Builder',
-    });
-  });
+  const [creating, create] = useTask(
+    async (here) => {
+      const wishes = {
+        targetDuration: minutes === undefined ? undefined : minutes * 60,
+        targetWorkoutType: style,
+      };
+      const generated = await here.load(() => generateWorkout(wishes));
+      await openDraft(here, {
+        howCreated: 'workoutGenerator',
+        workout: change(generated, { id: undefined, createdSource: 'workoutGenerator' }),
+        wishes,
+        fromWhere: 'Generated Workout Builder',
+      });
+    },
+    [commonTexts.error, builderTexts.failedToCreateWorkout],
+  );
   const label = builderTexts.createWorkout;
   const cta = {
     buttonText: label,
     screenTitle: label,
     destination: 'Custom Workout Draft Screen',
   };
-  const onCreate = creating.busy ? undefined : () => void create();
+  const onCreate = creating.busy ? undefined : () => runWhenOnline(create);
   return (
     <PageScaffold
       title={label}

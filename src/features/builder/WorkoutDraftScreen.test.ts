@@ -1,19 +1,28 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { change } from '#models/kernel/record.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
-import { changeDraft, readDraft, replaceDraft } from './draft/currentDraft.ts';
-import { emptyDraft, setBlockSetCount } from './draft/draft.ts';
+import { changeDraft, readDraft } from './draft/currentDraft.ts';
+import { setBlockSetCount } from './draft/draft.ts';
+import { openDraft } from './draft/openDraft.ts';
 
 const [workout] = startWorld().members.get('active-member')!.customWorkouts;
 
+async function openSaved(saved = workout, given = (_cloud: LocalCloud) => {}) {
+  const app = await openScreen('workoutPicker', {}, { as: 'active-member', given });
+  await runTask((here) =>
+    openDraft(here, { howCreated: 'custom', workout: saved, isInPlace: true }),
+  );
+  return app;
+}
+
 test('a changed workout is not left without a question, and saved once though the new list fails', async () => {
-  const app = await openScreen('workoutDraft', { extra: workout }, { as: 'active-member' });
+  const app = await openSaved();
   await app.see('BLOCK 1');
   await app.dontSee('Save');
   await app.tap('Edit');
@@ -70,19 +79,8 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   await app.see('Edit Your Workout');
 });
 
-test('a page that is left before its workout has come leaves the next draft alone', async () => {
-  const given = (cloud: LocalCloud) => cloud.slow(endpoints.movements, 50);
-  const app = await openScreen('workoutDraft', { extra: workout }, { as: 'active-member', given });
-  await expect.poll(() => app.cloud.requests(endpoints.movements)).toHaveLength(1);
-  app.back();
-  replaceDraft(change(emptyDraft, { title: 'Next' }));
-  await apiRequest(endpoints.movements, { cache: true }); // the page waits for the same answer
-  await new Promise((resolve) => setTimeout(resolve));
-  expect(readDraft().title).toBe('Next');
-});
-
 test('only the newest estimate counts', async () => {
-  const app = await openScreen('workoutDraft', { extra: workout }, { as: 'active-member' });
+  const app = await openSaved();
   await app.see('BLOCK 1');
   app.cloud.slow(endpoints.durationEstimate, 300, 1);
   changeDraft((draft) => setBlockSetCount(draft, 0, 9));
@@ -102,11 +100,7 @@ test('a withdrawn movement stays in the workout', async () => {
     sets: [{ ...first!, movementId: 'gone', setGroup: 9 }, ...others],
   };
   const given = (cloud: LocalCloud) => cloud.fail(endpoints.movement, 404, Infinity);
-  const app = await openScreen(
-    'workoutDraft',
-    { extra: withdrawn },
-    { as: 'active-member', given },
-  );
+  const app = await openSaved(withdrawn, given);
   await app.see('Unknown Movement');
   changeDraft((draft) => change(draft, { title: 'Changed' }));
   await app.tap('Save');

@@ -30,5 +30,5 @@ test.each([
   ['a daily lift', dailyLift, 'dailyLift', 'updateDailyLift', true],
   ['from the coach', built, 'generatedFromChatbot', 'addFromChat', false],
 ] as const)('%s', (_what, draft, howCreated, save, canLeaveFreely) =>
-  expect(actionsFor(draft, howCreated)).toMatchObject({ save, canLeaveFreely }),
+  expect(actionsFor(change(draft, { howCreated }))).toMatchObject({ save, canLeaveFreely }),
 );

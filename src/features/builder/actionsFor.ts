@@ -1,7 +1,6 @@
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { list } from '#models/kernel/collections.ts';
-import type { HowCreated } from '#models/navigation/choices.ts';
 import { isRest } from './draft/draft.ts';
 import { toSets } from './draft/draftSets.ts';
 
@@ -30,9 +29,9 @@ function hasChanged(draft: DraftWorkout): boolean {
   );
 }
 
-/** What the member can do with a draft, by the way on which they came to it. */
-export function actionsFor(draft: DraftWorkout, howCreated: HowCreated): DraftActions {
-  const { id, title, blocks, parentWorkout } = draft;
+/** What the member can do with a draft. */
+export function actionsFor(draft: DraftWorkout): DraftActions {
+  const { id, title, blocks, parentWorkout, howCreated } = draft;
   const isDailyLift = parentWorkout?.type === 'dailyLift';
   const isOfChat = howCreated === 'generatedFromChatbot';
   const isChanged = hasChanged(draft);

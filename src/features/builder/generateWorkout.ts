@@ -1,9 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isSuccess } from '#api/request/answer.ts';
+import { bodyOf } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { Level } from '#models/catalogue/traits.ts';
 import { TargetWorkoutType, Workout } from '#models/catalogue/workout.ts';
-import { isJsonObject } from '#models/kernel/json.ts';
 
 export interface GeneratorWishes {
   readonly targetDuration?: number | undefined;
@@ -11,12 +10,12 @@ export interface GeneratorWishes {
   readonly level?: Level | undefined;
 }
 
-/** Has the cloud put a workout together, of so many seconds. Nothing if it can't. */
+/** Has the cloud put a workout together, of so many seconds. */
 export async function generateWorkout({
   targetDuration,
   targetWorkoutType,
   level,
-}: GeneratorWishes): Promise<Workout | undefined> {
+}: GeneratorWishes): Promise<Workout> {
   const answer = await apiPost(endpoints.workoutBuilder, {
     body: {
       targetDuration,
@@ -24,5 +23,5 @@ export async function generateWorkout({
       level: level && Level.write(level),
     },
   });
-  return isSuccess(answer) && isJsonObject(answer.body) ? bodyOf(answer, Workout) : undefined;
+  return bodyOf(answer, Workout);
 }

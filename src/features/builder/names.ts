@@ -1,4 +1,4 @@
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
 import { builderTexts } from '#l10n/builder.ts';
 
@@ -34,12 +34,23 @@ export const problemOfProgramName = problemIn({
   address: builderTexts.programNameCannotContainURLError,
 });
 
+const characters = new Intl.Segmenter();
+
+/** As much of a text as there is room for: an emoji is there as a whole, or not at all. */
+function cutTo(length: number, text: string): string {
+  const isWithin = ({ segment, index }: Intl.SegmentData) => index + segment.length <= length;
+  return Array.from(characters.segment(text))
+    .filter(isWithin)
+    .map(({ segment }) => segment)
+    .join('');
+}
+
 /** Asks for the name of a workout: nothing if the member thinks better of it. */
-export const askForWorkoutName = (initialText = ''): Promise<string | undefined> =>
-  showAppModal({
+export const askForWorkoutName = (here: Here, initialText = ''): Promise<string | undefined> =>
+  here.ask({
     title: builderTexts.nameYourWorkout,
     input: {
-      initialText: initialText.slice(0, LONGEST_NAME),
+      initialText: cutTo(LONGEST_NAME, initialText),
       placeholder: builderTexts.myCustomWorkout,
       semanticLabel: builderTexts.workoutName,
       maxLength: LONGEST_NAME,
@@ -55,8 +66,8 @@ export const askForWorkoutName = (initialText = ''): Promise<string | undefined>
     ],
   });
 
-export const askForProgramName = (): Promise<string | undefined> =>
-  showAppModal({
+export const askForProgramName = (here: Here): Promise<string | undefined> =>
+  here.ask({
     title: builderTexts.nameYourProgram,
     input: {
       placeholder: builderTexts.myCustomProgram,
@@ -78,6 +89,6 @@ export const askForProgramName = (): Promise<string | undefined> =>
 /** "Leg Day (copy)", cut so that it is still a name. */
 export function titleOfCopy(title: string | undefined): string {
   if (!title) return '';
-  const excess = builderTexts.titleCopy(title).length - LONGEST_NAME;
-  return builderTexts.titleCopy(title.slice(0, title.length - Math.max(0, excess)));
+  const room = LONGEST_NAME - builderTexts.titleCopy('').length;
+  return builderTexts.titleCopy(cutTo(room, title));
 }

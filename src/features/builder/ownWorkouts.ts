@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { findAgain } from '#features/browse/filters/filterState.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -18,35 +18,41 @@ export const ownWorkoutPages = (): LoadPage =>
     count: () => selectFromStore((state) => state.userWorkouts)?.length ?? 0,
   });
 
-/** Asks first. Gives whether the workout is gone. */
-export async function deleteWorkout({ id = '', title }: Workout): Promise<boolean> {
-  const isGone = await showAppModal<boolean>({
+/** Asks first. `onGone` leaves what the workout has taken along. */
+export async function deleteWorkout(
+  here: Here,
+  { id = '', title }: Workout,
+  onGone?: () => void,
+): Promise<void> {
+  const isSure = await here.ask<boolean>({
     title: builderTexts.deleteWorkoutQuestion,
     message: title && builderTexts.deleteDialogContent(title),
-    buttons: [
-      {
-        label: commonTexts.delete,
-        action: async () => isSuccess(await apiDelete(endpoints.userWorkout, { params: { id } })),
-      },
-      { label: commonTexts.cancel },
-    ],
+    buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
   });
-  if (isGone === undefined) return false;
-  if (isGone) findAgain('customWorkouts');
+  if (!isSure) return;
   const about = title || builderTexts.customWorkout;
-  showAppSnackBar(isGone ? builderTexts.wasDeleted(about) : builderTexts.deleteError(about));
-  return isGone;
+  await here
+    .save(() => apiDelete(endpoints.userWorkout, { params: { id } }), { mustStay: true })
+    .catch(refuseWith(builderTexts.deleteError(about)));
+  findAgain('customWorkouts');
+  onGone?.();
+  here.say(builderTexts.wasDeleted(about));
 }
 
 /** Lets the member name a copy, and opens it. */
-export async function duplicateWorkout(workout: Workout, fromWhere: string): Promise<void> {
-  const title = await askForWorkoutName(titleOfCopy(workout.title));
+export async function duplicateWorkout(
+  here: Here,
+  workout: Workout,
+  fromWhere: string | undefined,
+): Promise<void> {
+  const title = await askForWorkoutName(here, titleOfCopy(workout.title));
   if (title !== undefined)
-    await openDraft({ howCreated: 'scratch', workout, title, isCopy: true, fromWhere });
+    await openDraft(here, { howCreated: 'scratch', workout, title, isCopy: true, fromWhere });
 }
 
 /** Lets the member build a workout from nothing. */
-export async function buildYourOwn(fromWhere: string, name?: string): Promise<void> {
-  const title = await askForWorkoutName(name);
-  if (title !== undefined) await openDraft({ howCreated: 'scratch', title, fromWhere });
-}
+export const buildYourOwn = (fromWhere: string, name?: string): Promise<unknown> =>
+  runTask(async (here) => {
+    const title = await askForWorkoutName(here, name);
+    if (title !== undefined) await openDraft(here, { howCreated: 'scratch', title, fromWhere });
+  });

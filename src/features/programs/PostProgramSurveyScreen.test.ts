@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
-test('the questions depend on the stars, and an answer outlives a change of mind', async () => {
+test('the questions depend on the stars, and only what was asked last is answered', async () => {
   const app = await openScreen('postProgramSurvey', {}, { as: 'veteran-member' });
   await app.tap('5 stars');
   await app.see('What did you like most about the program?');
@@ -10,5 +11,17 @@ test('the questions depend on the stars, and an answer outlives a change of mind
   await app.tap('2 stars');
   await app.see(/not meet your expectations/);
   await app.dontSee('What did you like most about the program?');
+  await app.fill(/not meet your expectations/, 'Too short');
+  await app.tap('5');
   expect(await app.control(/^Anything else/)).toHaveValue('More yoga');
+  app.cloud.fail(endpoints.surveyFeedback, 400, 1, 'post');
+  await app.tap('submit');
+  await app.see('Something went wrong. Please try again.');
+  await app.tap('submit');
+  await app.seePage('notFound');
+  expect(app.cloud.requests(endpoints.surveyFeedback).at(-1)!.body).toEqual({
+    userId: 'veteran-member',
+    stars: 5,
+    promptFeedback: [{ promptId: '3', stringValue: 'More yoga' }],
+  });
 });

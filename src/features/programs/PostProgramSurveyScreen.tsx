@@ -1,14 +1,21 @@
 import { useState } from 'react';
+import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
+import type { SurveyAnswers } from '#features/surveys/surveyAnswers.ts';
+import { promptFeedback, withAnswer } from '#features/surveys/surveyAnswers.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { PageProps } from '#navigation/routes.ts';
+import { useMemberId } from '#store/member.ts';
 import css from './PostProgramSurveyScreen.module.css';
 
 const {
@@ -17,25 +24,41 @@ const {
   programFeedbackMore: more,
 } = programsTexts;
 
+/** By the ids under which the answers are sent. */
+const questions = new Map([
+  ['1', liked],
+  ['2', missed],
+  ['3', more],
+]);
+
 /** What is asked after 1 to 5 stars. */
 const questionsByStars = [
-  [missed, more],
-  [missed, more],
-  [liked, missed, more],
-  [liked, missed, more],
-  [liked, more],
+  ['2', '3'],
+  ['2', '3'],
+  ['1', '2', '3'],
+  ['1', '2', '3'],
+  ['1', '3'],
 ] as const;
 
 /** Asks members who have completed a program how it was. */
 export function PostProgramSurveyScreen({ close }: PageProps<'postProgramSurvey'>) {
+  const userId = useMemberId();
   const [stars, rate] = useState<number>();
   // An answer is kept when the stars change.
-  const [answers, setAnswers] = useState<Readonly<Record<string, string>>>({});
+  const [answers, setAnswers] = useState<SurveyAnswers>(new Map());
+  const asked = stars === undefined ? [] : questionsByStars[stars - 1]!;
+  const [sending, send] = useTask(async (here) => {
+    const given = new Map([...answers].filter(([id]) => asked.some((one) => one === id)));
+    const body = { userId, stars, promptFeedback: promptFeedback(given) };
+    succeeded(await apiPost(endpoints.surveyFeedback, { body }));
+    here.close();
+  });
   const submit = (
     <AppButton
       label={commonTexts.submit}
       cta={{ buttonText: capitalizeWords(commonTexts.submit) }}
-      onTap={close}
+      loading={sending.busy}
+      onTap={() => void send()}
     />
   );
   return (
@@ -43,16 +66,15 @@ export function PostProgramSurveyScreen({ close }: PageProps<'postProgramSurvey'
       <div className={css.survey}>
         <PageHeading className={css.question}>{programsTexts.programFeedbackQuestion}</PageHeading>
         <RatingBar label={programsTexts.programFeedbackQuestion} rating={stars} onChange={rate} />
-        {stars !== undefined &&
-          questionsByStars[stars - 1]!.map((question) => (
-            <AppTextField
-              key={question}
-              label={question}
-              maxLines={3}
-              value={answers[question] ?? ''}
-              onChange={(answer) => setAnswers((before) => ({ ...before, [question]: answer }))}
-            />
-          ))}
+        {asked.map((id) => (
+          <AppTextField
+            key={id}
+            label={questions.get(id)}
+            maxLines={3}
+            value={String(answers.get(id) ?? '')}
+            onChange={(answer) => setAnswers((known) => withAnswer(known, id, answer || undefined))}
+          />
+        ))}
       </div>
     </PageScaffold>
   );

@@ -12,6 +12,7 @@ import { Level } from '#models/catalogue/traits.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { findLevelOption } from '#store/programAdjustments.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
 import type { ProgramForm } from './adjustProgram.ts';
 import { adjustProgram } from './adjustProgram.ts';
 import { PinnedChoices } from './PinnedChoices.tsx';
@@ -25,9 +26,14 @@ interface ProgramCustomizationPanelProps {
   readonly workoutSignupId?: string | undefined;
 }
 
-/** The form in which the program, or one of its workouts, is now. */
-function presentForm(state: AppState, { id, level, programWorkouts }: Program, index = 0) {
-  const slot = programWorkouts?.[index];
+/** The form in which the program, or one of its workouts, is now. What the member follows is as they chose. */
+function presentForm(
+  state: AppState,
+  { program, index = 0, workoutSignupId }: ProgramCustomizationPanelProps,
+) {
+  const { id, level, programWorkouts } = program;
+  const isKept = workoutSignupId === undefined && selectCurrentEnrollment(state)?.programId === id;
+  const slot = isKept ? undefined : programWorkouts?.[index];
   const option = findLevelOption(state.programAdjustments?.get(id));
   const presets = state.programAdjustmentPresets?.get(id);
   const items = option?.items ?? [];
@@ -35,7 +41,7 @@ function presentForm(state: AppState, { id, level, programWorkouts }: Program, i
   const presetId = slot?.adjustmentOptionId ?? presets?.suggestedPresetId;
   const present: ProgramForm = {
     level:
-      items.find(({ value }) => Level.read(value) === (slot?.level ?? level)) ??
+      items.find(({ value }) => !isKept && Level.read(value) === (slot?.level ?? level)) ??
       items.find((item) => item.id === option?.defaultItemId),
     duration: durations.find((preset) => preset.id === presetId),
   };
@@ -53,14 +59,12 @@ function minutesText({ programWorkouts = [] }: Program, index?: number): string 
 /** Lets the member choose how hard a program is, and how long its workouts take. */
 export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps) {
   const { program, index, workoutSignupId } = props;
-  const { levels, durations, present } = useFromStore((state) =>
-    presentForm(state, program, index),
-  );
+  const { levels, durations, present } = useFromStore((state) => presentForm(state, props));
   const [isPinned, setPinned] = useState(false);
   const [wished, setWished] = useState<ProgramForm>();
-  const [, adjust] = useTask(async (_here, form: ProgramForm) => {
+  const [, adjust] = useTask(async (here, form: ProgramForm) => {
     try {
-      await adjustProgram(program, present, form, { index, workoutSignupId });
+      await adjustProgram(here, program, present, form, { index, workoutSignupId });
     } finally {
       // What is true now shows, whatever became of the wish, unless there is a newer one.
       setWished((latest) => (latest === form ? undefined : latest));

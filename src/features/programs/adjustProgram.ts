@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
+import { Refusal } from '#design/screen/refusal.ts';
 import {
   programContentProperties,
   workoutContentProperties,
@@ -32,22 +32,29 @@ interface OneWorkout {
   readonly workoutSignupId?: string | undefined;
 }
 
+const itemIdsOf = ({ level, duration }: ProgramForm): readonly string[] =>
+  [level?.id ?? [], duration?.adjustmentItemIds ?? []].flat();
+
 /** Brings the program's workouts in this form into the store. */
-const loadForm = (programId: string, adjustmentIds: readonly string[], isOtherLevel: boolean) =>
-  isOtherLevel
+function loadForm(programId: string, form: ProgramForm, isOtherLevel: boolean) {
+  const adjustmentIds = itemIdsOf(form);
+  return isOtherLevel
     ? apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } })
     : apiRequest(endpoints.programWorkouts, { query: { programId, adjustmentIds } });
+}
 
 const slotAt = (programId: string, index: number) =>
   selectFromStore((state) => state.programs?.get(programId)?.programWorkouts?.[index]);
 
-/** What the change of the program makes stale. */
-function refresh(userId: string, programId: string, isOtherLevel: boolean): void {
-  void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
+/** What the change of the program makes stale. The page shows what it says of the member's choice. */
+function refresh(userId: string, programId: string) {
   void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
   void apiRequest(endpoints.todayTile, { params: { userId } });
   void loadCalendar(userId, comingDays());
-  if (isOtherLevel) void apiRequest(endpoints.programAdjustmentOptions, { params: { programId } });
+  return Promise.all([
+    apiRequest(endpoints.programAdjustmentPresets, { params: { programId } }),
+    apiRequest(endpoints.programAdjustmentOptions, { params: { programId } }),
+  ]);
 }
 
 /** `workoutId`: only that workout of the program has changed. */
@@ -77,49 +84,53 @@ function logCustomized(
   });
 }
 
-/** Gives what to tell the member, if there is anything. Whoever only looks at a program keeps nothing. */
-async function applyForm(
-  program: Program,
-  before: ProgramForm,
-  wanted: ProgramForm,
-  { index, workoutSignupId }: OneWorkout,
-): Promise<string | undefined> {
-  const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  const itemIds = [wanted.level?.id ?? [], wanted.duration?.adjustmentItemIds ?? []].flat();
-  const isOtherLevel = before.level?.id !== wanted.level?.id;
-  const isKept = workoutSignupId === undefined && isEnrolledIn(program);
-  if (isKept) {
-    const saved = await apiPut(endpoints.adjustmentSettings, { params: { userId }, body: itemIds });
-    if (!isSuccess(saved)) return programsTexts.failedToUpdate;
-  }
-  const isWhole = isOtherLevel && workoutSignupId === undefined;
-  if (!isSuccess(await loadForm(program.id, itemIds, isWhole))) return commonTexts.apiCallFailed;
-  const slot = index === undefined ? undefined : slotAt(program.id, index);
-  if (slot && workoutSignupId !== undefined) {
-    const params = { userId, workoutSignupId };
-    const body = { programWorkoutId: slot.id };
-    const isMoved = await changeSchedule(() =>
-      apiPost(endpoints.programWorkoutReschedule, { params, body }),
+/** Plans the workout in another form. If that fails, its page shows the old one again. */
+async function adjustPlan(
+  workoutSignupId: string,
+  programWorkoutId: string,
+  showOld: () => Promise<unknown>,
+): Promise<void> {
+  try {
+    await changeSchedule((userId) =>
+      apiPost(endpoints.programWorkoutReschedule, {
+        params: { userId, workoutSignupId },
+        body: { programWorkoutId },
+      }),
     );
-    if (!isMoved) return programsTexts.schedulingWorkoutFailed;
+  } catch (cause) {
+    await showOld();
+    throw new Refusal(programsTexts.schedulingWorkoutFailed, { cause });
   }
-  if (slot)
-    await apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId: slot.id } });
-  logCustomized(program, before, wanted, slot?.workoutId);
-  if (!isKept) return undefined;
-  refresh(userId, program.id, isOtherLevel);
-  return isOtherLevel ? programsTexts.programLevelUpdated : programsTexts.workoutDurationUpdated;
 }
 
 /** Shows a program in another form. If the member follows it, it stays so. */
 export async function adjustProgram(
+  here: Here,
   program: Program,
   before: ProgramForm,
   wanted: ProgramForm,
-  workout: OneWorkout,
+  { index, workoutSignupId }: OneWorkout,
 ): Promise<void> {
   if (!hasNetworkConnection())
-    return tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
-  const message = await applyForm(program, before, wanted, workout);
-  if (message) showAppSnackBar(message);
+    throw new Refusal([commonTexts.noInternetConnection, commonTexts.offlineTryAgain]);
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  const isOtherLevel = before.level?.id !== wanted.level?.id;
+  const isPlan = workoutSignupId !== undefined;
+  const isKept = !isPlan && isEnrolledIn(program);
+  if (isKept) {
+    const settings = { params: { userId }, body: itemIdsOf(wanted) };
+    if (!isSuccess(await apiPut(endpoints.adjustmentSettings, settings)))
+      throw new Refusal(programsTexts.failedToUpdate);
+  }
+  const show = (form: ProgramForm) => loadForm(program.id, form, isOtherLevel && !isPlan);
+  const isShown = isSuccess(await show(wanted));
+  const slot = isShown && index !== undefined ? slotAt(program.id, index) : undefined;
+  if (slot && isPlan) await adjustPlan(workoutSignupId, slot.id, () => show(before));
+  if (slot)
+    await apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId: slot.id } });
+  logCustomized(program, before, wanted, slot?.workoutId);
+  if (isKept) await refresh(userId, program.id);
+  if (!isShown) throw new Refusal(commonTexts.apiCallFailed);
+  const { programLevelUpdated, workoutDurationUpdated } = programsTexts;
+  if (isKept) here.say(isOtherLevel ? programLevelUpdated : workoutDurationUpdated);
 }

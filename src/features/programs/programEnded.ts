@@ -17,11 +17,11 @@ const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
   return {
     coach: namesOf(state.coaches, coachIds),
     goal: namesOf(state.goals, enrollment.goalIds),
-    level: enrollment.level?.toLowerCase(),
+    level: enrollment.level,
     numberOfWorkouts: String(enrollment.workoutGoalCount),
     numberOfWorkoutsCompleted: String(enrollment.workoutCount),
     programCadence: String(enrollment.workoutsPerWeek),
-    programDuration: commonTexts.numWeeks(enrollment.weeks).toLowerCase(),
+    programDuration: commonTexts.numWeeks(enrollment.weeks),
     programId,
     programName,
     publishedAt: program?.publishedAt && formatDate(program.publishedAt),
@@ -33,10 +33,8 @@ const propertiesOf = (enrollment: ProgramEnrollment) => (state: AppState) => {
 };
 
 /** `switching`: the member goes on with another program. */
-export function logProgramEnded(
-  enrollment: ProgramEnrollment | undefined,
+export const logProgramEnded = (
+  enrollment: ProgramEnrollment,
   reason: 'leaving' | 'switching',
-): void {
-  if (enrollment)
-    logAnalyticsEvent('programEnded', { reason, ...selectFromStore(propertiesOf(enrollment)) });
-}
+): void =>
+  logAnalyticsEvent('programEnded', { reason, ...selectFromStore(propertiesOf(enrollment)) });

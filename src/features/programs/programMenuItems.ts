@@ -1,7 +1,9 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { runTask } from '#design/screen/runTask.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { leaveProgram } from './leaveProgram.ts';
 
 // What the menus of several pages offer for a program.
 
@@ -22,8 +24,8 @@ export const programDetailsItem = (
   action: () => goTo('programDetails', { programId, ...opening, extra: { breadcrumbs } }),
 });
 
-export const leaveProgramItem = (leave: () => Promise<unknown>): ActionMenuItem => ({
+export const leaveProgramItem = (enrollmentId: string, onLeft?: () => void): ActionMenuItem => ({
   label: programsTexts.leaveProgram,
   isDestructive: true,
-  action: () => void leave(),
+  action: () => void runTask((here) => leaveProgram(here, enrollmentId, onLeft)),
 });

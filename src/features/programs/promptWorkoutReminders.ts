@@ -1,16 +1,31 @@
-import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
 import {
   deviceNotificationStatus,
   setNotificationPreference,
 } from '#features/devices/personalDevice.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
+import { hasNativeShell } from '#host/channel.ts';
+import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { pushClient } from '#host/push.ts';
+import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { trackAnalyticsEvent } from '#telemetry/analytics.ts';
+
+const isAsked = (): boolean =>
+  selectFromStore(({ userSettings }) => userSettings?.hasSeenWorkoutRemindersPopUp) === true;
+
+/** Whether reminders come to this phone, as far as can be known. */
+async function areRemindersOn(): Promise<boolean | undefined> {
+  const status = await deviceNotificationStatus();
+  return status && status.permissionGranted && status.settings.reminderNotifs === true;
+}
+
+/** Who was not asked yet will be, once their schedule is saved. */
+export const comeNoReminders = async (): Promise<boolean> =>
+  !(await pushClient.isAvailable()) || (isAsked() && (await areRemindersOn()) === false);
 
 const logAnswer = (isAllowed: boolean): void =>
   trackAnalyticsEvent({
@@ -19,34 +34,32 @@ const logAnswer = (isAllowed: boolean): void =>
     isSystemEvent: true,
   });
 
-async function allowReminders(): Promise<boolean> {
+async function allowReminders(here: Here): Promise<void> {
+  const sayNotDone = (about: string) =>
+    here.say(settingsTexts.updateFieldError(about.toLowerCase()));
   const isPermitted = (await pushClient.hasPermission()) || (await pushClient.requestPermission());
-  const isAllowed = isPermitted && (await setNotificationPreference('reminderNotifs', true));
-  if (isAllowed) logAnswer(true);
-  else showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
-  return isAllowed;
+  if (!isPermitted) {
+    if (!hasNativeShell()) return sayNotDone(coachChatTexts.pushNotifications);
+    await openPhoneSettings('app'); // who has refused once is not asked again
+  }
+  if (await setNotificationPreference('reminderNotifs', true)) logAnswer(true);
+  else sayNotDone(commonTexts.settings);
 }
 
 /** Offers to remind the member of their workouts, until they have answered once. */
-export async function promptWorkoutReminders(): Promise<void> {
-  if (selectFromStore(({ userSettings }) => userSettings?.hasSeenWorkoutRemindersPopUp)) return;
-  if (!(await pushClient.isAvailable())) return;
-  const status = await deviceNotificationStatus();
-  if (status?.permissionGranted && status.settings.reminderNotifs) return;
-  const isAnswered = await showAppModal<boolean>({
+export async function promptWorkoutReminders(here: Here): Promise<void> {
+  if (isAsked() || !(await pushClient.isAvailable()) || (await areRemindersOn())) return;
+  const isWanted = await here.ask<boolean>({
     title: programsTexts.workoutReminders,
     message: programsTexts.workoutRemindersPromptCopy,
     barrierDismissible: false,
     buttons: [
-      { label: programsTexts.allowReminders, action: allowReminders },
-      {
-        label: programsTexts.dontAllow,
-        action: () => {
-          logAnswer(false);
-          return true;
-        },
-      },
+      { label: programsTexts.allowReminders, action: () => true },
+      { label: programsTexts.dontAllow, action: () => false },
     ],
   });
-  if (isAnswered) await saveSeen('hasSeenWorkoutRemindersPopUp');
+  if (isWanted === undefined) return;
+  if (isWanted) await allowReminders(here);
+  else logAnswer(false);
+  await saveSeen('hasSeenWorkoutRemindersPopUp');
 }

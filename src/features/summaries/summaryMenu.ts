@@ -1,7 +1,6 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
 import { saveAllClips } from '#features/formFeedback/clips/saveClip.ts';
-import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
 import {
   editScheduleItem,
   leaveProgramItem,
@@ -30,7 +29,7 @@ interface SummaryMenuProps {
 }
 
 function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
-  const { history, userId, enrollment, programId, breadcrumbs } = menu;
+  const { history, enrollment, programId, breadcrumbs } = menu;
   if (!isProgramWorkout(history)) return [];
   const isCurrent = enrollment !== undefined && enrollment.id === history.programEnrollmentId;
   return [
@@ -40,7 +39,7 @@ function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
         fromWhere: commonTexts.workoutSummary,
         fullScreenDialog: true,
       }),
-    isCurrent && leaveProgramItem(() => confirmLeaveProgram(userId, enrollment)),
+    isCurrent && leaveProgramItem(enrollment.id),
   ].filter((item) => item !== false);
 }
 

@@ -6,6 +6,7 @@ import { list, set } from '../kernel/collections.ts';
 import { bool, integer, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
+import { HowCreated } from '../navigation/choices.ts';
 
 const blockItemDataFields = {
   id: optional(text),
@@ -44,6 +45,8 @@ const draftWorkoutFields = {
   assetId: optional(text),
   coachId: optional(text),
   createdSource: optional(CreatedSource),
+  /** On which way the member came to it. */
+  howCreated: optional(HowCreated),
   /** What was asked of the generator, in seconds. */
   targetDuration: optional(integer),
   targetWorkoutType: optional(TargetWorkoutType),

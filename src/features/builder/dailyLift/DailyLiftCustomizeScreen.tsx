@@ -6,6 +6,7 @@ import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
 import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Refusal } from '#design/screen/refusal.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -47,8 +48,8 @@ async function build(here: Here, minutes: number, focus: TargetWorkoutType): Pro
   const wishes = { targetDuration: minutes * 60, targetWorkoutType: focus };
   const workout = await here.load(async () => {
     const today = await loadDailyLift();
-    const generated = today && (await generateWorkout({ ...wishes, level: today.level }));
-    if (!generated) throw new Error('No workout was generated');
+    if (!today) throw new Refusal(builderTexts.generateWorkoutError);
+    const generated = await generateWorkout({ ...wishes, level: today.level });
     return change(generated, {
       id: today.id,
       title: today.title,
@@ -56,7 +57,7 @@ async function build(here: Here, minutes: number, focus: TargetWorkoutType): Pro
       createdSource: 'dailyLift',
     });
   });
-  await openDraft({
+  await openDraft(here, {
     howCreated: 'dailyLift',
     workout,
     wishes,

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { breadcrumbProperties } from '#features/content/contentProperties.ts';
 import { DetailsPage } from '#features/details/DetailsPage.tsx';
@@ -91,8 +93,8 @@ function useViewedReport(workout: Workout | undefined, breadcrumbs?: EventBreadc
 }
 
 /** Makes a workout of the member's own of it. */
-const saveAsOwn = (workout: Workout): Promise<void> =>
-  openDraft({
+const saveAsOwn = (here: Here, workout: Workout): Promise<void> =>
+  openDraft(here, {
     howCreated: 'dailyLift',
     fromWhere: 'Razar Ozav',
     workout: change(workout, {
@@ -117,6 +119,7 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
       targetWorkoutType:
         extras.result && String(TargetWorkoutType.write(extras.result.targetWorkoutType)),
     });
+  const [, save] = useTask(saveAsOwn);
   return (
     <DetailsPage
       view={useFromStore((state) => workout && dailyLiftView(state, workout))}
@@ -140,7 +143,7 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
               minWidth={0}
               label={commonTexts.save}
               cta={{ buttonText: commonTexts.save }}
-              onTap={() => void saveAsOwn(workout)}
+              onTap={() => void save(workout)}
               testKey="DailyLiftSaveButton"
             />
           </div>

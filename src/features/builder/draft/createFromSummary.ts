@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { Refusal } from '#design/screen/refusal.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
@@ -22,37 +22,40 @@ const logOpened = (): void =>
 
 const known = (id: string) => selectFromStore(({ workouts }) => workouts?.get(id));
 
-const loadWorkout = (workoutId: string) =>
-  withProgressOrBack(() => apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
-const loadMovements = () =>
-  withProgressOrBack(() => apiRequest(endpoints.movements, { cache: true }));
+/** One that can't be had counts as one that is gone. */
+async function loadWorkout(workoutId: string): Promise<void> {
+  await apiRequest(endpoints.workoutDetails, { params: { workoutId } });
+}
 
 /** Opens a workout that was done as one of the member's own. Free exercise is put together from its sets. */
-export async function createCustomWorkoutFromSummary({
+export const createCustomWorkoutFromSummary = ({
   workoutId,
   movementSets = [],
-}: WorkoutHistory): Promise<void> {
-  if (!known(workoutId) && !(await loadWorkout(workoutId))) return;
-  const { sets = [], title, description } = known(workoutId) ?? {};
-  const isFreeLift = workoutId === freeLiftWorkoutId;
-  if (sets.length > 0) {
+}: WorkoutHistory): Promise<unknown> =>
+  runTask(async (here) => {
+    if (!known(workoutId)) await here.load(() => loadWorkout(workoutId));
+    const { sets = [], title, description } = known(workoutId) ?? {};
+    const isFreeLift = workoutId === freeLiftWorkoutId;
+    if (sets.length > 0) {
+      logOpened();
+      const workout = Workout.make({
+        sets,
+        title: isFreeLift ? '' : title,
+        description,
+        createdSource: 'activityFeed',
+      });
+      return openDraft(here, { howCreated: 'activityFeed', workout, fromWhere: SCREEN });
+    }
+    if (!isFreeLift) throw new Refusal(builderTexts.failedToCreateCustomWorkout);
+    await here.load(() => apiRequest(endpoints.movements, { cache: true }));
     logOpened();
     const workout = Workout.make({
-      sets,
-      title: isFreeLift ? '' : title,
-      description,
-      createdSource: 'activityFeed',
+      sets: setsFromPerformed(
+        movementSets,
+        selectFromStore((state) => state.movements)!,
+      ),
+      title: '',
+      createdSource: 'freeLift',
     });
-    return openDraft({ howCreated: 'activityFeed', workout, fromWhere: SCREEN });
-  }
-  if (!isFreeLift) return showAppSnackBar(builderTexts.failedToCreateCustomWorkout);
-  if (!selectFromStore(({ movements }) => movements) && !(await loadMovements())) return;
-  const movements = selectFromStore((state) => state.movements) ?? new Map<string, never>();
-  logOpened();
-  const workout = Workout.make({
-    sets: setsFromPerformed(movementSets, movements),
-    title: '',
-    createdSource: 'freeLift',
+    return openDraft(here, { howCreated: 'freeLift', workout, fromWhere: SCREEN });
   });
-  return openDraft({ howCreated: 'freeLift', workout, fromWhere: SCREEN });
-}

@@ -1,15 +1,15 @@
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { actionsFor } from '../actionsFor.ts';
 
 /** There is one draft only. Asks before another one takes the place of what was never saved. */
-export async function mayBeginAnew(): Promise<boolean> {
+export async function mayBeginAnew(here: Here): Promise<boolean> {
   const draft = selectFromStore(({ draftWorkout }) => draftWorkout);
   if (!draft?.blocks.some(({ blockItems = [] }) => blockItems.length > 0)) return true;
-  if (actionsFor(draft, 'custom').canLeaveFreely) return true;
-  const isSure = await showAppModal<boolean>({
+  if (actionsFor(draft).canLeaveFreely) return true;
+  const isSure = await here.ask<boolean>({
     title: builderTexts.exitDialogTitle,
     message: draft.title,
     buttons: [{ label: builderTexts.discard, action: () => true }, { label: commonTexts.cancel }],

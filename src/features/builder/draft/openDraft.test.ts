@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { runTask } from '#design/screen/runTask.ts';
 import { BlockData, BlockItemData } from '#models/builder/draft.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
@@ -11,7 +12,7 @@ import { fillDraft, openDraft } from './openDraft.ts';
 
 test('a workout for which the member did not wait leaves their next draft alone', async () => {
   const wait = new AbortController();
-  const filling = fillDraft(Workout.make({ title: 'Arms' }), {}, wait.signal);
+  const filling = fillDraft(Workout.make({ title: 'Arms' }), { howCreated: 'custom' }, wait.signal);
   wait.abort();
   replaceDraft(change(emptyDraft, { title: 'Legs' }));
   await filling;
@@ -27,7 +28,7 @@ test('another workout takes the place of one that was never saved only if the me
     ['Cancel', 'Legs'],
     ['Discard', 'Arms'],
   ] as const) {
-    const opened = openDraft({ howCreated: 'scratch', title: 'Arms' });
+    const opened = runTask((here) => openDraft(here, { howCreated: 'scratch', title: 'Arms' }));
     await app.see('Exit without saving?');
     await app.tap(answer);
     await opened;
@@ -39,7 +40,8 @@ test('a workout without a title can be copied like any other', async () => {
   const [workout] = startWorld().members.get('active-member')!.customWorkouts;
   const untitled = change(workout!, { title: undefined });
   const app = await openScreen('workoutPicker', {}, { as: 'active-member' });
-  await openDraft({ howCreated: 'scratch', workout: untitled, title: 'Copy', isCopy: true });
+  const source = { howCreated: 'scratch', workout: untitled, title: 'Copy', isCopy: true } as const;
+  await runTask((here) => openDraft(here, source));
   await app.see('BLOCK 1');
   expect(readDraft()).toMatchObject({ title: 'Copy', id: undefined });
   expect(readDraft().blocks[0]!.blockItems).not.toEqual([]);

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { DraftWorkout } from '#models/builder/draft.ts';
@@ -11,7 +11,6 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import type { HowCreated } from '#models/navigation/choices.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { GeneratorWishes } from '../generateWorkout.ts';
 import { replaceDraft } from './currentDraft.ts';
@@ -44,11 +43,14 @@ async function wholeWorkout(workout: Workout): Promise<Workout> {
   return bodyOf(succeeded(await apiRequest(endpoints.userWorkout, { params: { id } })), Workout);
 }
 
-interface FillOptions {
+export interface FillOptions {
+  readonly howCreated: HowCreated | undefined;
   /** Saving makes another workout of it. */
   readonly isCopy?: boolean | undefined;
   /** In place of the workout's own. */
   readonly title?: string | undefined;
+  /** What the member has made of the draft before: it is not saved yet. */
+  readonly kept?: Pick<DraftWorkout, 'title' | 'description' | 'coachId'> | undefined;
   /** What the generator was asked for, to ask it again. */
   readonly wishes?: GeneratorWishes | undefined;
 }
@@ -56,66 +58,54 @@ interface FillOptions {
 /** Puts a workout in the place of the draft, once all its movements are known. Throws if they can't be. */
 export async function fillDraft(
   given: Workout,
-  { isCopy = false, title, wishes }: FillOptions = {},
+  { howCreated, isCopy = false, title: ownTitle, kept, wishes }: FillOptions,
   left?: AbortSignal,
 ): Promise<void> {
   const workout = await wholeWorkout(given);
   const { sets = [], description, duration, assetId, coachId } = workout;
+  const title = ownTitle ?? workout.title;
   await loadMovementsOf(sets);
   if (left?.aborted) return; // there may be another draft by now
   const blocks = fromSets(sets, knownMovements());
   const filled = DraftWorkout.make({
     id: isCopy ? undefined : workout.id,
-    title: title ?? workout.title,
+    title,
     description,
     duration,
     assetId,
     coachId,
     blocks: blocks.length > 0 ? blocks : emptyDraft.blocks,
+    howCreated,
     targetDuration: wishes?.targetDuration,
     targetWorkoutType: wishes?.targetWorkoutType,
+    ...kept,
   });
   // Its sets in the form in which they would be saved: so it shows whether the member changed any.
-  const parentWorkout = change(workout, { title: filled.title, sets: toSets(filled) });
+  const parentWorkout = change(workout, { title, sets: toSets(filled) });
   replaceDraft(change(filled, { parentWorkout }));
 }
 
-/** The same for whoever has an answer if it fails. */
-export const tryToFillDraft = (
-  workout: Workout,
-  options: FillOptions,
-  left?: AbortSignal,
-): Promise<boolean> =>
-  fillDraft(workout, options, left).then(
-    () => true,
-    (error: unknown) => {
-      reportNonServerError(error);
-      return false;
-    },
-  );
-
 interface DraftSource extends FillOptions {
-  readonly howCreated: HowCreated;
   /** Without it the member begins with nothing but a title. */
   readonly workout?: Workout | undefined;
   readonly fromWhere?: string | undefined;
+  /** The page from which it is opened closes. */
+  readonly isInPlace?: boolean;
 }
 
-/** Opens the builder: `openDraft({ howCreated: 'scratch', title: 'Leg Day' })` */
-export async function openDraft({
-  howCreated,
-  workout,
-  fromWhere,
-  ...options
-}: DraftSource): Promise<void> {
-  const { title } = options;
+/** Opens the builder: `openDraft(here, { howCreated: 'scratch', title: 'Leg Day' })` */
+export async function openDraft(
+  here: Here,
+  { workout, fromWhere, isInPlace = false, ...options }: DraftSource,
+): Promise<void> {
+  const { howCreated, isCopy, title } = options;
   const isOpen = currentStack().pages.at(-1)?.name === 'workoutDraft';
-  if (!isOpen && !(await mayBeginAnew())) return;
-  if (!workout) replaceDraft(change(emptyDraft, { title }));
-  else {
-    const isFilled = await withProgressOrBack((left) => tryToFillDraft(workout, options, left));
-    if (isFilled === undefined) return;
-    if (!isFilled) return tell(commonTexts.error, builderTexts.customWorkoutsLoadingError);
-  }
-  if (!isOpen) goTo('workoutDraft', { howCreated, fromWhere });
+  if (!isOpen && !(await mayBeginAnew(here))) return;
+  const failure = [commonTexts.error, builderTexts.customWorkoutsLoadingError] as const;
+  if (workout)
+    await here.load((back) => fillDraft(workout, options, back)).catch(refuseWith(failure));
+  else replaceDraft(change(emptyDraft, { title, howCreated }));
+  const values = { howCreated, isDuplicate: isCopy, title, fromWhere };
+  if (isInPlace) here.replace('workoutDraft', values);
+  else if (!isOpen) here.goTo('workoutDraft', values);
 }

@@ -21,6 +21,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { LONGEST_NAME, problemOfProgramName } from '../names.ts';
 import { OwnContentRow } from '../parts/OwnContentRow.tsx';
+import { useExitQuestion } from '../useExitQuestion.ts';
 import { workoutFacts } from '../workoutFacts.ts';
 import css from './ProgramBuilderScreen.module.css';
 import type { ProgramPlan } from './programPlan.ts';
@@ -47,6 +48,8 @@ function Builder({ program, close }: BuilderProps) {
   const [plan, setPlan] = useState(() => planOf(program));
   const isDraft = program.publishState === 'draft';
   const problem = problemOfProgramName(plan.name);
+  const [opening] = useState(plan);
+  useExitQuestion(!isDraft && JSON.stringify(plan) !== JSON.stringify(opening), close);
   /** An unfinished program is kept as it is at every moment. */
   const edit = (changes: Partial<ProgramPlan>) => {
     const next = { ...plan, ...changes };

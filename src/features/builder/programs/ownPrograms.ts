@@ -1,5 +1,4 @@
-import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { Program } from '#models/catalogue/program.ts';
@@ -16,32 +15,34 @@ export function openOwnProgram(program: Program, fromWhere: string): void {
 }
 
 /** Lets the member name a program, and opens it to be filled. */
-export async function createProgram(fromWhere: string): Promise<void> {
-  const name = await askForProgramName();
-  if (name === undefined) return;
-  const program = Program.make({
-    id: randomUuid(),
-    name,
-    description: '',
-    workoutsPerWeek: 3,
-    weeks: 2,
-    publishState: 'draft',
-    level: 'custom',
-    userId: selectFromStore(selectSignedInMemberId),
+export const createProgram = (fromWhere: string): Promise<unknown> =>
+  runTask(async (here) => {
+    const name = await askForProgramName(here);
+    if (name === undefined) return;
+    const program = Program.make({
+      id: randomUuid(),
+      name,
+      description: '',
+      workoutsPerWeek: 3,
+      weeks: 2,
+      publishState: 'draft',
+      level: 'custom',
+      userId: selectFromStore(selectSignedInMemberId),
+    });
+    storeActions().addDraftUserProgram(program);
+    here.go(() => openOwnProgram(program, fromWhere));
   });
-  storeActions().addDraftUserProgram(program);
-  openOwnProgram(program, fromWhere);
-}
 
 /** Asks first: a program of one's own is on this phone alone. */
-export async function deleteProgram({ id, name, publishState }: Program): Promise<void> {
-  const isSure = await showAppModal<boolean>({
-    title: builderTexts.deleteProgramQuestion,
-    message: builderTexts.deleteDialogContent(name),
-    buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
+export const deleteProgram = ({ id, name, publishState }: Program): Promise<unknown> =>
+  runTask(async (here) => {
+    const isSure = await here.ask<boolean>({
+      title: builderTexts.deleteProgramQuestion,
+      message: builderTexts.deleteDialogContent(name),
+      buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
+    });
+    if (!isSure) return;
+    if (publishState === 'draft') storeActions().removeDraftUserProgram(id);
+    else storeActions().removeUserProgram(id);
+    here.say(builderTexts.wasDeleted(name));
   });
-  if (!isSure) return;
-  if (publishState === 'draft') storeActions().removeDraftUserProgram(id);
-  else storeActions().removeUserProgram(id);
-  showAppSnackBar(builderTexts.wasDeleted(name));
-}

@@ -1,3 +1,4 @@
+import { runTask } from '#design/screen/runTask.ts';
 import { openDraft } from '#features/builder/draft/openDraft.ts';
 import { openTileContent } from '#features/content/openTileContent.ts';
 import { change } from '#models/kernel/record.ts';
@@ -10,7 +11,8 @@ const fromWhere = 'Chatbot';
 export function openRecommendation({ tile, workout }: Recommendation): void {
   if (workout) {
     const own = change(workout, { type: 'custom', createdSource: 'workoutGenerator' });
-    void openDraft({ howCreated: 'generatedFromChatbot', workout: own, isCopy: true, fromWhere });
+    const source = { howCreated: 'generatedFromChatbot', workout: own, isCopy: true } as const;
+    void runTask((here) => openDraft(here, { ...source, fromWhere }));
   } else if (tile.type === 'dailyLiftWorkout') goTo('dailyLiftScreen', { fullScreenDialog: true });
   else openTileContent(tile, { fromWhere, position: 1, total: 1 });
 }

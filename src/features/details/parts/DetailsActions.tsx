@@ -4,7 +4,6 @@ import { HeaderAction, HeaderTextAction, ShareAction } from '#design/buttons/Hea
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
 import {
   editScheduleItem,
   leaveProgramItem,
@@ -29,7 +28,7 @@ function programMenuItems(
     enrollment && editScheduleItem(enrollment.id, breadcrumbs),
     offers === 'details' && programDetailsItem(program.id, breadcrumbs, details),
     offers === 'share' && { label: commonTexts.share, action: () => shareProgram(program) },
-    enrollment && leaveProgramItem(() => confirmLeaveProgram(enrollment.userId, enrollment)),
+    enrollment && leaveProgramItem(enrollment.id),
   ].filter((item) => !!item);
 }
 

@@ -3,13 +3,13 @@ import { Check, Play, Plus } from 'lucide';
 import type { AppButtonKind } from '#design/buttons/AppButton.tsx';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { joinProgram } from '#features/programs/joinProgram.ts';
 import { toggleLiveSignUp } from '#features/programs/live/liveSignUp.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { goTo } from '#navigation/navigator.ts';
 import type { DetailsButton, Origin } from '../DetailsView.ts';
 import {
   addSharedWorkout,
@@ -42,7 +42,12 @@ const screenTitles: Partial<Record<DetailsButton['kind'], string>> = {
   createCustom: 'Workout Summary',
 };
 
-async function act(button: DetailsButton, origin: Origin, place: string): Promise<void> {
+async function act(
+  here: Here,
+  button: DetailsButton,
+  origin: Origin,
+  place: string,
+): Promise<void> {
   switch (button.kind) {
     case 'start':
       return startWorkout(button.workout, origin);
@@ -51,13 +56,14 @@ async function act(button: DetailsButton, origin: Origin, place: string): Promis
     case 'addShared':
       return addSharedWorkout(button.sharingRecordId, button.workout);
     case 'edit':
-      return editCustomWorkout(button.workoutId, origin.fromWhere);
+      return editCustomWorkout(here, button.workoutId, origin.fromWhere);
     case 'createCustom':
-      return createCustomWorkout(button.workout, button.title, place);
+      return createCustomWorkout(here, button.workout, button.title, place);
     case 'join':
-      return joinProgram(button.program, origin);
+      await joinProgram(button.program, origin);
+      return;
     case 'editProgram':
-      goTo('programBuilder', { programId: button.program.id, fromWhere: place });
+      here.goTo('programBuilder', { programId: button.program.id, fromWhere: place });
   }
 }
 
@@ -70,7 +76,7 @@ interface ButtonProps {
 }
 
 function Button({ button, origin, kind, place }: ButtonProps) {
-  const [running, run] = useTask(() => act(button, origin, place));
+  const [running, run] = useTask((here) => act(here, button, origin, place));
   const isSignedUp = button.kind === 'signUp' && button.isSignedUp;
   const label = isSignedUp ? detailsTexts.signedUp : labels[button.kind];
   const icon = isSignedUp ? Check : icons[button.kind];

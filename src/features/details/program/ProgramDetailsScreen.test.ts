@@ -53,9 +53,12 @@ test('a program that could not be joined changes no other one', async () => {
 test('whoever has joined has joined, though the phone hears it late', async () => {
   const app = await openScreen('programDetails', other, { as: 'new-member' });
   await app.control('JOIN PROGRAM');
-  app.cloud.fail(endpoints.programEnrollmentCurrent, 400);
+  app.cloud.fail(endpoints.programEnrollmentCurrent, 400, 3);
   await app.tap('JOIN PROGRAM');
-  expect(await app.seePage('cadence')).toBeDefined();
+  await app.see('JOINED PROGRAM');
+  await app.tap('JOIN PROGRAM');
+  await app.see('You’re already in this program.');
+  expect(programsOf(app.cloud, 'new-member')).toEqual([`${other.programId} started`]);
 });
 
 test('a workout of a program opens among the others, whatever number the address names', async () => {

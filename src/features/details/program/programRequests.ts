@@ -19,12 +19,14 @@ const requestProgram = (programId: string, adjustmentIds?: readonly string[]) =>
     ...(adjustmentIds?.length && { query: { adjustmentIds } }),
   });
 
+/** One of the member's own: the cloud has none of these. */
+const ownProgram = (programId: string) =>
+  selectFromStore(({ userPrograms }) => userPrograms?.find(({ id }) => id === programId));
+
 /** A program, if it is adjustable in the form that suits the member. */
 export async function loadProgram(programId: string) {
-  const own = selectFromStore(({ userPrograms }) =>
-    userPrograms?.find(({ id }) => id === programId),
-  );
-  if (own) return storeActions().updateUserProgram(own); // the cloud has none of these
+  const own = ownProgram(programId);
+  if (own) return storeActions().updateUserProgram(own);
   const isAdjustable = () =>
     selectFromStore((state) => state.programs?.get(programId)?.isAdjustable);
   const wasAdjustable = isAdjustable();
@@ -38,7 +40,8 @@ export async function loadProgram(programId: string) {
 }
 
 /** What the page of a program tells besides. */
-export function loadProgramExtras(userId: string, programId: string) {
+export async function loadProgramExtras(userId: string, programId: string) {
+  if (ownProgram(programId)) return [];
   const [ofMember, ofProgram] = [{ userId }, { programId }];
   // Who follows no program has no enrollment: that is no failure.
   void apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember, cache: 'renew' });

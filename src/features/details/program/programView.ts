@@ -31,7 +31,12 @@ function enrollmentIn(state: AppState, { id }: Program) {
   return enrollment?.programId === id ? enrollment : undefined;
 }
 
+/** A program of the member's own is on this phone alone: nobody else can see or join it. */
+const isOwn = (state: AppState, { userId }: Program): boolean =>
+  userId !== undefined && userId === selectSignedInMemberId(state);
+
 function actionsOf(state: AppState, program: Program): readonly DetailsAction[] {
+  if (isOwn(state, program)) return [];
   const enrollment = enrollmentIn(state, program);
   const isPublished = program.publishState === 'published';
   const actions: DetailsAction[] = [{ kind: 'bookmark', contentId: program.id, type: 'program' }];
@@ -47,13 +52,12 @@ function actionsOf(state: AppState, program: Program): readonly DetailsAction[] 
 }
 
 function buttonsOf(state: AppState, program: Program): readonly DetailsButton[] {
-  const buttons: DetailsButton[] = [];
+  if (isOwn(state, program))
+    return selectFeatureFlag('mobile_custom_programs')(state)
+      ? [{ kind: 'editProgram', program }]
+      : [];
   const canJoin = !selectIsClinicAccount(state) && program.publishState !== 'archived';
-  if (canJoin && !enrollmentIn(state, program)) buttons.push({ kind: 'join', program });
-  const isOwn = program.userId !== undefined && program.userId === selectSignedInMemberId(state);
-  if (isOwn && selectFeatureFlag('mobile_custom_programs')(state))
-    buttons.push({ kind: 'editProgram', program });
-  return buttons;
+  return canJoin && !enrollmentIn(state, program) ? [{ kind: 'join', program }] : [];
 }
 
 function accessoriesSection(

@@ -4,7 +4,8 @@ import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { mayBeginAnew } from '#features/builder/draft/mayBeginAnew.ts';
+import type { Here } from '#design/screen/here.ts';
+import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { openDraft } from '#features/builder/draft/openDraft.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -15,8 +16,7 @@ import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { currentStack } from '#navigation/currentStack.ts';
-import { goTo, openHomeTab, replacePage } from '#navigation/navigator.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
@@ -24,13 +24,14 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 /** Opens a copy in the builder. */
 export function createCustomWorkout(
+  here: Here,
   { id, sets }: Workout,
   title: string,
   fromWhere: string,
 ): Promise<void> {
   const isFreeLift = id === freeLiftWorkoutId;
   const createdSource = isFreeLift ? 'freeLift' : 'wexalWorkout';
-  return openDraft({
+  return openDraft(here, {
     howCreated: isFreeLift ? 'freeLift' : 'custom',
     fromWhere,
     workout: Workout.make({ sets, title, createdSource }),
@@ -38,21 +39,18 @@ export function createCustomWorkout(
 }
 
 /** Opens the member's workout in the builder, in place of its page. */
-export async function editCustomWorkout(id: string, fromWhere: string | undefined): Promise<void> {
-  const page = currentStack().pages.at(-1)!;
-  const answers = await runWithProgressWhenOnline(() =>
-    Promise.all([
-      apiRequest(endpoints.userWorkout, { params: { id } }),
-      apiRequest(endpoints.movements, { cache: true }),
-    ]),
-  );
-  if (!answers) return;
+export async function editCustomWorkout(
+  here: Here,
+  id: string,
+  fromWhere: string | undefined,
+): Promise<void> {
   const { error } = commonTexts;
-  if (!answers.every(isSuccess)) return tell(error, builderTexts.customWorkoutsLoadingError);
-  const workout = bodyOf(answers[0], Workout);
-  if (workout.publishState === 'archived') return tell(error, detailsTexts.workoutDoesNotExist);
-  if (await mayBeginAnew())
-    replacePage(page, 'workoutDraft', { title: workout.title, fromWhere, extra: workout });
+  const workout = await here
+    .load(async () => bodyOf(await apiRequest(endpoints.userWorkout, { params: { id } }), Workout))
+    .catch(refuseWith([error, builderTexts.customWorkoutsLoadingError]));
+  if (workout.publishState === 'archived')
+    throw new Refusal([error, detailsTexts.workoutDoesNotExist]);
+  await openDraft(here, { howCreated: 'custom', workout, fromWhere, isInPlace: true });
 }
 
 const HIDDEN = 'hasHiddenAddCustomWorkoutDialog';

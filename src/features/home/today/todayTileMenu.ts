@@ -1,6 +1,5 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
-import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
 import {
   editScheduleItem,
   leaveProgramItem,
@@ -19,8 +18,6 @@ import {
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { selectFromStore } from '#store/appStore.ts';
-import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { placedBreadcrumbs } from './todayBreadcrumbs.ts';
 
 /** Some workouts are known by what came of them alone. */
@@ -74,8 +71,7 @@ export function todayTileMenu(
           }),
       },
     { label: homeTexts.viewFullSchedule, action: () => void viewFullSchedule(userId) },
-    isStarted &&
-      leaveProgramItem(() => confirmLeaveProgram(userId, selectFromStore(selectCurrentEnrollment))),
+    isStarted && programEnrollmentId !== undefined && leaveProgramItem(programEnrollmentId),
   ];
   return items.filter((item) => item !== false);
 }

@@ -2,7 +2,7 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { NEW_MEMBER_CHALLENGE } from '#features/challenges/newMemberChallenge.ts';
 import { saveSettings } from '#features/profile/saveSeen.ts';
-import { logProgramJoined, requestJoinProgram } from '#features/programs/joinProgram.ts';
+import { logProgramJoined, saveJoining } from '#features/programs/joinProgram.ts';
 import { chooseAudience } from '#features/social/activity/audience.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { playerTexts } from '#l10n/player.ts';
@@ -12,7 +12,6 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import type { MobilePlayerExtra } from '#models/navigation/extras.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
 
 /** The program of a workout, if the member is in none and there is more of it to do. */
@@ -32,7 +31,6 @@ export const withoutArticle = (name: string): string => name.replace(/^(?:The|An
 
 /** Whether the member has joined. */
 async function offerProgram(program: Program, workoutNumber: number): Promise<boolean> {
-  const userId = selectFromStore(selectSignedInMemberId)!;
   let isLastOffer = false;
   const hasJoined = await showAppModal<boolean>({
     title: playerTexts.enrollInProgramDialogTitle(
@@ -41,7 +39,14 @@ async function offerProgram(program: Program, workoutNumber: number): Promise<bo
     ),
     message: playerTexts.enrollInProgramDialogDescription(withoutArticle(program.name)),
     buttons: [
-      { label: playerTexts.join, action: () => requestJoinProgram(program, userId) },
+      {
+        label: playerTexts.join,
+        action: () =>
+          saveJoining(program).then(
+            () => true,
+            () => false,
+          ),
+      },
       { label: playerTexts.notNow },
     ],
     onDoNotShowAgain: (isChosen) => (isLastOffer = isChosen),

@@ -3,8 +3,6 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
-import { withProgress } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -22,7 +20,7 @@ import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { promptWorkoutReminders } from '../promptWorkoutReminders.ts';
+import { comeNoReminders, promptWorkoutReminders } from '../promptWorkoutReminders.ts';
 import type { ActiveDays } from './activeDays.ts';
 import {
   activeDaysOf,
@@ -34,12 +32,18 @@ import {
 import css from './CadenceScreen.module.css';
 import { loadEnrollmentSchedule, saveWeeklyCadence } from './programCadence.ts';
 
-function Explanation({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
+interface ExplanationProps {
+  readonly enrollment: ProgramEnrollment;
+  readonly isReminded: boolean;
+}
+
+function Explanation({ enrollment, isReminded }: ExplanationProps) {
   const { id: programEnrollmentId, weeks, workoutsPerWeek } = enrollment;
   const text = [
     programsTexts.workoutScheduleDescriptionPrecedent,
     workoutFactsLine({ weeks, workoutsPerWeek }),
-    programsTexts.programReminderNote,
+    programsTexts.programPaceNote,
+    isReminded ? programsTexts.programReminderNote : '',
     ` ${commonTexts.learnMore}`,
   ].join('');
   const onTap = () => goTo('cadenceLearnMore', { programEnrollmentId });
@@ -53,28 +57,24 @@ function Explanation({ enrollment }: { readonly enrollment: ProgramEnrollment })
 }
 
 /** On which weekdays the member wants to train in their program. */
-export function CadenceScreen({ programEnrollmentId, extra, close }: PageProps<'cadence'>) {
+export function CadenceScreen({ programEnrollmentId, extra }: PageProps<'cadence'>) {
   const load = useLoad(loadEnrollmentSchedule, useMemberId(), programEnrollmentId);
+  const reminders = useLoad(comeNoReminders);
   const enrollment = useFromStore((state) => state.programEnrollments?.get(programEnrollmentId));
   const program = useFromStore((state) => state.programs?.get(enrollment?.programId ?? ''));
   const today = useToday();
   const [chosen, choose] = useState<ActiveDays>();
 
-  const cadence = program?.cadence ?? [];
   const saved = enrollment?.weeklyCadence?.[0] && activeDaysOf(enrollment.weeklyCadence[0]);
-  const suggested = saved ?? recommendedCadenceStartingToday(cadence, today);
+  const suggested = saved ?? recommendedCadenceStartingToday(program?.cadence ?? [], today);
   const days = chosen ?? suggested;
-  const baseline = saved ?? (cadence.length > 0 ? cadence : days);
   const hasDays = days.includes(true);
 
-  const [, save] = useTask(async (_here, wanted: ActiveDays) => {
-    const isSaved = await withProgress(async () => {
-      await promptWorkoutReminders();
-      return saveWeeklyCadence(programEnrollmentId, wanted);
-    });
-    if (isSaved) close();
-    else showAppSnackBar(programsTexts.scheduleUpdateFailed);
-  });
+  const [, save] = useTask(async (here, wanted: ActiveDays) => {
+    await promptWorkoutReminders(here);
+    await here.save(() => saveWeeklyCadence(programEnrollmentId, wanted));
+    here.close();
+  }, programsTexts.scheduleUpdateFailed);
 
   return (
     <PageScaffold
@@ -82,12 +82,12 @@ export function CadenceScreen({ programEnrollmentId, extra, close }: PageProps<'
       testKey="program-schedule-screen"
       rightActions={
         program &&
-        !areSameDays(days, baseline) && (
+        !areSameDays(days, suggested) && (
           <HeaderTextAction label={commonTexts.reset} onTap={() => choose(suggested)} />
         )
       }
     >
-      <Loaded load={load} value={program && enrollment}>
+      <Loaded load={load} value={reminders.busy ? undefined : program && enrollment}>
         {(known) => (
           <>
             <h2 className={css.title}>
@@ -95,7 +95,7 @@ export function CadenceScreen({ programEnrollmentId, extra, close }: PageProps<'
                 ? programsTexts.recommendedCadenceTitle
                 : programsTexts.yourCadenceTitle}
             </h2>
-            <Explanation enrollment={known} />
+            <Explanation enrollment={known} isReminded={!reminders.result} />
             <ChoiceGroup label={programsTexts.activeDays}>
               {weekOf(today).map((day, at) => (
                 <label key={at} className={css.day}>

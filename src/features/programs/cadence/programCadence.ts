@@ -22,8 +22,8 @@ export async function loadEnrollmentSchedule(userId: string, subscriptionId: str
     succeeded(await apiRequest(endpoints.programDetails, { params: { programId } }));
 }
 
-/** Plans a program's workouts on these weekdays. Gives whether the server took it. */
-export const saveWeeklyCadence = (id: string, days: ActiveDays): Promise<boolean> =>
+/** Plans a program's workouts on these weekdays. */
+export const saveWeeklyCadence = (id: string, days: ActiveDays): Promise<void> =>
   changeSchedule(async (userId) => {
     const body = { weeklyCadence: [WeekDays.write(toWeekDays(days))] };
     const answer = await apiPost(endpoints.cadence, { params: { userId, id }, body });

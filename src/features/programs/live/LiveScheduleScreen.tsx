@@ -37,8 +37,8 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const today = useToday();
 
   const days = [...new Set(classes?.flatMap((live) => dayOfClass(live) ?? []))];
-  const next = classes?.find(({ utcScheduledAt = 0 }) => utcScheduledAt > now());
-  const first = (next && dayOfClass(next)) ?? days[0];
+  const coming = classes?.filter(({ utcScheduledAt = 0 }) => utcScheduledAt > now());
+  const first = days.find((day) => coming?.some((live) => dayOfClass(live) === day)) ?? days[0];
   const selected = chosen !== undefined && days.includes(chosen) ? chosen : first;
   const canShowToday = selected !== today && days.includes(today);
   return (

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
 import { formatDateTime, now } from '#models/kernel/dateTime.ts';
@@ -36,8 +36,8 @@ export async function toggleLiveSignUp(
   breadcrumbs?: EventBreadcrumbs,
 ): Promise<void> {
   const signUp = selectFromStore((state) => findSignUp(state, live));
-  if (!(await changeSchedule((userId) => requestChange(userId, live, signUp))))
-    return showAppSnackBar(signUp ? programsTexts.failedToSignOut : programsTexts.failedToSignUp);
+  const failure = signUp ? programsTexts.failedToSignOut : programsTexts.failedToSignUp;
+  await changeSchedule((userId) => requestChange(userId, live, signUp)).catch(refuseWith(failure));
   const workout = selectFromStore((state) => state.workouts?.get(live.workoutId));
-  if (!signUp) logWorkoutScheduled(workout, breadcrumbs);
+  if (!signUp && workout) logWorkoutScheduled(workout, breadcrumbs, { isClass: true });
 }

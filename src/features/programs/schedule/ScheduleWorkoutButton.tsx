@@ -1,7 +1,6 @@
 import { Check, Plus } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -26,14 +25,14 @@ export function ScheduleWorkoutButton({
   planned,
   breadcrumbs,
 }: ScheduleWorkoutButtonProps) {
-  const [changing, change] = useTask(async () => {
-    if (!planned) {
-      await promptWorkoutReminders();
+  const [changing, change] = useTask(
+    async (here) => {
+      if (planned) return cancelPlan(planned, day);
+      await promptWorkoutReminders(here);
       await planWorkout(workout, day, breadcrumbs);
-    } else if (!(await cancelPlan(planned, day))) {
-      showAppSnackBar(programsTexts.failedToDeleteWorkout);
-    }
-  });
+    },
+    planned ? programsTexts.failedToDeleteWorkout : programsTexts.failedToAddWorkout,
+  );
   // What a program has put there goes with the program alone.
   const isFixed = planned !== undefined && planned.workoutSignupId === undefined;
   return (

@@ -39,16 +39,14 @@ test('a workout that a program has planned stays', async () => {
   expect((await app.see('Workout Added')).closest('button')).toBeDisabled();
 });
 
-test('who refuses the phone’s permission is asked for reminders again', async () => {
-  const permission = vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
+test('who has answered is not asked for reminders again, though the phone refuses them', async () => {
+  vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
   const app = await openFor('push-day', 'veteran-member');
   await app.tap('Add Workout');
   await app.tap('Allow reminders');
-  await app.see('Could not update settings');
+  await app.see('Could not update push notifications');
   await app.tap('Workout Added');
-  permission.mockResolvedValue(true);
   await app.tap('Add Workout');
-  await app.tap('Allow reminders');
   await app.see('Workout Added');
   const { hasSeenWorkoutRemindersPopUp } = selectFromStore((state) => state.userSettings)!;
   expect(hasSeenWorkoutRemindersPopUp).toBe(true);

@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
@@ -33,17 +33,16 @@ export const loadCalendar = (
 
 /**
  * Changes the member's plan, and then loads anew what it touches: these days, and those of the home
- * tab. Gives whether the server took the change.
+ * tab.
  */
 export async function changeSchedule(
   send: (userId: string) => Promise<ApiResponse>,
   days = comingDays(),
-): Promise<boolean> {
-  const userId = selectFromStore(selectSignedInMemberId);
-  if (userId === undefined || !isSuccess(await send(userId))) return false;
+): Promise<void> {
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  succeeded(await send(userId));
   await Promise.all([
     loadCalendar(userId, days),
     apiRequest(endpoints.todayTile, { params: { userId } }),
   ]);
-  return true;
 }

@@ -1,21 +1,56 @@
-import {
-  breadcrumbProperties,
-  workoutContentProperties,
-} from '#features/content/contentProperties.ts';
+import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
+import { breadcrumbProperties } from '#features/content/contentProperties.ts';
+import type { AppState } from '#models/AppState.ts';
+import { Level, TargetArea } from '#models/catalogue/traits.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import { WorkoutType } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { TrackedEvent } from '#telemetry/analytics.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
+type Properties = TrackedEvent['properties'];
+
+/** The receivers know this event's values as the cloud writes them. */
+function workoutProperties(state: AppState, workout: Workout): Properties {
+  const { level, targetArea, type, goalIds = [], trainingTypeIds = [] } = workout;
+  const goals = goalIds.map((id) => state.goals?.get(id));
+  return {
+    workoutId: workout.id,
+    workoutTitle: workout.title,
+    coach: state.coaches?.get(workout.coachId ?? '')?.name,
+    goal: goals.find((goal) => goal?.active)?.name,
+    level: level && Level.write(level),
+    targetArea: targetArea && String(TargetArea.write(targetArea)),
+    workoutType: type && WorkoutType.write(type),
+    workoutTrainingType:
+      state.trainingTypes?.get(trainingTypeIds[0] ?? '')?.name ?? workout.trainingType,
+  };
+}
+
+const programProperties = ({ programs }: AppState, { programId }: Workout): Properties => ({
+  program: String(programId !== undefined),
+  programId,
+  programName: programs?.get(programId ?? '')?.name,
+});
+
+/** A class belongs to no program, and is not found by filters. */
 export function logWorkoutScheduled(
-  workout: Workout | undefined,
+  workout: Workout,
   breadcrumbs: EventBreadcrumbs = {},
-  more: TrackedEvent['properties'] = {},
+  { isClass = false } = {},
 ): void {
+  const { fromWherePage, fromWhereTab, fromWhereRow, fromWhereRankWithinRow } =
+    breadcrumbProperties(breadcrumbs);
   logAnalyticsEvent('workoutScheduled', {
-    ...more,
-    ...(workout && selectFromStore((state) => workoutContentProperties(state, workout))),
-    ...breadcrumbProperties(breadcrumbs),
+    ...(!isClass && {
+      ...exploreFilterProperties(),
+      ...selectFromStore((state) => programProperties(state, workout)),
+    }),
+    ...selectFromStore((state) => workoutProperties(state, workout)),
+    fromWherePage,
+    fromWhereTab,
+    fromWhereRow,
+    fromWhereRankWithinRow,
   });
 }

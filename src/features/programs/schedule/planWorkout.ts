@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
 import { endOfMonth, firstOfMonth } from '#design/calendar/months.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { exploreFilterProperties } from '#features/browse/exploreFilterProperties.ts';
+import { Refusal } from '#design/screen/refusal.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
@@ -37,21 +37,21 @@ export async function planWorkout(
   day: string,
   breadcrumbs?: EventBreadcrumbs,
 ): Promise<void> {
-  const body = { ...namesFor(workout), plannedDate: `${day}T00:00:00.000` };
-  const send = (userId: string) =>
-    apiPost(endpoints.workoutSignups, { params: { userId }, query: forPlans, body });
   // The page may have been open since yesterday.
-  const isPast = day < dayOf(now());
-  if (isPast || !(await changeSchedule(send, comingDaysOfMonth(day))))
-    return showAppSnackBar(programsTexts.failedToAddWorkout);
-  logWorkoutScheduled(workout, breadcrumbs, exploreFilterProperties());
+  if (day < dayOf(now())) throw new Refusal(programsTexts.failedToAddWorkout);
+  const body = { ...namesFor(workout), plannedDate: `${day}T00:00:00.000` };
+  await changeSchedule(
+    (userId) => apiPost(endpoints.workoutSignups, { params: { userId }, query: forPlans, body }),
+    comingDaysOfMonth(day),
+  );
+  logWorkoutScheduled(workout, breadcrumbs);
 }
 
-/** Takes a plan or a class off the schedule again. Gives whether it is gone. */
+/** Takes a plan or a class off the schedule again. */
 export const cancelPlan = (
   { workoutSignupId = '', studioLiveSessionId }: ContentTile,
   day: string,
-): Promise<boolean> =>
+): Promise<void> =>
   changeSchedule(
     (userId) =>
       apiDelete(endpoints.workoutSignup, {
@@ -62,9 +62,11 @@ export const cancelPlan = (
   );
 
 /** The same where the plan is one of several: tells how it went. */
-export async function removeFromSchedule(tile: ContentTile, day: string): Promise<void> {
-  const isGone = await cancelPlan(tile, day);
-  showAppSnackBar(
-    isGone ? programsTexts.schedulingWorkoutSuccessful : programsTexts.schedulingWorkoutFailed,
+export const removeFromSchedule = (tile: ContentTile, day: string): Promise<unknown> =>
+  runTask(
+    async (here) => {
+      await cancelPlan(tile, day);
+      here.say(programsTexts.schedulingWorkoutSuccessful);
+    },
+    { failure: programsTexts.schedulingWorkoutFailed },
   );
-}

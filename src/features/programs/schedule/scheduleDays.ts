@@ -19,7 +19,7 @@ export interface Move {
   readonly at: number;
 }
 
-const isSameTile = (one: ContentTile, other: ContentTile): boolean =>
+export const isSameTile = (one: ContentTile, other: ContentTile): boolean =>
   one.workoutSignupId !== undefined && one.workoutSignupId === other.workoutSignupId;
 
 /** All days from one to another, also those without plans, as they are after these moves. */

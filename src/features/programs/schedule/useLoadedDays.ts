@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { succeeded } from '#api/request/answer.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTimeZone } from '#design/screen/useTimeZone.ts';
+import { useOnChange } from '#design/screen/useWhen.ts';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
 import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -25,6 +27,8 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
     dayAfter(loadedDay, 1),
     wantedDay,
   );
+  // After a flight the days begin and end at other moments.
+  useOnChange(useTimeZone(), () => setLoadedDay(dayAfter(from, -1)));
   const knownDay = useFromStore(({ calendar }) => {
     const days = calendar?.dailySchedules.map(dayOfSchedule) ?? [];
     return days.findLast((day) => day <= wantedDay) ?? '';

@@ -1,5 +1,4 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import { confirmLeaveProgram } from '#features/programs/leaveProgram.ts';
 import {
   editScheduleItem,
   leaveProgramItem,
@@ -15,14 +14,11 @@ export function programMenu(
   breadcrumbs: EventBreadcrumbs,
   close: () => void,
 ): readonly ActionMenuItem[] {
-  const { id, userId, programId, status } = enrollment;
+  const { id, programId, status } = enrollment;
   const details = programDetailsItem(programId, breadcrumbs, {
     fromWhere: progressTexts.programSummary,
     fullScreenDialog: true,
   });
   if (status !== 'started') return [details];
-  const leave = async () => {
-    if (await confirmLeaveProgram(userId, enrollment)) close();
-  };
-  return [editScheduleItem(id, breadcrumbs), details, leaveProgramItem(leave)];
+  return [editScheduleItem(id, breadcrumbs), details, leaveProgramItem(id, close)];
 }

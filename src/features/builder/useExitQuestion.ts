@@ -1,0 +1,24 @@
+import { useTask } from '#design/screen/useTask.ts';
+import { builderTexts } from '#l10n/builder.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
+import { useBackHandler } from '#navigation/backHandlers.ts';
+
+/** Asks before the member leaves what they have not saved. */
+export function useExitQuestion(isUnsaved: boolean, leave: () => void): void {
+  const [, ask] = useTask(async (here) => {
+    const isSure = await here.ask<boolean>({
+      title: builderTexts.exitDialogTitle,
+      buttons: [
+        {
+          label: playerTexts.exit,
+          action: () => true,
+          testKey: 'workout-builder-should-exit-button',
+        },
+        { label: commonTexts.cancel },
+      ],
+    });
+    if (isSure) leave();
+  });
+  useBackHandler(() => void ask(), isUnsaved);
+}
