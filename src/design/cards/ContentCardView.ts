@@ -44,9 +44,9 @@ export interface ContentCardView {
   readonly liveClass?: LiveClass | undefined;
 }
 
-/** What a class is called on its badge and in its title. */
-export const liveWordOf = ({ type }: LiveClass): string =>
-  type === 'encore' || type === 'canceled' ? commonTexts[type] : commonTexts.live;
+/** What a class is called on its badge and in its title. One that is none any more was cancelled. */
+export const liveWordOf = ({ type = 'live' }: Pick<LiveClass, 'type'>): string =>
+  commonTexts[type === 'none' ? 'canceled' : type];
 
 /** "Live today at 7:00 PM", with a time that doesn't break. */
 export function liveLineOf({ liveClass }: ContentCardView): string | undefined {

@@ -7,15 +7,18 @@ import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
 import { InlineErrorBubble } from '#design/fields/InlineErrorBubble.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
+import { FilterOptionRow } from '#design/rows/FilterOptionRow.tsx';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { SectionHeading } from '#design/text/SectionHeading.tsx';
+import { FilterSection } from '#features/browse/filters/FilterSection.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import type { TargetWorkoutType } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -66,37 +69,32 @@ const goals = [
 function Scale({ label, stops }: { readonly label: string; readonly stops: readonly string[] }) {
   const [index, choose] = useState(0);
   return (
-    <Section title={label}>
-      <div className={css.scale}>
-        <StepSlider label={label} stops={stops} index={index} onChange={choose} />
-        <span className={css.value}>{stops[index]}</span>
-      </div>
-    </Section>
+    <div className={css.scale}>
+      <SectionHeading text={label} />
+      <StepSlider label={label} stops={stops} index={index} onChange={choose} />
+      <p className={css.value}>{stops[index]}</p>
+    </div>
   );
 }
+
+const itemOf = (name: string): FilterItem => FilterItem.make({ id: name, name });
 
 interface SeveralProps {
   readonly title: string;
   readonly options: readonly string[];
 }
 
+/** A long list, which stays folded until the member has something to say. */
 function Several({ title, options }: SeveralProps) {
   const [chosen, choose] = useState<readonly string[]>([]);
+  const toggle = ({ id }: FilterItem) =>
+    choose(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id]);
   return (
-    <Section title={title}>
-      <ChoiceGroup label={title}>
-        {options.map((option) => (
-          <CheckboxRow
-            key={option}
-            label={option}
-            value={chosen.includes(option)}
-            onChange={(isOn) =>
-              choose(isOn ? [...chosen, option] : chosen.filter((one) => one !== option))
-            }
-          />
-        ))}
-      </ChoiceGroup>
-    </Section>
+    <FilterSection
+      option={FilterOption.make({ id: title, name: title, items: options.map(itemOf) })}
+      chosen={chosen.map(itemOf)}
+      onChoose={toggle}
+    />
   );
 }
 
@@ -188,18 +186,23 @@ export function GeneratedWorkoutBuilderScreen() {
                 <MuscleMapPair muscles={muscles} mode="readiness" />
               </div>
             </Section>
-            <Scale label={builderTexts.movementNovelty} stops={novelties} />
-            <Scale label={builderTexts.difficulty} stops={difficulties} />
-            <CheckboxRow
-              label={builderTexts.ignoreMuscleReadiness}
-              value={isReadinessIgnored}
-              onChange={ignoreReadiness}
-            />
-            <Several
-              title={builderTexts.physicalLimitation}
-              options={known.map(({ muscleGroup }) => detailsTexts.muscleGroups(muscleGroup))}
-            />
-            <Several title={builderTexts.targetGoals} options={goals} />
+            <div className={css.scales}>
+              <Scale label={builderTexts.movementNovelty} stops={novelties} />
+              <Scale label={builderTexts.difficulty} stops={difficulties} />
+            </div>
+            <div className={css.more}>
+              <FilterOptionRow
+                item={itemOf(builderTexts.ignoreMuscleReadiness)}
+                isMultiple
+                isSelected={isReadinessIgnored}
+                onSelect={() => ignoreReadiness(!isReadinessIgnored)}
+              />
+              <Several
+                title={builderTexts.physicalLimitation}
+                options={known.map(({ muscleGroup }) => detailsTexts.muscleGroups(muscleGroup))}
+              />
+              <Several title={builderTexts.targetGoals} options={goals} />
+            </div>
           </>
         )}
       </Loaded>

@@ -159,6 +159,7 @@ export function WorkoutDraftScreen({ fromWhere, close }: PageProps<'workoutDraft
       {isDailyLift && (
         <AppButton
           kind="secondary"
+          className={css.rebuild}
           label={builderTexts.rebuildWorkout}
           onTap={() => void rebuild()}
         />

@@ -29,10 +29,13 @@ export const blockSetCount = ({
 export const blockHasWarmUp = ({ blockItems = [] }: BlockData): boolean =>
   blockItems.some((item) => item.startWithWarmUp);
 
-export function workingSetCount(block: BlockData): number {
-  const count = blockSetCount(block);
-  return blockHasWarmUp(block) && count > 1 ? count - 1 : count;
-}
+/** In a block of which some items may begin with a warm-up, and others not. */
+export const setsAfterWarmUp = ({ blockItems = [] }: BlockData): number =>
+  Math.max(...blockItems.map((item) => itemSetCount(item) - Number(item.startWithWarmUp ?? false)));
+
+/** How many sets another item of the block begins with: at least one. */
+export const workingSetCount = (block: BlockData): number =>
+  blockHasWarmUp(block) ? Math.max(setsAfterWarmUp(block), 1) : blockSetCount(block);
 
 function countSets({ blocks }: DraftWorkout, areRests: boolean): number {
   const counts = blocks.map((block) => {
@@ -52,10 +55,10 @@ export const growsTooLong = (before: DraftWorkout, after: DraftWorkout): boolean
     return count > SET_LIMIT && count > countSets(before, areRests);
   });
 
-function resizeList(values: readonly number[] | undefined, length: number) {
+function resizeList<Value>(values: readonly Value[] | undefined, length: number) {
   if (!values || values.length === 0) return values;
   const added = Math.max(0, length - values.length);
-  return [...values.slice(0, length), ...Array<number>(added).fill(values.at(-1)!)];
+  return [...values.slice(0, length), ...Array<Value>(added).fill(values.at(-1)!)];
 }
 
 /** Its last set is repeated or left out; the warm-up stays, and does not count. */
@@ -64,6 +67,7 @@ export function resizeItemSets(item: BlockItemData, workingSets: number): BlockI
   return change(item, {
     numReps: resizeList(item.numReps, length),
     duration: resizeList(item.duration, length),
+    unknownSets: resizeList(item.unknownSets, length),
   });
 }
 

@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { DurationSelector } from '#design/wheels/DurationSelector.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { BlockItemData } from '#models/builder/draft.ts';
@@ -14,27 +13,9 @@ import { readDraft, showSetLimitDialog } from '../draft/currentDraft.ts';
 import { workingSetCount, wouldExceedSetLimit } from '../draft/draft.ts';
 import { addItems } from '../draft/editDraft.ts';
 import css from './AddBar.module.css';
+import { RestPicker } from './RestPicker.tsx';
 
 const USUAL_REST = 30;
-
-interface PickerProps {
-  readonly initial: number;
-  readonly onChange: (seconds: number) => void;
-}
-
-/** A dialog is drawn apart from the page: the value that turns is its own. */
-export function RestPicker({ initial, onChange }: PickerProps) {
-  const [seconds, turn] = useState(initial);
-  return (
-    <DurationSelector
-      value={seconds}
-      onChange={(next) => {
-        turn(next);
-        onChange(next);
-      }}
-    />
-  );
-}
 
 /** Gives a block a rest of the length that the member chooses. */
 async function addRest(block: number, sets: number): Promise<void> {

@@ -15,6 +15,7 @@ import {
   blockSetCount,
   maxBlockSetCount,
   setBlockSetCount,
+  setsAfterWarmUp,
   workingSetCount,
 } from '../draft/draft.ts';
 import { deleteBlock, reorderBlock } from '../draft/editDraft.ts';
@@ -34,24 +35,30 @@ function SetCountPicker({ initial, max, onChange }: SetCountPickerProps) {
     step(next);
     onChange(next);
   };
-  return <ValueStepper label={commonTexts.sets} value={sets} min={1} max={max} onChange={take} />;
+  const label = commonTexts.sets;
+  return (
+    <div className={css.setCount}>
+      <ValueStepper label={label} caption={label} value={sets} min={1} max={max} onChange={take} />
+    </div>
+  );
 }
 
 async function changeSetNumber(at: number): Promise<void> {
   const draft = readDraft();
-  let sets = workingSetCount(draft.blocks[at]!);
+  const before = workingSetCount(draft.blocks[at]!);
+  let sets = before;
   const isSaved = await showAppModal<boolean>({
     title: builderTexts.changeSetNumber,
     body: (
       <SetCountPicker
-        initial={sets}
+        initial={before}
         max={maxBlockSetCount(draft, at)}
         onChange={(next) => (sets = next)}
       />
     ),
     buttons: [{ label: commonTexts.save, action: () => true }],
   });
-  if (isSaved) changeDraft((before) => setBlockSetCount(before, at, sets));
+  if (isSaved && sets !== before) changeDraft((newest) => setBlockSetCount(newest, at, sets));
 }
 
 function blockActions(at: number, count: number): readonly ActionMenuItem[] {
@@ -77,7 +84,6 @@ interface BlockCardProps {
 /** What is done together, round after round. */
 export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
   const { blockItems = [] } = block;
-  const sets = blockSetCount(block);
   const name = commonTexts.blockNumber(at + 1);
   return (
     <section aria-label={name} data-block className={css.block}>
@@ -86,8 +92,8 @@ export const BlockCard = memo(({ block, at, count }: BlockCardProps) => {
           <h2 className={css.name}>{name}</h2>
           <span className={css.sets}>
             {blockHasWarmUp(block)
-              ? builderTexts.warmUpPlusNumSets(sets - 1)
-              : commonTexts.numSets(sets)}
+              ? builderTexts.warmUpPlusNumSets(setsAfterWarmUp(block))
+              : commonTexts.numSets(blockSetCount(block))}
           </span>
         </div>
         <CompactUtilityMenuButton

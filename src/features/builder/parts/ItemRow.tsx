@@ -21,8 +21,8 @@ import { changeDraft, readDraft } from '../draft/currentDraft.ts';
 import { isRest, itemSetCount, placeBeside, updateItem } from '../draft/draft.ts';
 import { deleteItem, reorderItem } from '../draft/editDraft.ts';
 import { itemFacts } from '../itemFacts.ts';
-import { RestPicker } from './AddBar.tsx';
 import css from './BlockCard.module.css';
+import { RestPicker } from './RestPicker.tsx';
 
 async function editRest(block: number, item: BlockItemData): Promise<void> {
   let seconds = item.duration?.[0] ?? 0;

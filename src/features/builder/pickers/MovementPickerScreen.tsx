@@ -100,7 +100,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
           />
         )
       }
-      floating={
+      bottom={
         <FilterButton
           count={countFilters(filters)}
           destination="Movement Picker: Movements Filters"
@@ -121,6 +121,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
                     key={movement.id}
                     movement={movement}
                     isDone={doneIds.has(movement.id)}
+                    searched={text}
                     onTap={() => (picked ? toggle(movement, picked) : open(movement))}
                     trailing={
                       picked && (

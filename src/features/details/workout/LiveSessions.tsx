@@ -1,3 +1,4 @@
+import { liveWordOf } from '#design/cards/ContentCardView.ts';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -7,10 +8,8 @@ import css from './LiveSessions.module.css';
 import { liveSessionsOf } from './workoutView.ts';
 
 /** "Encore • Jan 2" */
-const textOf = ({ liveType, utcScheduledAt }: LiveWorkout): string => {
-  const kind = liveType === 'encore' ? commonTexts.encore : commonTexts.live;
-  return `${kind} • ${formatDate(utcScheduledAt!, 'MMM d')}`;
-};
+const textOf = ({ liveType, utcScheduledAt }: LiveWorkout): string =>
+  `${liveWordOf({ type: liveType })} • ${formatDate(utcScheduledAt!, 'MMM d')}`;
 
 interface LiveSessionsProps {
   readonly workoutId: string;

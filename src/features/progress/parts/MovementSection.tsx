@@ -14,12 +14,7 @@ export const MovementSection = ({ title, movements, onTap }: MovementSectionProp
     <section aria-label={title}>
       <h2 className={css.heading}>{title}</h2>
       {movements.map((movement) => (
-        <MovementRow
-          key={movement.id}
-          movement={movement}
-          isDone={false}
-          onTap={() => onTap(movement.id)}
-        />
+        <MovementRow key={movement.id} movement={movement} onTap={() => onTap(movement.id)} />
       ))}
     </section>
   );
