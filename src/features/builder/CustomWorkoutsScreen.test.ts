@@ -1,9 +1,14 @@
 import { screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { changeDraft } from './draft/currentDraft.ts';
+import { fillDraft } from './draft/openDraft.ts';
 import { createProgram, openOwnProgram } from './programs/ownPrograms.ts';
 
 test('a program is filled with own workouts, kept while it is unfinished, and listed once', async () => {
@@ -31,9 +36,34 @@ test('a program is filled with own workouts, kept while it is unfinished, and li
     { name: 'Mine', publishState: 'published' },
   ]);
 
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_custom_programs', true]]));
   openOwnProgram(selectFromStore((state) => state.userPrograms)![0]!, 'Custom Workouts');
   await app.see('Workout 2');
-  expect(app.cloud.requests(endpoints.programDetails)).toEqual([]); // it has none of these
+  await app.dontSee(/join program/i);
+  await app.dontSee('Share');
+  const about = [endpoints.programDetails, endpoints.programRecommendations];
+  expect(about.flatMap((one) => app.cloud.requests(one))).toEqual([]); // it has none of these
+
+  await app.tap('Edit Your Program');
+  await app.fill('Program Name', 'Ours');
+  app.back();
+  await app.see('Exit without saving?');
+  await app.tap('Cancel');
+  await app.tap('Save');
+  expect(selectFromStore((state) => state.userPrograms)![0]!.name).toBe('Ours');
+});
+
+test('a workout whose building was cut short can be gone on with, but not one that was only looked at', async () => {
+  const [legs] = startWorld().members.get('active-member')!.customWorkouts;
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  openHomeTab('workoutBuilder');
+  const options = { howCreated: 'workoutGenerator' } as const;
+  await fillDraft(legs!, options);
+  await app.see('Legs');
+  await app.dontSee('Draft');
+  changeDraft((draft) => change(draft, { title: 'Legs and More' }));
+  await app.tap('Legs and More');
+  await app.see('Refresh Movements');
 });
 
 test('the page of a program that was deleted leads to the member’s own', async () => {

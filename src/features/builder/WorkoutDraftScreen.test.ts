@@ -51,7 +51,7 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   await app.tap('Add Move');
   await app.tap('Select');
   await app.fill('Search', 'squat');
-  await app.tap('Goblet Squat');
+  await app.tap('Select: Goblet Squat');
   await app.tap('Add');
   app.back();
   await app.see('BLOCK 1');
@@ -77,6 +77,17 @@ test('a member builds a workout: names it, picks movements, sets one up, saves i
   await app.dontSee('Not Now');
   goTo('workoutDetails', { workoutId: customWorkouts[0]!.id! });
   await app.see('Edit Your Workout');
+});
+
+test('the number of sets stays as it is for who only looks at it, though one has a warm-up', async () => {
+  const app = await openSaved();
+  const before = readDraft().blocks;
+  expect(before[1]!.blockItems!.map((item) => item.startWithWarmUp)).toContain(true);
+  await app.see('Warm-up + 3 sets');
+  await app.tap('Utility Menu: BLOCK 2');
+  await app.tap('Change Set Number');
+  await app.tap('Save');
+  expect(readDraft().blocks).toBe(before);
 });
 
 test('only the newest estimate counts', async () => {

@@ -38,13 +38,21 @@ test('a member has today’s workout made anew, and it takes the place of the ol
   expect(JSON.stringify(asked.at(-1))).toMatch(/900.*legs/);
 });
 
-test('a generated workout keeps the wishes for which its movements are refreshed', async () => {
+test('other movements are made for the same wishes, and leave what the member has written', async () => {
   const app = await openScreen('generatedWorkoutBuilder', {}, { as: 'active-member' });
   await app.tap('45 Min');
   await app.tap('Push');
   await app.tap('Build it for me');
+  await app.tap('Edit');
+  await app.fill('Workout Name', 'Monday Morning');
+  await app.fill('Description', 'Slowly');
+  await app.tap('Done');
   await app.tap('Refresh Movements');
   await app.dontSee('Loading');
+  await app.see('Monday Morning');
+  await app.see('Slowly');
+  app.back();
+  await app.see('Exit without saving?');
   const asked = app.cloud.requests(endpoints.workoutBuilder, 'post');
   expect(asked).toHaveLength(2);
   expect(JSON.stringify(asked[1])).toMatch(/2700.*push/);

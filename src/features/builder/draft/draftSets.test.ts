@@ -83,6 +83,22 @@ function anyBlock(random: Random): readonly BlockItemData[] {
   return [squat, ...others].map((one) => anyItem(random, one, hasWarmUp, rounds));
 }
 
+test.each([
+  [false, [10, 8, 8]],
+  [true, [20, 16, 16]],
+])(
+  'drop sets go on to the end, and the warm-up is lighter (alternating: %s)',
+  (isAlternating, done) => {
+    const lunge = change(squat, { isAlternating });
+    const sets = toSets(
+      draftOf([reps(lunge, [8, 8, 8], { dropSet: true, startWithWarmUp: true })]),
+    );
+    expect(sets.map(({ prescribedReps }) => prescribedReps)).toEqual(done);
+    expect(sets.map(({ dropSet }) => dropSet)).toEqual([undefined, true, true]);
+    expect(sets.map(({ weightPercentage }) => weightPercentage)).toEqual([60, 100, 100]);
+  },
+);
+
 test('what is saved comes back as it was', () => {
   const random = randomFrom('drafts');
   for (let turn = 0; turn < 300; turn++) {

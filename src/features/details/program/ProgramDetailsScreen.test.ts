@@ -107,6 +107,20 @@ test('another level changes the workouts of a program, and stays if it can be ke
   expect(enrollments.at(-1)!.adjustment).toContain('level-advanced');
 });
 
+test('a level that was kept but can not be shown is the chosen one, and can be taken back', async () => {
+  const values = { programId: 'three-strong-weeks' };
+  const app = await openScreen('programDetails', values, { as: 'active-member' });
+  await app.control('Advanced');
+  app.cloud.fail(endpoints.programDetails, 400);
+  await app.tap('Advanced');
+  await app.see('Failed to load data');
+  expect(await app.control('Advanced')).toBeChecked();
+  await app.tap('Intermediate');
+  await app.see('Your program level has been updated.');
+  const { enrollments } = app.cloud.world.members.get('active-member')!;
+  expect(enrollments.at(-1)!.adjustment).toContain('level-intermediate');
+});
+
 test('of two levels the last one stays, though the first was still being saved', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });

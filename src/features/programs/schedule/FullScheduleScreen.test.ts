@@ -1,5 +1,5 @@
-import { screen, within } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { act, screen, within } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatDate } from '#l10n/format.ts';
 import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
@@ -36,6 +36,32 @@ test('a plan moves to another day, and only there once', async () => {
   expect(on(later).getByText('Morning Flow')).toBeVisible();
   expect(on(tomorrow).queryByText('Morning Flow')).toBeNull();
   expect(on(later).getByLabelText('Utility Menu: Morning Flow')).toHaveFocus();
+});
+
+test('of two quick moves of a plan the last one counts, however late the first is answered', async () => {
+  const app = await openSchedule();
+  await app.see('Morning Flow');
+  app.cloud.slow(endpoints.workoutReschedule, 300, 1, 'post');
+  for (const _ of [1, 2]) {
+    await app.tap('Utility Menu: Morning Flow');
+    await app.tap('Move Down');
+  }
+  await app.see('Your updates have been saved');
+  const [, , later, last] = [0, 1, 2, 3].map((count) => dayAfter(today, count));
+  expect(on(last!).getByText('Morning Flow')).toBeVisible();
+  expect(on(later!).queryByText('Morning Flow')).toBeNull();
+  const sent = app.cloud.requests(endpoints.workoutReschedule, 'post');
+  expect(JSON.stringify(sent.at(-1)!.body)).toContain(last);
+});
+
+test('after a flight the days are loaded anew', async () => {
+  const app = await openSchedule();
+  await app.see('Morning Flow');
+  const asked = () => app.cloud.requests(endpoints.calendar).length;
+  const before = asked();
+  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-540);
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await expect.poll(asked).toBe(before + 1);
 });
 
 test('days that failed to load are asked for again', async () => {

@@ -5,6 +5,7 @@ import { formatDate } from '#l10n/format.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const openFor = (workoutId: string, as: string) =>
@@ -16,9 +17,18 @@ test('a workout is put on a day and taken off again', async () => {
   await app.tap('Add Workout');
   await app.tap('Don’t allow');
   await app.see('Failed to add workout');
+  const events = new Map<unknown, object>();
+  trackedEvents.open(({ event, properties }) => events.set(event, properties));
   await app.tap('Add Workout');
   await app.tap('Workout Added');
   await app.see('Add Workout');
+  expect(events.get('workoutScheduled')).toMatchObject({
+    workoutId: 'push-day',
+    program: 'false',
+    workoutType: 'Linear',
+    level: 'INTERMEDIATE',
+    targetArea: 'UPPER BODY',
+  });
 });
 
 test('what else is planned for the day can be removed', async () => {

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { runTask } from '#design/screen/runTask.ts';
+import type { LoadPage } from '#models/api/LoadPage.ts';
+import { plus, seconds } from '#models/kernel/dateTime.ts';
+import { change } from '#models/kernel/record.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { titleOfCopy } from './names.ts';
+import { deleteWorkout, ownWorkoutPages } from './ownWorkouts.ts';
+
+const COUNT = 120;
+
+function withMany({ world }: LocalCloud): void {
+  const member = world.members.get('active-member')!;
+  const [workout] = member.customWorkouts;
+  member.customWorkouts = Array.from({ length: COUNT }, (_, at) =>
+    change(workout!, {
+      id: `own-${at}`,
+      title: `Workout ${at}`,
+      publishedAt: plus(workout!.publishedAt!, seconds(-at)),
+    }),
+  );
+}
+
+async function loadAll(next: LoadPage | undefined): Promise<void> {
+  if (next) await loadAll(await next());
+}
+
+test('own workouts stay in their list, whatever is saved, picked or deleted meanwhile', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member', given: withMany });
+  const own = () => selectFromStore((state) => state.userWorkouts) ?? [];
+  const others = await ownWorkoutPages()();
+  const gone = runTask((here) => deleteWorkout(here, own()[7]!));
+  await app.tap('Delete');
+  await gone;
+  await loadAll(others);
+  expect(own()).toHaveLength(COUNT - 1);
+  await apiRequest(endpoints.userWorkouts); // as after each saved workout
+  await ownWorkoutPages()(); // as in the picker
+  expect(own()).toHaveLength(COUNT - 1);
+});
+
+test.each([
+  ['Leg Day', 'Leg Day (copy)'],
+  ['A name that has no room left', 'A name that has no r (copy)'],
+  ['1234567890123456789💪💪', '1234567890123456789 (copy)'],
+])('a copy of %s is still a name', (title, copy) => expect(titleOfCopy(title)).toBe(copy));
