@@ -7,6 +7,7 @@ import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -18,7 +19,6 @@ import { now } from '#models/kernel/dateTime.ts';
 import { goTo, goToOnly } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
 import { dropDraft, useDraft, useIsEstimating } from './draft/currentDraft.ts';
@@ -79,7 +79,7 @@ function Facts({ draft }: { readonly draft: DraftWorkout }) {
 }
 
 function CoachOption({ coachId = '' }: { readonly coachId: string | undefined }) {
-  const coach = useFromStore((state) => state.coaches?.get(coachId));
+  const coach = useCatalogue('coaches').value?.get(coachId);
   return (
     <Tappable className={css.option} onTap={() => goTo('coachPicker', {})}>
       {coach ? commonTexts.coach(coachDisplayName(coach)) : builderTexts.selectCoach}

@@ -1,53 +1,47 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 
 /** From now on the program that the member follows comes in this form. */
 async function saveVariationAsAdjustmentSettings(userId: string, variation: ProgramWorkout) {
-  const body = variation.adjustmentItemIds ?? [];
+  const { programId, adjustmentItemIds: body = [] } = variation;
   const answer = await apiPut(endpoints.adjustmentSettings, { params: { userId }, body });
-  void apiRequest(endpoints.programAdjustmentPresets, {
-    params: { programId: variation.programId },
-  });
+  void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
   void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
-  const isSaved = isSuccess(answer);
-  const message = isSaved ? programsTexts.workoutDurationUpdated : programsTexts.failedToUpdate;
-  return { isSaved, message };
+  succeeded(answer);
 }
 
 /** This one planned workout will be done in another form. */
-async function rescheduleSignupToVariation(
+const rescheduleSignupToVariation = (
   userId: string,
   workoutSignupId: string,
-  variation: ProgramWorkout,
-) {
-  const answer = await apiPost(endpoints.programWorkoutReschedule, {
+  { id: programWorkoutId }: ProgramWorkout,
+) =>
+  apiPost(endpoints.programWorkoutReschedule, {
     params: { userId, workoutSignupId },
-    body: { programWorkoutId: variation.id },
-  });
-  const isSaved = isSuccess(answer);
-  const { schedulingWorkoutSuccessful, schedulingWorkoutFailed } = programsTexts;
-  return { isSaved, message: isSaved ? schedulingWorkoutSuccessful : schedulingWorkoutFailed };
-}
+    body: { programWorkoutId },
+  }).then(succeeded);
 
-interface Outcome {
-  readonly isSaved: boolean;
-  /** What to tell the member. */
-  readonly message: string;
-}
-
-/** Stores in which form the member wants a program's workout, if that can be chosen. */
+/** Stores in which form the member wants a program's workout, if that can be chosen. Gives what to tell them. */
 export async function saveVariation(
   userId: string,
-  tile: ContentTile,
+  { workoutSignupId, programWorkoutsData }: ContentTile,
   variation: ProgramWorkout,
-): Promise<Outcome | undefined> {
-  if (tile.workoutSignupId !== undefined)
-    return rescheduleSignupToVariation(userId, tile.workoutSignupId, variation);
-  if (tile.programWorkoutsData?.programEnrollmentId !== undefined)
-    return saveVariationAsAdjustmentSettings(userId, variation);
-  return undefined;
+): Promise<string | undefined> {
+  const texts = programsTexts;
+  if (workoutSignupId !== undefined) {
+    await rescheduleSignupToVariation(userId, workoutSignupId, variation).catch(
+      refuseWith(texts.schedulingWorkoutFailed),
+    );
+    return texts.schedulingWorkoutSuccessful;
+  }
+  if (programWorkoutsData?.programEnrollmentId === undefined) return undefined;
+  await saveVariationAsAdjustmentSettings(userId, variation).catch(
+    refuseWith(texts.failedToUpdate),
+  );
+  return texts.workoutDurationUpdated;
 }

@@ -59,10 +59,7 @@ interface SettingsPageProps extends PlaceInDraft {
 }
 
 /** Puts the settings into the draft. Gives whether they are there. */
-async function submit(
-  { action, blockNumber }: PlaceInDraft,
-  item: BlockItemData,
-): Promise<boolean> {
+function submit({ action, blockNumber }: PlaceInDraft, item: BlockItemData): boolean {
   if (action !== 'add')
     return changeWithinLimit((draft) => updateItem(draft, blockNumber, item)) !== undefined;
   if (!addItems(blockNumber, [item])) return false;
@@ -101,14 +98,15 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
     change(toggleWarmUp(form, isOn));
     if (isOn) explainWarmUp();
   };
-  const [submitting, run] = useTask(async () => {
+  const [submitting, run] = useTask(async (here) => {
     if (isRemoval) deleteItem(blockNumber, built);
     else {
       const isUndescribed = action === 'add' && movement.isGeneric && !built.description;
-      if (isUndescribed && (await suggestDescription())) return descriptionField.current?.focus();
-      if (!(await submit(place, built))) return;
+      if (isUndescribed && (await suggestDescription(here)))
+        return descriptionField.current?.focus();
+      if (!submit(place, built)) return;
     }
-    returnToDraft();
+    here.go(returnToDraft);
   });
   const usualLabels = {
     add: builderTexts.addMovement,

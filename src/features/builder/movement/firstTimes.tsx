@@ -1,4 +1,5 @@
-import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -22,9 +23,9 @@ export function explainWarmUp(): void {
 }
 
 /** Suggests to describe a movement of one's own. Gives whether the member wants to. */
-export async function suggestDescription(): Promise<boolean> {
+export async function suggestDescription(here: Here): Promise<boolean> {
   if (!isFirstTime('hasSeenCustomMovementDescriptions')) return false;
-  const wish = await showAppModal<'describe' | 'skip'>({
+  const wish = await here.ask<'describe' | 'skip'>({
     title: builderTexts.describeCustomMovement,
     message: builderTexts.describeCustomMovementBody,
     buttons: [

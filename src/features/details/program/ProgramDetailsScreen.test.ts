@@ -121,6 +121,15 @@ test('a level that was kept but can not be shown is the chosen one, and can be t
   expect(enrollments.at(-1)!.adjustment).toContain('level-intermediate');
 });
 
+test('a planned workout that could not be made harder shows as it was', async () => {
+  const values = { programId: 'three-strong-weeks', index: 1, workoutSignupId: 'a-plan' };
+  const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
+  app.cloud.fail(endpoints.programWorkoutReschedule, 400, 1, 'post');
+  await app.tap('Advanced');
+  await app.see('Failed to update workout schedule');
+  expect(await app.control('Intermediate')).toBeChecked();
+});
+
 test('of two levels the last one stays, though the first was still being saved', async () => {
   const values = { programId: 'three-strong-weeks' };
   const app = await openScreen('programDetails', values, { as: 'active-member' });

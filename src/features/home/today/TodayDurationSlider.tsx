@@ -2,8 +2,8 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
 import { useSettled } from '#design/fields/useSettled.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { saveVariation } from '#features/programs/saveVariation.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -41,12 +41,16 @@ export function TodayDurationSlider({
   const programId = tile.programWorkoutsData?.programId ?? '';
   const presets = useFromStore(selectPresets(programId));
   const isAwaited = useLoad(loadMissingPresets, programId).busy && !presets;
-  const save = useSettled(async (chosen: ProgramWorkout) => {
-    const outcome = await saveVariation(userId, tile, chosen);
-    if (!outcome) return;
-    showAppSnackBar(outcome.message);
-    settle(chosen, outcome.isSaved);
+  const [, adjust] = useTask(async (here, chosen: ProgramWorkout) => {
+    const words = await saveVariation(userId, tile, chosen).catch((error: unknown) => {
+      settle(chosen, false);
+      throw error;
+    });
+    if (words === undefined) return;
+    settle(chosen, true);
+    here.say(words);
   });
+  const save = useSettled(adjust);
 
   const stopOf = (preset: AdjustmentPreset) =>
     variations.find(

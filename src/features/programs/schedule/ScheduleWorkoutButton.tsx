@@ -13,6 +13,8 @@ import { cancelPlan, planWorkout } from './planWorkout.ts';
 interface ScheduleWorkoutButtonProps {
   readonly workout: Workout;
   readonly day: string;
+  /** What stands on that day has been loaded. */
+  readonly isDayKnown: boolean;
   /** The workout as it stands on that day already. */
   readonly planned: ContentTile | undefined;
   readonly breadcrumbs: EventBreadcrumbs | undefined;
@@ -22,6 +24,7 @@ interface ScheduleWorkoutButtonProps {
 export function ScheduleWorkoutButton({
   workout,
   day,
+  isDayKnown,
   planned,
   breadcrumbs,
 }: ScheduleWorkoutButtonProps) {
@@ -40,7 +43,7 @@ export function ScheduleWorkoutButton({
       label={planned ? programsTexts.workoutAdded : detailsTexts.addWorkout}
       leadingIcon={<Icon of={planned ? Check : Plus} />}
       loading={changing.busy}
-      onTap={isFixed ? undefined : () => void change()}
+      onTap={isFixed || !isDayKnown ? undefined : () => void change()}
       cta={{ buttonText: planned ? programsTexts.workoutRemoved : programsTexts.workoutAdded }}
     />
   );

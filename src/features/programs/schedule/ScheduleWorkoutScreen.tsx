@@ -55,6 +55,7 @@ export function ScheduleWorkoutScreen({ workoutId, extra }: PageProps<'scheduleW
           <ScheduleWorkoutButton
             workout={known}
             day={day}
+            isDayKnown={!load.busy}
             planned={tiles.find((tile) => tile.workoutId === workoutId)}
             breadcrumbs={extra}
           />
