@@ -12,7 +12,7 @@ test('the questions depend on the stars, and only what was asked last is answere
   await app.see(/not meet your expectations/);
   await app.dontSee('What did you like most about the program?');
   await app.fill(/not meet your expectations/, 'Too short');
-  await app.tap('5');
+  await app.tap('5 stars');
   expect(await app.control(/^Anything else/)).toHaveValue('More yoga');
   app.cloud.fail(endpoints.surveyFeedback, 400, 1, 'post');
   await app.tap('submit');
