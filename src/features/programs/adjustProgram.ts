@@ -47,13 +47,13 @@ const slotAt = (programId: string, index: number) =>
   selectFromStore((state) => state.programs?.get(programId)?.programWorkouts?.[index]);
 
 /** What the change of the program makes stale. The page shows what it says of the member's choice. */
-function refresh(userId: string, programId: string) {
+function refresh(userId: string, programId: string, isOtherLevel: boolean) {
   void apiRequest(endpoints.programEnrollmentCurrent, { params: { userId } });
   void apiRequest(endpoints.todayTile, { params: { userId } });
   void loadCalendar(userId, comingDays());
   return Promise.all([
     apiRequest(endpoints.programAdjustmentPresets, { params: { programId } }),
-    apiRequest(endpoints.programAdjustmentOptions, { params: { programId } }),
+    isOtherLevel && apiRequest(endpoints.programAdjustmentOptions, { params: { programId } }),
   ]);
 }
 
@@ -129,7 +129,7 @@ export async function adjustProgram(
   if (slot)
     await apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId: slot.id } });
   logCustomized(program, before, wanted, slot?.workoutId);
-  if (isKept) await refresh(userId, program.id);
+  if (isKept) await refresh(userId, program.id, isOtherLevel);
   if (!isShown) throw new Refusal(commonTexts.apiCallFailed);
   const { programLevelUpdated, workoutDurationUpdated } = programsTexts;
   if (isKept) here.say(isOtherLevel ? programLevelUpdated : workoutDurationUpdated);

@@ -27,7 +27,7 @@ export const isEnrolledIn = ({ id }: Program): boolean => enrollmentNow()?.progr
 
 const loadEnrollment = () => apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
 
-/** On another phone the member may have joined a program. Who follows none has no enrollment: that is no failure. */
+/** On another phone the member may have joined a program. Who follows none is told so by a failure. */
 async function loadedEnrollment(): Promise<ProgramEnrollment | undefined> {
   await loadEnrollment();
   return enrollmentNow();
