@@ -19,8 +19,9 @@ const isAsked = (): boolean =>
 
 /** Whether reminders come to this phone, as far as can be known. */
 async function areRemindersOn(): Promise<boolean | undefined> {
+  if (!(await pushClient.hasPermission())) return false;
   const status = await deviceNotificationStatus();
-  return status && status.permissionGranted && status.settings.reminderNotifs === true;
+  return status && status.settings.reminderNotifs === true;
 }
 
 /** Who was not asked yet will be, once their schedule is saved. */

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { saveSeen } from '#features/profile/saveSeen.ts';
+import { goTo } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { activeDaysOf, recommendedCadenceStartingToday } from './activeDays.ts';
@@ -38,6 +40,14 @@ test('a member goes on without any days', async () => {
   await app.tap('Don’t allow');
   await app.seePage('notFound');
   expect(cadenceIn(app.cloud)).not.toContain(true);
+});
+
+test('who has refused reminders is promised none', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  await saveSeen('hasSeenWorkoutRemindersPopUp');
+  goTo('cadence', { programEnrollmentId: 'enrollment-three-strong-weeks' });
+  await app.see(/at your own speed/);
+  await app.dontSee(/receive workout reminders/);
 });
 
 const [yes, no] = [true, false];
