@@ -25,6 +25,13 @@ export function placeOf(stack: Stack): string {
   return isShell(top) ? stack.tabs.current : (top?.id ?? '');
 }
 
+/** Whether a page or tab is still there, be it under others. */
+export function isThere({ pages, tabs }: Stack, place: string): boolean {
+  const all = [...pages, ...Object.values(tabs.pages).flat()];
+  const isTab = (navTabs as readonly string[]).includes(place);
+  return isTab ? pages.some(isShell) : all.some(({ id }) => id === place);
+}
+
 /** The pages that can be closed: all but the root. */
 export const pagesAbove = ({ pages, tabs }: Stack): readonly Page[] => [
   ...Object.values(tabs.pages).flat(),

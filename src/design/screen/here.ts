@@ -46,7 +46,7 @@ export interface Here {
 export class TaskOver extends Error {}
 
 interface Beginning {
-  /** Of the page; a task begun outside of all pages belongs to that which the member sees. */
+  /** The page, or the tab of the home shell. */
   readonly place: string;
   readonly left: AbortSignal;
   /** Tells why a change was refused. */
@@ -54,15 +54,14 @@ interface Beginning {
 }
 
 export function hereAt({ place, left, onFailure }: Beginning): Here {
-  const page = { id: place || placeOf(currentStack()) };
-  let present = { place: page.id, isLedOn: false };
-  const isPresent = () =>
-    placeOf(currentStack()) === present.place && (present.isLedOn || !left.aborted);
+  const page = { id: place };
+  let present = place;
+  const isPresent = () => placeOf(currentStack()) === present;
 
   const go: Here['go'] = (step) => {
     if (!isPresent()) return undefined;
     const result = step();
-    present = { place: placeOf(currentStack()), isLedOn: true };
+    present = placeOf(currentStack());
     return result;
   };
   /** Once the page that it opens is closed, the member is back. */
@@ -73,10 +72,7 @@ export function hereAt({ place, left, onFailure }: Beginning): Here {
       return result;
     });
   };
-  const leave = (step: () => void) => {
-    if (isPresent()) go(step);
-    else if (!left.aborted) step();
-  };
+  const leave = (step: () => void) => (isPresent() ? go(step) : step());
 
   return {
     left,

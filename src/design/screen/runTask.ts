@@ -1,6 +1,8 @@
 import type { Saved } from '#api/request/answer.ts';
 import { checked } from '#api/request/answer.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { currentStack, followStack } from '#navigation/currentStack.ts';
+import { isThere, placeOf } from '#navigation/stack.ts';
 import { currentSession } from '#store/session.ts';
 import type { Here } from './here.ts';
 import { hereAt, TaskOver } from './here.ts';
@@ -12,8 +14,19 @@ export type FailureWords = Words | null;
 
 interface TaskSettings {
   readonly failure?: FailureWords | undefined;
+  /** The page, or the tab, to which it belongs: else to what the member sees. */
   readonly place?: string;
-  readonly left?: AbortSignal;
+}
+
+/** Tells when a page or tab is no longer open, until `stop` is called. */
+function followLeaving(place: string) {
+  const visit = new AbortController();
+  const stop = followStack((stack) => {
+    if (isThere(stack, place)) return;
+    stop();
+    visit.abort();
+  });
+  return { left: visit.signal, stop };
 }
 
 /**
@@ -25,7 +38,9 @@ export async function runTask(
   settings: TaskSettings = {},
 ): Promise<unknown> {
   const session = currentSession();
-  const { failure = commonTexts.genericErrorMessage, place = '', left = session } = settings;
+  const { failure = commonTexts.genericErrorMessage } = settings;
+  const place = settings.place || placeOf(currentStack());
+  const { left, stop } = followLeaving(place);
   const onFailure = async (error: unknown) => {
     if (!session.aborted) await tellFailure(error, failure);
   };
@@ -35,6 +50,8 @@ export async function runTask(
     if (error instanceof TaskOver || (left.aborted && error === left.reason)) return undefined;
     await onFailure(error);
     return error;
+  } finally {
+    stop();
   }
   return undefined;
 }

@@ -1,6 +1,6 @@
 import { useCallback, useContext, useLayoutEffect, useRef, useState } from 'react';
 import type { Saved } from '#api/request/answer.ts';
-import { PageContext, useVisit } from '#navigation/pageLife.ts';
+import { PageContext } from '#navigation/pageLife.ts';
 import type { Here } from './here.ts';
 import type { FailureWords } from './runTask.ts';
 import { runTask } from './runTask.ts';
@@ -26,7 +26,6 @@ export function useTask<Input extends readonly unknown[]>(
   failure?: FailureWords,
 ): [TaskState, (...input: Input) => Promise<void>] {
   const { place } = useContext(PageContext);
-  const left = useVisit();
   const [state, setState] = useState<TaskState>({ busy: false });
   const latest = useRef({ task, failure });
   const isRunning = useRef(false);
@@ -42,12 +41,11 @@ export function useTask<Input extends readonly unknown[]>(
       const error = await runTask((here) => newest(here, ...input), {
         failure: words,
         place,
-        left,
       });
       isRunning.current = false;
       setState({ busy: false, error });
     },
-    [place, left],
+    [place],
   );
   return [state, run];
 }
