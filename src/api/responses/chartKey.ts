@@ -1,14 +1,27 @@
 import { format } from 'date-fns';
-import { dayOf } from '#models/kernel/calendarDay.ts';
-import type { DateTime } from '#models/kernel/dateTime.ts';
+import { dayAfter, startOfDay } from '#models/kernel/calendarDay.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import type { ChartGroupType } from '#models/progress/charts.ts';
 
 /** "Mar 2026". The keys are saved with the charts: they are the same in all languages. */
 export const monthKey = (date: Date): string => format(date, 'MMM y');
 
-/** Under what a statistic keeps the chart that ends at this moment: its year, month or day. */
-export function statisticChartKey(end: DateTime, group: ChartGroupType): string {
-  if (group === 'month') return dayOf(end).slice(0, 4);
-  return group === 'week' ? monthKey(toDate(end)) : dayOf(end);
+/**
+ * Under what a statistic keeps the chart that ends with this day: its year, its month or the day. One by
+ * days says how many it has, since a month may end with its last week.
+ */
+export function statisticChartKey(lastDay: string, group: ChartGroupType, limit?: number): string {
+  if (group === 'month') return lastDay.slice(0, 4);
+  if (group === 'week') return monthKey(toDate(startOfDay(lastDay)));
+  return `${lastDay} (${limit})`;
 }
+
+/** The days of a month, which is named by its last one, and of the month before, to compare it with. */
+export function daysOfTwoMonths(lastDay: string): number {
+  const days = Number(lastDay.slice(8));
+  return days + Number(dayAfter(lastDay, -days).slice(8));
+}
+
+/** The chart of those days. */
+export const reviewChartKey = (lastDay: string): string =>
+  statisticChartKey(lastDay, 'day', daysOfTwoMonths(lastDay));

@@ -9,16 +9,17 @@ import { StatisticVolume, StatisticWorkouts } from '#models/progress/statistics.
 import { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
+import { reviewChartKey } from './chartKey.ts';
 import { receive } from './testing.ts';
 
 const chart = Chart.make({ totalWorkouts: 3 });
-const chartOf = (statisticType: string, groupBy: string) => ({
+const chartOf = (statisticType: string, groupBy: string, limit = 61) => ({
   params: { userId: 'me', statisticType },
-  query: { groupBy, endDate: '2024-05-31' },
+  query: { groupBy, endDate: '2024-05-31', limit },
 });
 
 test.each([
-  ['day', '2024-05-31'],
+  ['day', '2024-05-31 (61)'],
   ['week', 'May 2024'],
   ['month', '2024'],
 ] as const)('a chart by %s is kept under %s', (group, key) => {
@@ -28,7 +29,7 @@ test.each([
   expect(state.statistics).toEqual(new Map([['volume', StatisticVolume.make({ charts })]]));
 });
 
-test('the sums of a month leave its days', () => {
+test('neither its sums nor its last week take the place of a month’s days', () => {
   const month = '2024-05-31';
   const monthly = { query: { endDate: month, isMonthlyReview: true } };
   const sums = { workouts: { total: 9 }, topCoaches: [] };
@@ -38,7 +39,9 @@ test('the sums of a month leave its days', () => {
     Chart.write(chart),
     chartOf('workouts', 'day'),
   );
-  const known = receive(days, endpoints.statistics, sums, monthly);
+  const week = Chart.write(Chart.make({ totalWorkouts: 1 }));
+  const both = receive(days, endpoints.statisticDetails, week, chartOf('workouts', 'day', 7));
+  const known = receive(both, endpoints.statistics, sums, monthly);
   const anew = receive(
     change(known, { statistics: undefined }),
     endpoints.statistics,
@@ -47,7 +50,7 @@ test('the sums of a month leave its days', () => {
   );
   expect(anew.monthlyStatistics).toEqual(known.monthlyStatistics);
   const workouts = anew.monthlyStatistics!.get(month)!.get('workouts') as StatisticWorkouts;
-  expect(workouts.charts?.get('day')?.get(month)).toEqual(chart);
+  expect(workouts.charts?.get('day')?.get(reviewChartKey(month))).toEqual(chart);
 });
 
 test('charts outlive the statistics that they belong to', () => {
@@ -57,7 +60,7 @@ test('charts outlive the statistics that they belong to', () => {
   const one = receive(newAppState(), endpoints.statisticDetails, body, workouts);
   const both = receive(one, endpoints.statisticDetails, body, external);
   const state = receive(both, endpoints.statistics, { workouts: { total: 9 }, topCoaches: [] });
-  const charts = new Map([['day', new Map([['2024-05-31', chart]])]] as const);
+  const charts = new Map([['day', new Map([['2024-05-31 (61)', chart]])]] as const);
   expect(state.statistics).toEqual(
     new Map([
       ['workouts', StatisticWorkouts.make({ total: 9, charts })],

@@ -2,7 +2,7 @@ import { Coach } from '#models/catalogue/coach.ts';
 import { list, map } from '#models/kernel/collections.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
-import { dateTime, opaque, text } from '#models/kernel/kinds.ts';
+import { opaque, text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { Chart, ChartGroupType } from '#models/progress/charts.ts';
 import type { Statistic } from '#models/progress/statistics.ts';
@@ -18,8 +18,8 @@ import { Streaks } from '#models/progress/streaks.ts';
 import { YearInReviewStat } from '#models/progress/yearInReview.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { statisticChartKey } from './chartKey.ts';
-import { isAsked, isQueried, param, queryText, required } from './parts.ts';
+import { reviewChartKey, statisticChartKey } from './chartKey.ts';
+import { isAsked, isQueried, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
@@ -68,7 +68,7 @@ function withKnownCharts(received: Statistics, known: Statistics | undefined): S
 }
 
 const hasDaysOf = (month: string, statistics: Statistics | undefined): boolean =>
-  chartedOf(statistics, 'workouts')?.charts?.get('day')?.has(month) ?? false;
+  chartedOf(statistics, 'workouts')?.charts?.get('day')?.has(reviewChartKey(month)) ?? false;
 
 const statistics: AnswerReducer = (state, answer) => {
   const { body } = answer.response;
@@ -106,7 +106,8 @@ const statisticDetails: AnswerReducer = (state, answer) => {
   const chart = Chart.read(response.body);
   if (isQueried(answer, 'forComplications')) return { complicationsWorkoutStats: chart };
 
-  const key = statisticChartKey(dateTime.read(queryText(answer, 'endDate')), group);
+  const lastDay = required(queryText(answer, 'endDate'), 'endDate');
+  const key = statisticChartKey(lastDay, group, toInteger(queryText(answer, 'limit')));
   const known = chartedOf(state.statistics, type) ?? CHARTED.get(type)?.();
   if (!known) return {};
   const charts = putEntry(known.charts, group, putEntry(known.charts?.get(group), key, chart));
@@ -114,7 +115,7 @@ const statisticDetails: AnswerReducer = (state, answer) => {
   return {
     statistics: all,
     ...(isAsked(answer, 'isMonthlyReview') && {
-      monthlyStatistics: putEntry(state.monthlyStatistics, key, all),
+      monthlyStatistics: putEntry(state.monthlyStatistics, lastDay, all),
     }),
   };
 };

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { reviewChartKey } from '#api/responses/chartKey.ts';
 import { Chart, ChartData } from '#models/progress/charts.ts';
 import type { Statistic, StatisticType } from '#models/progress/statistics.ts';
 import { StatisticVolume, StatisticWorkouts } from '#models/progress/statistics.ts';
@@ -12,7 +13,7 @@ const chart = (totals: Readonly<Record<string, number>>, more: Partial<Chart> = 
       'day' as const,
       new Map([
         [
-          MAY,
+          reviewChartKey(MAY),
           Chart.make({
             ...more,
             chartData: Object.entries(totals).map(([date, total]) =>
@@ -29,7 +30,7 @@ test('a month is compared with the one before, and only gains are told', () => {
     [
       'workouts',
       StatisticWorkouts.make({
-        total: 5,
+        total: 9,
         totalDuration: 14_400,
         charts: chart(
           { '2024-04-02': 1, '2024-04-30': 0, '2024-05-01': 2, '2024-05-02': 1 },
@@ -52,7 +53,7 @@ test('a month is compared with the one before, and only gains are told', () => {
   expect(month).toMatchObject({
     volume: { value: 3_000, gain: 33 },
     time: { value: 14_400, gain: 50 },
-    workouts: { value: 5, gain: 0 },
+    workouts: { value: 9, gain: 67 },
     activeDays: { value: 2, gain: 50 },
     strengthScore: { value: 0, gain: 0 },
   });

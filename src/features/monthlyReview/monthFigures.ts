@@ -1,3 +1,4 @@
+import { reviewChartKey } from '#api/responses/chartKey.ts';
 import { endOfMonth, monthAfter } from '#design/calendar/months.ts';
 import type { AppState } from '#models/AppState.ts';
 import { dayIn, dayOf } from '#models/kernel/calendarDay.ts';
@@ -62,7 +63,8 @@ export function monthFigures(
   const before = endOfMonth(monthAfter(month, -1));
   const charted = <T extends StatisticVolume | StatisticWorkouts>(type: StatisticType) =>
     statistics.get(type) as T | undefined;
-  const chartOf = (type: StatisticType) => charted(type)?.charts?.get('day')?.get(month);
+  const chartOf = (type: StatisticType) =>
+    charted(type)?.charts?.get('day')?.get(reviewChartKey(month));
   const daysOf = (type: StatisticType, ofMonth: string) =>
     (chartOf(type)?.chartData ?? []).filter(({ date }) => isIn(ofMonth, date));
 

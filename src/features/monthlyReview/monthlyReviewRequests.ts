@@ -1,31 +1,29 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { daysOfTwoMonths } from '#api/responses/chartKey.ts';
 import { allTimeLimit } from '#api/scoreLimits.ts';
-import { endOfMonth, monthAfter } from '#design/calendar/months.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { StatisticType } from '#models/progress/statistics.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
-const daysOf = (month: string): number => Number(endOfMonth(month).slice(8));
-
 /** A month by its days, with the month before to compare it with. The month is named by its last day. */
 export async function loadMonthlyReview(userId: string, endDate: string) {
   const params = { userId };
   const today = now();
   const joined = selectFromStore(selectSignedInMember)?.createdAt ?? today;
-  const bothMonths = daysOf(endDate) + daysOf(monthAfter(endDate, -1));
+  const days = Number(endDate.slice(8));
   await Promise.all([
     ...(['externalWorkouts', 'volume', 'workouts'] as const).map((type) =>
       apiRequest(endpoints.statisticDetails, {
         params: { userId, statisticType: StatisticType.write(type) as string },
-        query: { groupBy: 'day', endDate, limit: bothMonths },
+        query: { groupBy: 'day', endDate, limit: daysOfTwoMonths(endDate) },
       }),
     ),
     apiRequest(endpoints.userAchievements, {
       params,
-      query: { endDate, limit: daysOf(endDate), isMonthlySummary: true },
+      query: { endDate, limit: days, isMonthlySummary: true },
     }),
     apiRequest(endpoints.strengthScoreHistory, {
       params,
@@ -35,6 +33,6 @@ export async function loadMonthlyReview(userId: string, endDate: string) {
   // The store puts the charts into the month that this brings.
   return apiRequest(endpoints.statistics, {
     params,
-    query: { endDate, limit: daysOf(endDate), isMonthlyReview: true },
+    query: { endDate, limit: days, isMonthlyReview: true },
   });
 }

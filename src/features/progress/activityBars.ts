@@ -26,8 +26,6 @@ export function barsOf({ chartData = [] }: Chart, kind: PeriodKind): readonly Ba
     const day = dayIn(date);
     return day === undefined ? [] : [{ day, total }];
   });
-  // A chart of the days of two months may end with the same day.
-  if (kind === 'week') return bars.slice(-7);
   const [first] = bars;
   if (kind !== 'year' || !first) return bars;
   const before = Array.from({ length: Number(first.day.slice(5, 7)) - 1 }, (_, at) => ({

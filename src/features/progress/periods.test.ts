@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest';
-import { dayAfter } from '#models/kernel/calendarDay.ts';
 import { Chart, ChartData } from '#models/progress/charts.ts';
 import { barsOf, barTexts, bestBar, measureOf } from './activityBars.ts';
 import { periodsBetween } from './periods.ts';
 
 test.each([
-  ['week', '2026-12-30', '2026-12-30', ['Dec 28-Jan 03', '2027-01-03'], 1],
+  ['week', '2026-12-30', '2026-12-30', ['Dec 28, 2026 – Jan 3, 2027', '2027-01-03'], 1],
   // From a Sunday to the next Monday.
-  ['week', '2026-12-27', '2026-12-28', ['Dec 21-27', '2026-12-27'], 2],
+  ['week', '2026-12-27', '2026-12-28', ['Dec 21 – 27', '2026-12-27'], 2],
   // Clocks change in between.
-  ['week', '2026-03-01', '2026-11-09', ['Feb 23-Mar 01', '2026-03-01'], 38],
+  ['week', '2025-03-09', '2026-03-30', ['Mar 3 – 9, 2025', '2025-03-09'], 57],
   ['month', '2026-11-15', '2027-01-02', ['Nov 2026', '2026-11-30'], 3],
   // Its week began in November.
   ['month', '2026-12-02', '2026-12-30', ['November', '2026-11-30'], 2],
@@ -23,19 +22,6 @@ test.each([
 
 const chart = (...data: readonly (readonly [string, number?])[]) =>
   Chart.make({ chartData: data.map(([date, total]) => ChartData.make({ date, total })) });
-
-test('a week has seven days, also of a chart that has more', () => {
-  const days = Array.from({ length: 61 }, (_, at) => [dayAfter('2026-04-01', at), at] as const);
-  expect(barsOf(chart(...days), 'week').map(({ day }) => day.slice(8))).toEqual([
-    '25',
-    '26',
-    '27',
-    '28',
-    '29',
-    '30',
-    '31',
-  ]);
-});
 
 test('a year begins with January, and its latest best month is named', () => {
   const bars = barsOf(chart(['2026-03-01', 7], ['2026-04-01', 7], ['2026-05-01']), 'year');

@@ -1,5 +1,5 @@
 import { endOfMonth, firstOfMonth, monthAfter, monthName } from '#design/calendar/months.ts';
-import { weekRangeLabel } from '#design/charts/weeklyMetric.ts';
+import { weekDates } from '#l10n/weekLabel.ts';
 import { dayAfter, startOfWeek } from '#models/kernel/calendarDay.ts';
 
 export type PeriodKind = 'week' | 'month' | 'year';
@@ -12,9 +12,9 @@ export interface Period {
 const periodAt: Readonly<
   Record<PeriodKind, (first: string, at: number, today: string) => { start: string } & Period>
 > = {
-  week: (first, at) => {
+  week: (first, at, today) => {
     const start = dayAfter(startOfWeek(first), 7 * at);
-    return { start, title: weekRangeLabel(0, start), lastDay: dayAfter(start, 6) };
+    return { start, title: weekDates(start, today), lastDay: dayAfter(start, 6) };
   },
   // A week belongs to the month of its Monday.
   month: (first, at, today) => {

@@ -2,7 +2,6 @@ import { statisticChartKey } from '#api/responses/chartKey.ts';
 import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import type { AppState } from '#models/AppState.ts';
-import { startOfDay } from '#models/kernel/calendarDay.ts';
 import type { Chart } from '#models/progress/charts.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -19,8 +18,8 @@ const grouping = {
 function selectChart(state: AppState, activity: Activity, kind: PeriodKind, lastDay: string) {
   const statistic = state.statistics?.get(activity);
   if (statistic?.$ !== 'StatisticVolume' && statistic?.$ !== 'StatisticWorkouts') return undefined;
-  const { groupBy } = grouping[kind];
-  return statistic.charts?.get(groupBy)?.get(statisticChartKey(startOfDay(lastDay), groupBy));
+  const { groupBy, limit } = grouping[kind];
+  return statistic.charts?.get(groupBy)?.get(statisticChartKey(lastDay, groupBy, limit));
 }
 
 /** The chart of a period: what is known of it, until its newest form has come. */
