@@ -133,5 +133,4 @@ export const progressTexts = {
   workoutsCompleted: 'Workouts Completed',
   workoutsWithThisMovement: 'Workouts with this movement',
   yourPrograms: 'Your Programs',
-  zoomableBarChart: 'Zoomable Bar Chart',
 } as const;

@@ -181,6 +181,7 @@ test('a tap leads to the wide bars around the finger, and another one back', asy
   render(
     <div style={{ width: 300 }}>
       <ZoomableBarChart
+        label="Volume"
         items={Array.from({ length: 31 }, (_, at) => at + 1)}
         height={200}
         visibleBarCount={5}

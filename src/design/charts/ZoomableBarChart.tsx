@@ -1,6 +1,5 @@
 import type { CSSProperties } from 'react';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { progressTexts } from '#l10n/progress.ts';
 import { Beside } from './parts/Beside.tsx';
 import { Chart } from './parts/Chart.tsx';
 import { EmptyText } from './parts/EmptyText.tsx';
@@ -13,6 +12,8 @@ import { offsetAt, zoomableBars } from './zoomableBars.ts';
 export type ExpansionMode = 'normal' | 'expanded';
 
 interface ZoomableBarChartProps<T> extends ZoomableBars<T> {
+  /** What its values are: "Volume". */
+  readonly label: string;
   readonly height: number;
   /** Below a wide bar: "12". */
   readonly labelText: (item: T) => string;
@@ -32,8 +33,8 @@ interface ZoomableBarChartProps<T> extends ZoomableBars<T> {
 /** All bars at a glance. A tap leads to those under the finger, wide enough for their texts, and back. */
 export const ZoomableBarChart = <T,>(chart: ZoomableBarChartProps<T>) => (
   <Chart
-    label={summaryOf(progressTexts.zoomableBarChart, chart.items.map(chart.yValue), (value) =>
-      chart.valueLabelText(value, 'normal'),
+    label={summaryOf(chart.label, chart.items.map(chart.yValue), (value) =>
+      chart.valueLabelText(value, 'expanded'),
     )}
     height={chart.height}
     layout={(size) => ({ size, ...zoomableBars(chart, size) })}
@@ -86,7 +87,7 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
         <EmptyText plot={{ left: 0, top: 0, ...size }} text={chart.emptyText} />
       )}
       <PointSlider
-        label={progressTexts.zoomableBarChart}
+        label={chart.label}
         count={items.length}
         index={index}
         text={(at) => `${titleText(items[at]!)}: ${valueLabelText(yValue(items[at]!), 'expanded')}`}

@@ -29,6 +29,13 @@ test('thin bars fill the room between the margins, and even the lowest can be se
   expect(peak).toBe(30);
 });
 
+test('the last week of a month comes to the left edge', () => {
+  const items = Array.from({ length: 31 }, () => 5);
+  const chart = { items, yValue: Number, visibleBarCount: 8.2, lastBarCount: 7 };
+  const model = zoomableBars(chart, size);
+  expect(offsetAt(size.width, model, size.width) / model.pitch).toBeCloseTo(24);
+});
+
 test.each([24, 60, 195, 300, 360])(
   'a finger at %d finds the same bar there when it is wide',
   (x) => {

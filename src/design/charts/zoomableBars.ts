@@ -12,6 +12,8 @@ export interface ZoomableBars<T> {
   readonly yValue: (item: T) => number;
   /** How many wide bars fill the chart: the broken part of the last one tells that more follow. */
   readonly visibleBarCount: number;
+  /** So many stand alone at the end, as the last week of a month does; else as many as there is room for. */
+  readonly lastBarCount?: number | undefined;
   /** Beside the thin bars. */
   readonly contentInsets?: Insets | undefined;
   /** Beside the wide bars. */
@@ -44,9 +46,17 @@ const LABEL_ROOM = 35;
 const LOWEST_BAR = 5;
 
 export function zoomableBars<T>(
-  { items, yValue, visibleBarCount, contentInsets = {}, sideInsets = {} }: ZoomableBars<T>,
+  chart: ZoomableBars<T>,
   { width, height }: Size,
 ): ZoomableBarsModel {
+  const {
+    items,
+    yValue,
+    visibleBarCount,
+    lastBarCount,
+    contentInsets = {},
+    sideInsets = {},
+  } = chart;
   const count = items.length;
   const values = items.map((item) => yValue(item));
   const [, highest] = rangeOf([0, ...values]);
@@ -67,6 +77,7 @@ export function zoomableBars<T>(
   const gap = (width - WIDE * visibleBarCount) / Math.max(visibleBarCount - 1, 1);
   const pitch = WIDE + Math.max(gap, 4);
   const { left: side = 0, right: end = side } = sideInsets;
+  const rowWidth = side + count * pitch - (pitch - WIDE) + end;
   const peak = values.indexOf(highest);
   return {
     bars: values.map((value, index) => ({
@@ -77,7 +88,10 @@ export function zoomableBars<T>(
     })),
     thinWidth,
     pitch,
-    contentWidth: Math.max(side + count * pitch - (pitch - WIDE) + end, width),
+    contentWidth: Math.max(
+      lastBarCount === undefined ? rowWidth : width + (count - lastBarCount) * pitch,
+      width,
+    ),
     peak: highest > 0 ? peak : undefined,
   };
 }

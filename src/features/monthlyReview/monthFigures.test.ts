@@ -55,7 +55,7 @@ test('a month is compared with the one before, and only gains are told', () => {
     time: { value: 14_400, gain: 50 },
     workouts: { value: 9, gain: 67 },
     activeDays: { value: 2, gain: 50 },
-    strengthScore: { value: 0, gain: 0 },
+    strengthScore: undefined,
   });
   expect(month!.days.map(({ date }) => date)).toEqual(['2024-05-01']);
 });

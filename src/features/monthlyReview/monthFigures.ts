@@ -25,7 +25,8 @@ export interface MonthFigures {
   readonly time: Compared;
   readonly workouts: Compared;
   readonly activeDays: Compared;
-  readonly strengthScore: Compared;
+  /** Nothing before the first one. */
+  readonly strengthScore: Compared | undefined;
   /** The volume of each day. */
   readonly days: readonly ChartData[];
   /** Of the days with a workout, those on the trainer and those elsewhere. */
@@ -84,7 +85,7 @@ export function monthFigures(
     time: compare(time, (both.totalDuration ?? 2 * time) - time),
     workouts: compare(workouts, (both.totalWorkouts ?? 2 * workouts) - workouts),
     activeDays: compare(trained.size, activeDays(daysOf('workouts', before)).size),
-    strengthScore: compare(score, scoreBefore ?? score),
+    strengthScore: score > 0 ? compare(score, scoreBefore ?? score) : undefined,
     days: daysOf('volume', month),
     trained,
     trainedElsewhere: activeDays(daysOf('externalWorkouts', month)),

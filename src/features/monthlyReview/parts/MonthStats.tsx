@@ -13,7 +13,7 @@ import { TimeFigure } from './TimeFigure.tsx';
 /** The month in figures, and how the strength score went. */
 export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
   const { volume, time, workouts, activeDays, strengthScore, scores } = figures;
-  const hasGained = [time, workouts, activeDays, strengthScore].some(({ gain }) => gain >= 1);
+  const hasGained = [time, workouts, activeDays, strengthScore].some((one) => one && one.gain >= 1);
   const tiles = [
     [detailsTexts.workoutsOnWexal(workouts.value), workouts],
     [progressTexts.activeDaysOnWexal, activeDays],
@@ -24,12 +24,12 @@ export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
       {hasGained && <p className={css.comparison}>{summariesTexts.vsPreviousMonth}</p>}
       <div className={css.tiles}>
         {volume.value >= 1 && <TimeFigure isTile time={time} caption={progressTexts.totalTime} />}
-        {tiles.map(([caption, { value, gain }]) => (
+        {tiles.map(([caption, known]) => (
           <Figure
             key={caption}
             isTile
-            value={formatWholeNumber(value)}
-            gain={gain}
+            value={known ? formatWholeNumber(known.value) : '—'}
+            gain={known?.gain ?? 0}
             caption={caption}
           />
         ))}

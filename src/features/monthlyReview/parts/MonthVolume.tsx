@@ -9,6 +9,8 @@ import type { MonthFigures } from '../monthFigures.ts';
 import { Figure } from './Figure.tsx';
 import { TimeFigure } from './TimeFigure.tsx';
 
+const WEEK = 7;
+
 interface MonthVolumeProps {
   readonly figures: MonthFigures;
 }
@@ -17,7 +19,7 @@ interface MonthVolumeProps {
 function DailyVolume({ figures: { volume, days } }: MonthVolumeProps) {
   const [mode, setMode] = useState<ExpansionMode>('normal');
   const [first, setFirst] = useState(0);
-  const week = days.slice(first, first + 7).reduce((sum, { total = 0 }) => sum + total, 0);
+  const week = days.slice(first, first + WEEK).reduce((sum, { total = 0 }) => sum + total, 0);
   const shown =
     mode === 'normal'
       ? { value: volume.value, gain: volume.gain, caption: commonTexts.totalVolume }
@@ -26,10 +28,12 @@ function DailyVolume({ figures: { volume, days } }: MonthVolumeProps) {
     <>
       <Figure {...shown} value={formatWholeNumber(shown.value)} unit={commonTexts.lbs} />
       <ZoomableBarChart
+        label={commonTexts.totalVolume}
         height={228}
         items={days}
         yValue={({ total = 0 }) => total}
         visibleBarCount={8.2}
+        lastBarCount={WEEK}
         sideInsets={{ left: 12 }}
         labelText={({ date = '' }) => formatDate(date, 'd')}
         secondLineText={({ date = '' }) => formatDate(date, 'E').toUpperCase()}

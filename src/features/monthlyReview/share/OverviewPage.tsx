@@ -54,7 +54,7 @@ export function OverviewPage({ month, figures, achievements, coach, movement }: 
     ),
   ].filter(Boolean);
   const others = [
-    ...(strengthScore.value > 0
+    ...(strengthScore
       ? [<FigureRow key="score" name={commonTexts.strengthScore} of={strengthScore} />]
       : []),
     <FigureRow key="workouts" name={commonTexts.workouts} of={workouts} />,

@@ -9,7 +9,7 @@ import { progressTexts } from '#l10n/progress.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import type { MonthFigures } from '../monthFigures.ts';
+import type { Compared, MonthFigures } from '../monthFigures.ts';
 import { achievementCounts, mostPerformed } from '../monthTexts.ts';
 import { badgeRows } from './badgeRows.ts';
 import { MonthPage, PageFigure, PageTime, PageVolume } from './MonthPage.tsx';
@@ -69,14 +69,18 @@ const AchievementsPage = ({ month, achievements }: MonthToShare) => (
   </MonthPage>
 );
 
-const StrengthPage = ({ month, figures, scores }: MonthToShare) => (
+interface StrengthPageProps extends Pick<MonthToShare, 'month' | 'scores'> {
+  readonly score: Compared;
+}
+
+const StrengthPage = ({ month, scores, score }: StrengthPageProps) => (
   <MonthPage month={month}>
     <div className={css.year}>
       <YearStrengthChart scores={scores} />
     </div>
     <PageFigure
-      value={formatWholeNumber(figures.strengthScore.value)}
-      gain={figures.strengthScore.gain}
+      value={formatWholeNumber(score.value)}
+      gain={score.gain}
       name={commonTexts.strengthScore}
     />
   </MonthPage>
@@ -101,7 +105,9 @@ function pagesOf(shared: MonthToShare) {
       </MonthPage>
     ),
     achievements.length > 0 && <AchievementsPage key="achievements" {...shared} />,
-    figures.strengthScore.value > 0 && <StrengthPage key="strengthScore" {...shared} />,
+    figures.strengthScore && (
+      <StrengthPage key="strengthScore" {...shared} score={figures.strengthScore} />
+    ),
   ].filter(Boolean);
 }
 
