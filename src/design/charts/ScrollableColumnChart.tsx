@@ -39,7 +39,7 @@ export function ScrollableColumnChart<T>(chart: ScrollableColumnChartProps<T>) {
             textsOf={(index) => ({
               title: chart.titleText(items[index]!),
               value: valueLabelText(values[index]!),
-              label: index % model.labelStep === 0 ? chart.labelText(items[index]!) : undefined,
+              label: model.labels.get(index),
               icon: chart.iconOf?.(items[index]!),
             })}
             selectedIndex={selectedIndex}

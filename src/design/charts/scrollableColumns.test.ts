@@ -56,7 +56,9 @@ test('a record above all columns has as much room for its bubble as a column wou
   expect(record!.from[1] - plot.top).toBeGreaterThanOrEqual(52);
 });
 
-test('labels that would meet are left out', () => {
-  expect(layout(40).labelStep).toBe(1);
-  expect(layout(40, { labelText: () => 'Dec 30' }).labelStep).toBe(2);
+test.each([
+  ['each text once, where it begins', (value: number) => `${Math.floor(value / 4)}`, [3, 7, 11]],
+  ['and not where it would meet a newer one', (value: number) => `12/${value}`, [0, 2, 4]],
+])('labels: %s', (_, labelText, labelled) => {
+  expect([...layout(12, { labelText }).labels.keys()].slice(0, 3)).toEqual(labelled);
 });

@@ -19,7 +19,7 @@ import { axisGutter, footLines, valueAxis } from './parts/valueAxis.ts';
 export interface ScrollableColumns<T> extends ColumnTexts<T> {
   /** The newest first. It stands at the right. */
   readonly items: readonly T[];
-  /** Below a column, if there is room. */
+  /** Below the first of the columns that share it, if there is room: their month. */
   readonly labelText: (item: T) => string;
   /** A dotted line, such as the member's record. */
   readonly reference?: { readonly value: number; readonly label: string } | undefined;
@@ -31,8 +31,19 @@ export interface ScrollableColumns<T> extends ColumnTexts<T> {
 
 interface ScrollableColumnsModel extends ColumnStripModel {
   readonly guides: Guides;
-  /** Every so many columns have a label. */
-  readonly labelStep: number;
+  readonly labels: ReadonlyMap<number, string>;
+}
+
+/** Each text once, below the oldest column that it is for, and not where it would meet a newer one. */
+function labelsOf(texts: readonly string[], step: number): ReadonlyMap<number, string> {
+  const labels = new Map<number, string>();
+  let newer = -step;
+  for (const [index, text] of texts.entries()) {
+    if (text === texts[index + 1] || index - newer < step) continue;
+    labels.set(index, text);
+    newer = index;
+  }
+  return labels;
 }
 
 export function scrollableColumns<T>(
@@ -66,7 +77,9 @@ export function scrollableColumns<T>(
   const toY = scale(range, [foot, plot.top]);
 
   const guides = valueAxis(axis, plot);
-  const label = first === undefined ? '' : chart.labelText(first);
+  const texts = items.map((item) => chart.labelText(item));
+  const textSize = footLabelSize(plot.width) / 8;
+  const { width: textWidth } = measureText(texts[0] ?? '', 'textStyleExpanded8Medium', textSize);
   return {
     plot,
     guides: { ...guides, lines: [...guides.lines, ...footLines(plot)] },
@@ -76,9 +89,6 @@ export function scrollableColumns<T>(
       x: inset + COLUMN_GAP / 2 + (count - 1 - index) * pitch,
       top: clamp(toY(value), 0, foot),
     })),
-    labelStep: labelStep(
-      measureText(label, 'textStyleExpanded8Medium', footLabelSize(plot.width) / 8).width,
-      pitch,
-    ),
+    labels: labelsOf(texts, labelStep(textWidth, pitch)),
   };
 }

@@ -44,6 +44,10 @@ export function ProgressOverTimeProgramsScreen() {
   const userId = useMemberId();
   const load = useLoad(loadStatistics, userId);
   const pages = usePages(programSummaryPages, userId);
+  const reloadAll = () => {
+    load.reload();
+    pages.reload();
+  };
   const statistic = useFromStore((state) => state.statistics?.get('programs'));
   const totals = statistic?.$ === 'StatisticPrograms' ? statistic : undefined;
   const all = useFromStore((state) => state.programSummaries?.get(userId));
@@ -57,7 +61,7 @@ export function ProgressOverTimeProgramsScreen() {
       share={totals && (() => sharePrograms(totals))}
     >
       <PullToRefresh loads={[load, pages]} />
-      <Loaded load={load} value={totals}>
+      <Loaded load={{ ...load, reload: reloadAll }} value={totals}>
         {({ totalProgramVolume, totalProgramWorkouts }) => (
           <>
             <h2 className={css.stats}>{progressTexts.stats}</h2>

@@ -43,11 +43,20 @@ test.each([
     /^Strength Score Chart: /,
   ],
   ['muscleReadiness', endpoints.muscleReadiness, 'Muscle Readiness', 'Fresh'],
-] as const)('%s can be tried again', async (name, endpoint, title, shown) => {
+  [
+    'progressOverTimePrograms',
+    [endpoints.statistics, endpoints.programSummaries],
+    'Total Programs',
+    /^\d+\/\d+ workouts$/,
+  ],
+] as const)('%s can be tried again', async (name, failing, title, shown) => {
   const app = await openScreen(
     name,
     {},
-    { as: 'active-member', given: (cloud) => cloud.fail(endpoint, 500, Infinity) },
+    {
+      as: 'active-member',
+      given: (cloud) => [failing].flat().forEach((one) => cloud.fail(one, 500, Infinity)),
+    },
   );
   await app.see(title);
   await app.see('Try Again');

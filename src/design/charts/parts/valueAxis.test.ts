@@ -18,14 +18,12 @@ test('an axis has its ticks from the top down, with a text for whole numbers', (
 });
 
 test.each([
-  ['far from the ticks', 250, 35, 50],
-  ['just above a tick', 210, 41, 50],
-  ['just below a tick', 190, 59, 50],
-  ['at a tick, whose text gives way', 200, 45.5, 54.5],
-])('the text of a reference line %s is not covered', (_, value, y, tickY) => {
+  ['far from the ticks', 250, ['300', '200', '100', '0', 'PR']],
+  ['just above a tick', 210, ['300', '100', '0', 'PR']],
+  ['at a tick', 200, ['300', '100', '0', 'PR']],
+])('the text of a reference line %s is not covered', (_, value, texts) => {
   const { labels } = valueAxis({ ...axis, reference: { value, label: 'PR' } }, plot);
-  expect(labels.find(({ text }) => text === 'PR')!.y).toBeCloseTo(y);
-  expect(labels.find(({ text }) => text === '200')!.y).toBeCloseTo(tickY);
+  expect(labels.map(({ text }) => text)).toEqual(texts);
 });
 
 test('a single tick stands at the top, and none needs but the end of the axis', () => {

@@ -43,7 +43,6 @@ const TICK = 4;
 /** Room for a text of this height beside another one. */
 const LINE = 9;
 
-const meet = (one: number, other: number): boolean => Math.abs(one - other) < 0.5;
 const isWhole = (value: number): boolean => Math.abs(value - Math.round(value)) < 1e-6;
 
 /** `count` values from the top of a range down, at equal distances. */
@@ -60,15 +59,6 @@ export function axisGutter(spec: ValueAxisSpec, measureText: MeasureText): numbe
   const texts = tickValues(spec.range, spec.tickCount).map((value) => textOf(spec, value));
   texts.push(spec.reference?.label ?? '');
   return Math.ceil(Math.max(24, widest(texts, AXIS_TEXT, measureText) + GAP));
-}
-
-/** Where the text of the reference line stands, clear of the first one that it would cover. */
-function referenceShift(y: number, tickYs: readonly number[]): number {
-  if (tickYs.some((tickY) => meet(tickY, y))) return -LINE / 2;
-  const covered = tickYs.find((tickY) => Math.abs(y - tickY) < LINE);
-  if (covered === undefined) return 0;
-  const missing = LINE - Math.abs(y - covered);
-  return y > covered ? missing : -missing;
 }
 
 interface GridSpec {
@@ -136,24 +126,14 @@ export function valueAxis(spec: ValueAxisSpec, plot: Plot): Guides {
   const x = left - GAP;
   const { reference, unitLabel } = spec;
   const referenceY = reference && toY(reference.value);
+  // A text that the reference line would cover gives way to its own.
   const labels: ChartLabel[] = ticks
-    .filter(({ text }) => text)
-    .map(({ text, y }) => ({
-      text,
-      x,
-      y: referenceY !== undefined && meet(y, referenceY) ? y + LINE / 2 : y,
-      align: 'end',
-    }));
+    .filter(({ text, y }) => text && !(Math.abs(y - (referenceY ?? NaN)) < LINE))
+    .map(({ text, y }) => ({ text, x, y, align: 'end' }));
   if (unitLabel) labels.push({ text: unitLabel, x: 0, y: LINE / 2 });
   if (!reference || referenceY === undefined) return { lines, labels };
 
-  const tickYs = ticks.filter(({ text }) => text).map(({ y }) => y);
-  labels.push({
-    text: reference.label,
-    x,
-    y: referenceY + referenceShift(referenceY, tickYs),
-    align: 'end',
-  });
+  labels.push({ text: reference.label, x, y: referenceY, align: 'end' });
   const dotted: ChartLine[] = [{ from: [left + 4, referenceY], to: [rightOf(plot), referenceY] }];
   return { lines, labels, dotted };
 }

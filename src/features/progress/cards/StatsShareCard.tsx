@@ -8,7 +8,7 @@ import css from './ProgressShareCards.module.css';
 export interface StatsShareCardProps {
   readonly figure: string;
   readonly title: string;
-  /** Each with a value, or a text. */
+  /** Each with a value, or a text, of which one line is shown. */
   readonly rows: readonly (readonly [
     label: string,
     kind: StatValueKind,
@@ -28,7 +28,7 @@ export const StatsShareCard = ({ figure, title, rows }: StatsShareCardProps) => 
         <div key={label} className={css.row}>
           <dt className={css.label}>{label}</dt>
           <dd className={css.value}>
-            <StatValue kind={kind} value={value} fallback={text} />
+            {kind === 'text' ? text : <StatValue kind={kind} value={value} fallback={text} />}
           </dd>
         </div>
       ))}
