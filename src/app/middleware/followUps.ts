@@ -1,12 +1,14 @@
 import { endpoints } from '#api/endpoints.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
+import { forgetAnswers } from '#api/request/cache.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiSuccess, Method } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
+import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { after } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
@@ -70,16 +72,20 @@ const savedTiles = ask(
   endpoints.favorites,
 );
 
+const goalWeeks = (): readonly GetRequest[] => [
+  { endpoint: endpoints.targetScores },
+  { endpoint: endpoints.metricScores, query: { startWeek: weekKeyAYearBefore(new Date()) } },
+];
+
 const newGoals: NextRequests = () => [
   { endpoint: endpoints.recommendations },
   { endpoint: endpoints.personalizedTileGroups },
   { endpoint: endpoints.userInfo },
   { endpoint: endpoints.goalMetrics },
-  { endpoint: endpoints.targetScores },
-  { endpoint: endpoints.metricScores, query: { startWeek: weekKeyAYearBefore(new Date()) } },
+  ...goalWeeks(),
 ];
 
-/** All that counts workouts. */
+/** All that counts workouts: stale once one has been finished, sent late or deleted. */
 const totals: NextRequests = () => [
   { endpoint: endpoints.statistics },
   { endpoint: endpoints.streaks },
@@ -88,6 +94,12 @@ const totals: NextRequests = () => [
   { endpoint: endpoints.achievementStats },
   { endpoint: endpoints.currentStrengthScores },
   { endpoint: endpoints.muscleReadiness },
+  { endpoint: endpoints.weeklyTargetStatistics },
+  ...goalWeeks(),
+  { endpoint: endpoints.leaderboardMembers, params: { id: DAYS_AND_TIME_LEADERBOARD } },
+  { endpoint: endpoints.leaderboardMember, params: { id: DAYS_AND_TIME_LEADERBOARD } },
+  { endpoint: endpoints.challengeEnrollments },
+  { endpoint: endpoints.todayTile },
 ];
 
 const forYou = ask(endpoints.personalizedTileGroups);
@@ -107,6 +119,7 @@ const followUps = [
   on(endpoints.bodyMeasurementImageUploads, bodyMeasurements, 'get'),
   on(endpoints.chatbotMessages, chatSessions, 'post'),
   on(endpoints.user, ask(endpoints.userInfo), 'patch'),
+  on(endpoints.workoutActivityComplete, totals, 'put'),
   on(endpoints.workoutActivity, totals, 'delete'),
   on(endpoints.externalActivity, totals, 'delete'),
   on(endpoints.userGoals, newGoals, 'put'),
@@ -123,6 +136,9 @@ export function followUpRequests({ request, response }: ApiSuccess, state: AppSt
 export const sendFollowUps = after(['apiSuccess'], (_before, state, { payload }) => {
   const userId = selectSignedInMemberId(state);
   if (userId === undefined) return;
-  for (const request of followUpRequests(payload, state))
-    void sendGet({ ...request, params: { userId, ...request.params } });
+  const requests = followUpRequests(payload, state);
+  // A change reaches further than can be named: no answer from before it will do.
+  if (requests.length > 0 && payload.request.method !== 'get') forgetAnswers();
+  for (const request of requests)
+    void sendGet({ ...request, params: { userId, ...request.params }, cache: 'renew' });
 });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { logOut } from '#features/account/logOut.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import {
@@ -8,10 +9,12 @@ import {
   recordWorkout,
   startWorkout,
 } from '#features/player/upload/testing.ts';
+import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { appStore, selectFromStore } from '#store/appStore.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { sendFollowUps } from './followUps.ts';
 import { keepSendingWorkouts, uploadRecordedPart, uploadWhatHasWaited } from './workoutUploads.ts';
 
 let cloud: LocalCloud;
@@ -42,6 +45,19 @@ test('a workout that ended just before the app did is sent at the next start', a
   keepSendingWorkouts();
   await expect.poll(waiting).toBe(0);
   expect(sentSets()).toEqual(['first']);
+});
+
+test('a workout that is sent late counts at once, whatever was loaded just before', async () => {
+  appStore.setEffects([sendFollowUps]);
+  const load = () =>
+    apiRequest(endpoints.statistics, { params: { userId: 'active-member' }, cache: true });
+  const total = () => selectFromStore((state) => state.statistics?.get('workouts')?.total);
+  await load();
+  const before = total()!;
+  recordWorkout();
+  await retryPendingWorkoutUploads();
+  await load();
+  expect(total()).toBe(before + 1);
 });
 
 test('what has waited is sent when its member is back', async () => {

@@ -25,7 +25,6 @@ export function BaselineSummaryScreen(page: PageProps<'baselineSummary'>) {
       load={load}
       history={calibrations && history}
       ownerId={userId}
-      close={page.close}
     >
       <p className={css.suggestions}>{summariesTexts.yourWeightSuggestions}</p>
       <div className={css.edge}>

@@ -73,7 +73,6 @@ export function FirstWorkoutSummaryScreen(page: PageProps<'firstWorkoutSummary'>
       load={load}
       history={history}
       ownerId={userId}
-      close={page.close}
     >
       {history && <Volume history={history} />}
     </FirstSummary>

@@ -67,11 +67,7 @@ interface SummaryProps {
   readonly areClipsLoading: boolean;
 }
 
-interface ActionsProps extends SummaryProps {
-  readonly close: () => void;
-}
-
-function Actions({ history, ownerId, isOwn, breadcrumbs, clips, close }: ActionsProps) {
+function Actions({ history, ownerId, isOwn, breadcrumbs, clips }: SummaryProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const enrollment = useFromStore(selectCurrentEnrollment);
   const workout = useFromStore(({ workouts }) => workouts?.get(history.workoutId));
@@ -96,7 +92,6 @@ function Actions({ history, ownerId, isOwn, breadcrumbs, clips, close }: Actions
             programId: workout?.programId,
             breadcrumbs,
             clips,
-            close,
           })}
         />
       )}
@@ -199,7 +194,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
       title={known ? workoutHistoryDisplayTitle(known) : commonTexts.workoutSummary}
       dark={known && 'header'}
       header={known && <SummaryHeader history={known} heroTag={page.heroTag} {...common} />}
-      rightActions={summary && <Actions history={summary} close={page.close} {...common} />}
+      rightActions={summary && <Actions history={summary} {...common} />}
       bottom={
         canCreate && (
           <AppButton

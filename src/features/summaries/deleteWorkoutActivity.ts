@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
-import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
-import { forgetAnswers } from '#api/request/cache.ts';
+import { ApiStatusError, isNotFound, isSuccess } from '#api/request/answer.ts';
+import { apiDelete } from '#api/request/apiRequest.ts';
 import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
-import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { Refusal } from '#design/screen/refusal.ts';
 import { fullSummaryProperties } from '#features/content/summaryProperties.ts';
 import { deleteHealthWorkout } from '#host/healthStore.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -23,34 +23,30 @@ async function removeFromHealthStore(id: string): Promise<void> {
   }
 }
 
-/** Asks the member, and takes a workout out of their history. Tells whether it is gone. */
+/** Asks the member, takes a workout out of their history, and leaves its summary. */
 export async function deleteWorkoutActivity(
+  here: Here,
   userId: string,
   history: WorkoutHistory,
-): Promise<boolean> {
+): Promise<void> {
   const { id, activityType } = history;
   const isExternal = activityType === 'external';
   const endpoint = isExternal ? endpoints.externalActivity : endpoints.workoutActivity;
   const request = () => atLeastAMoment(apiDelete(endpoint, { params: { userId, id } }));
-  const answer = await showAppModal({
+  const answer = await here.ask({
     title: builderTexts.deleteWorkoutQuestion,
     message: summariesTexts.cannotBeUndone,
     buttons: [{ label: commonTexts.delete, action: request }, { label: commonTexts.cancel }],
   });
-  if (!answer) return false;
-  const isGone = isSuccess(answer) || (answer.statusCode === 404 && !answer.isLocal);
-  if (isGone && !isExternal) void removeFromHealthStore(id);
+  if (!answer) return;
+  const isDeletedBefore = isNotFound(answer);
+  if (!isExternal && (isSuccess(answer) || isDeletedBefore)) void removeFromHealthStore(id);
   if (!isSuccess(answer)) {
     const { workoutAlreadyDeleted, couldNotDeleteWorkout } = summariesTexts;
-    await tell(
-      commonTexts.error,
-      answer.statusCode === 404 ? workoutAlreadyDeleted : couldNotDeleteWorkout,
-    );
-    return false;
+    const message = isDeletedBefore ? workoutAlreadyDeleted : couldNotDeleteWorkout;
+    throw new Refusal([commonTexts.error, message], { cause: new ApiStatusError(answer) });
   }
-  forgetAnswers();
   const properties = selectFromStore((state) => fullSummaryProperties(state, history));
   logAnalyticsEvent('workoutActivityDeleted', properties);
-  void apiRequest(endpoints.todayTile, { params: { userId } });
-  return true;
+  here.close();
 }

@@ -1,4 +1,5 @@
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
+import { runTask } from '#design/screen/runTask.ts';
 import type { ClipId } from '#features/formFeedback/clips/clipFiles.ts';
 import { saveAllClips } from '#features/formFeedback/clips/saveClip.ts';
 import {
@@ -24,8 +25,6 @@ interface SummaryMenuProps {
   readonly programId: string | undefined;
   readonly breadcrumbs: EventBreadcrumbs;
   readonly clips: readonly ClipId[] | undefined;
-  /** Leaves the summary, once its workout is deleted. */
-  readonly close: () => void;
 }
 
 function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
@@ -56,13 +55,10 @@ const clipItems = ({ clips = [] }: SummaryMenuProps): readonly ActionMenuItem[] 
 export const deleteItem = ({
   history,
   userId,
-  close,
-}: Pick<SummaryMenuProps, 'history' | 'userId' | 'close'>): ActionMenuItem => ({
+}: Pick<SummaryMenuProps, 'history' | 'userId'>): ActionMenuItem => ({
   label: builderTexts.deleteWorkout,
   isDestructive: true,
-  action: async () => {
-    if (await deleteWorkoutActivity(userId, history)) close();
-  },
+  action: () => void runTask((here) => deleteWorkoutActivity(here, userId, history)),
 });
 
 /** What members can do with a workout of their own. */

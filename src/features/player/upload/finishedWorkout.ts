@@ -71,10 +71,12 @@ async function sync(id: string, userId: string): Promise<void> {
     // What is still missing is sent later.
     if (!(error instanceof ApiStatusError && activity?.complete?.isUploaded)) throw error;
   }
+  // These may be on their way since the workout was complete.
   await Promise.all([
     apiRequest(endpoints.availableChallenges, { params }),
-    apiRequest(endpoints.userAchievements, { params }),
-    apiRequest(endpoints.muscleReadiness, { params }),
+    apiRequest(endpoints.userAchievements, { params, cache: true }),
+    apiRequest(endpoints.achievementStats, { params, cache: true }),
+    apiRequest(endpoints.muscleReadiness, { params, cache: true }),
   ]);
   selectFromStore((state) => announceAchievements(state, id));
 }

@@ -37,7 +37,6 @@ interface FirstSummaryProps {
   readonly load: Load;
   readonly history: WorkoutHistory | undefined;
   readonly ownerId: string;
-  readonly close: () => void;
   /** What this workout was for. */
   readonly children: ReactNode;
 }
@@ -56,7 +55,7 @@ function Extras({ ownerId, id, workoutId }: ExtrasProps) {
 
 /** Congratulates a new member on a workout that has found their weights. */
 export function FirstSummary(summary: FirstSummaryProps) {
-  const { title, summaryType, greeting, load, history, ownerId, close, children } = summary;
+  const { title, summaryType, greeting, load, history, ownerId, children } = summary;
   const { id = '', workoutId = '' } = history ?? {};
   const report = useTabReport(() => ({
     summaryType,
@@ -85,9 +84,7 @@ export function FirstSummary(summary: FirstSummaryProps) {
       }
       rightActions={
         shown &&
-        isOwn && (
-          <UtilityMenuAction items={[deleteItem({ history: shown, userId: ownerId, close })]} />
-        )
+        isOwn && <UtilityMenuAction items={[deleteItem({ history: shown, userId: ownerId })]} />
       }
     >
       <Loaded load={load} value={shown}>

@@ -3,6 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CoachHeaderRow } from '#design/cards/CoachHeaderRow.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { totalReactions } from '#features/social/reactions/reactionMetrics.ts';
 import { ReactionRow } from '#features/social/reactions/ReactionRow.tsx';
@@ -10,8 +11,6 @@ import { selectIsProfilePublic } from '#features/social/selectors.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { selectIsBookmarkable } from '../workoutResults.ts';
@@ -24,15 +23,13 @@ interface SummaryActionsProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-async function takeSelfie(history: WorkoutHistory, visit: AbortSignal): Promise<void> {
-  if (await requestPermission('camera', visit))
-    goTo('captureSelfie', { extra: history, fullScreenDialog: true });
-}
-
 /** Others' reactions, or else the coach; and the member's own picture of the moment. */
 export function SummaryActions({ history, ownerId, isOwn, breadcrumbs }: SummaryActionsProps) {
   const { id, workoutId, isGuidedWorkout } = history;
-  const visit = useVisit();
+  const [, takeSelfie] = useTask(async (here) => {
+    if (await requestPermission('camera', here.left))
+      here.goTo('captureSelfie', { extra: history, fullScreenDialog: true });
+  });
   const isClinic = useFromStore(selectIsClinicAccount);
   const hasReactions = useFromStore(
     (state) => selectIsProfilePublic(state) || totalReactions(state.reactionMetrics?.get(id)) > 0,
@@ -72,7 +69,7 @@ export function SummaryActions({ history, ownerId, isOwn, breadcrumbs }: Summary
             fullWidth
             leadingIcon={<Icon of={Camera} size={16} />}
             cta={{ buttonText: summariesTexts.takeASelfie }}
-            onTap={() => void takeSelfie(history, visit)}
+            onTap={() => void takeSelfie()}
           />
         </div>
       )}
