@@ -1,4 +1,5 @@
 import { list } from '#models/kernel/collections.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import {
   AchievementCategory,
@@ -45,7 +46,7 @@ export const achievementRows = [
   on(
     endpoints.achievementCategories,
     replace('achievementCategories', {
-      read: (json) => categories.read(Array.isArray(json) ? json : [json]),
+      read: (json) => categories.read(isJsonObject(json) ? [json] : json),
     }),
   ),
   on(endpoints.achievementStats, replace('achievementStats', AchievementStats)),

@@ -36,7 +36,7 @@ export function AchievementCarousel({
           <Tappable
             feedback="none"
             label={entry.name}
-            className={css.page}
+            className={css.badge}
             onTap={() =>
               row.current!.scrollTo({ left: at * pitchOf(row.current!), behavior: smoothly() })
             }

@@ -18,7 +18,7 @@ import { selectMemberAchievements } from '#store/selectors.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { AchievementCarousel } from './AchievementCarousel.tsx';
 import css from './AchievementDetails.module.css';
-import { loadOwnAchievements } from './achievementRequests.ts';
+import { loadEarningWorkouts, loadOwnAchievements } from './achievementRequests.ts';
 import type { Earned } from './earnedAchievements.ts';
 import { earnedAchievements, earnedDates } from './earnedAchievements.ts';
 import { highlightKindOf } from './highlightKind.ts';
@@ -27,6 +27,7 @@ import { isSharedWithPhoto, shareAchievement } from './shareAchievement.tsx';
 
 /** When it was earned: all dates, as far as there is room. */
 function Dates({ earned }: { readonly earned: Earned }) {
+  useLoad(loadEarningWorkouts, useMemberId(), earned[0].achievementId);
   const dates = earnedDates(
     earned,
     useFromStore((state) => state.workoutHistoryDetails),
@@ -122,7 +123,12 @@ export function AchievementDetailsScreen({
   const isUnearned = !load.busy && achievements?.length === 0;
   useWhen(isUnearned, () => replace('allAchievements', {}));
   return (
-    <PageScaffold dark="page" testKey="e2e:achievement-details-screen" edgeToEdge>
+    <PageScaffold
+      dark="page"
+      testKey="e2e:achievement-details-screen"
+      edgeToEdge
+      className={css.page}
+    >
       <Loaded load={load} value={achievements} empty={<Waiting />}>
         {(all) => <Details achievements={all} initialPage={Math.max(first, 0)} />}
       </Loaded>

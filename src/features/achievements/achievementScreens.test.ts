@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { formatDate } from '#l10n/format.ts';
+import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import { UserAchievement } from '#models/progress/achievements.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 test('achievements that do not come can be tried again; a locked one tells how to earn it', async () => {
@@ -9,7 +13,8 @@ test('achievements that do not come can be tried again; a locked one tells how t
     {},
     {
       as: 'new-member',
-      given: (cloud) => cloud.fail(endpoints.achievementCategories, 400, Infinity),
+      // As a hotel's sign-in page does.
+      given: (cloud) => cloud.reply(endpoints.achievementCategories, { body: '<html>' }, Infinity),
     },
   );
   await app.see('Failed to load data');
@@ -31,6 +36,26 @@ test('an achievement is shared with its workout, also when that can not be had',
   await app.tap('Share');
   const { values } = await app.seePage('mediaShare');
   expect(values['extra']).toMatchObject({ shareTitle: 'Early Bird' });
+});
+
+test('an achievement that was earned again has the days of all its workouts', async () => {
+  const workouts = startWorld().members.get('active-member')!.history.slice(0, 5);
+  const body = workouts.map(({ id }) =>
+    UserAchievement.write(
+      UserAchievement.make({ achievementId: 'again', name: 'Again', workoutActivityId: id }),
+    ),
+  );
+  const app = await openScreen(
+    'achievementDetails',
+    { achievementName: 'Again' },
+    {
+      as: 'active-member',
+      given: (cloud) => cloud.reply(endpoints.userAchievements, { body }, Infinity),
+    },
+  );
+  await app.see('Earned 5 times');
+  await app.see(formatDate(historyDisplayTime(workouts[0]!), 'MMMM d, y'));
+  await app.see('+2 more');
 });
 
 test('after a reload the page finds its achievement by name', async () => {

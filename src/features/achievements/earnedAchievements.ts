@@ -21,14 +21,14 @@ export const earnedAchievements = (
 /** A trainer that didn't know the time began to count in 1970. */
 const isReal = (time: DateTime): boolean => toDate(time).getFullYear() > 1970;
 
-/** The days of the workouts that earned it, or else its own. */
+/** The days of the workouts that earned it, as far as they are known; else when it was noted. */
 export function earnedDates(
   earned: Earned,
   workouts: ReadonlyMap<string, WorkoutHistory> = new Map(),
 ): readonly DateTime[] {
-  const dates = earned.flatMap(({ workoutActivityId = '' }) => {
-    const workout = workouts.get(workoutActivityId);
-    return workout ? [historyDisplayTime(workout)] : [];
+  const dates = earned.flatMap((one) => {
+    const workout = workouts.get(one.workoutActivityId ?? '');
+    return (workout ? historyDisplayTime(workout) : earnedAt(one)) ?? [];
   });
   const real = dates.filter(isReal);
   const own = earnedAt(earned[0]);

@@ -15,6 +15,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
 import css from './AchievementsTile.module.css';
 import { HomeCard } from './HomeCard.tsx';
+import { HomeValue } from './HomeValue.tsx';
 
 /** The milestones to come, then the latest that were reached. */
 const selectMilestones = createMemoizedSelector(
@@ -55,7 +56,7 @@ const openAll = () => goTo('allAchievements', {});
 
 /** How many achievements the member has, and the milestones around them. */
 export function AchievementsTile() {
-  const total = useFromStore((state) => state.achievementStats?.totalAchievements) ?? 0;
+  const total = useFromStore((state) => state.achievementStats?.totalAchievements);
   const { next, completed } = useFromStore(selectMilestones);
   const progress = useFromStore(selectMilestoneProgress);
   const badges = [
@@ -79,8 +80,12 @@ export function AchievementsTile() {
       className={css.tile}
       onTap={openAll}
     >
-      <TileFigure value={formatWholeNumber(total)} caption={homeTexts.totalAchievements} />
-      {total > 0 && badges.length > 0 && (
+      <HomeValue value={total}>
+        {(known) => (
+          <TileFigure value={formatWholeNumber(known)} caption={homeTexts.totalAchievements} />
+        )}
+      </HomeValue>
+      {!!total && badges.length > 0 && (
         <div className={hasMany ? css.many : css.few}>
           <ul className={css.badges}>
             {badges}
