@@ -8,13 +8,13 @@ import { browseTexts } from '#l10n/browse.ts';
 import { formatChange } from '#l10n/format.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
+import { goalFigure, goalRange, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
-import { useFromStore } from '#store/appStore.ts';
 import { explainMetric, explainWeeklyTarget } from './explainGoals.ts';
 import { weekSpan } from './goalHistory.ts';
 import { GoalHistoryCard } from './GoalHistoryCard.tsx';
-import { goalWeek } from './goalWeeks.ts';
+import type { GoalScores } from './goalWeeks.ts';
+import { goalWeek, ringOf } from './goalWeeks.ts';
 import css from './TrainingGoals.module.css';
 
 const PLACE = 'Training Goals Screen';
@@ -22,23 +22,20 @@ const PLACE = 'Training Goals Screen';
 interface GoalProgressProps {
   readonly goal: Goal;
   readonly kind: 'focusArea' | 'interest' | 'other';
+  readonly scores: GoalScores;
 }
 
 /** How far the member has come with a goal: this week, and in the time before. */
-export function GoalProgress({ goal, kind }: GoalProgressProps) {
+export function GoalProgress({ goal, kind, scores }: GoalProgressProps) {
   const today = useToday();
-  const goalMetrics = useFromStore((state) => state.goalMetrics);
-  const targetScores = useFromStore((state) => state.targetScores);
-  const metricScores = useFromStore((state) => state.metricScores);
-  const metricId = goalMetrics?.find(({ goalId }) => goalId === goal.id)?.id;
+  const { goalMetrics, targetScores, metricScores } = scores;
+  const metricId = goalMetrics.find(({ goalId }) => goalId === goal.id)?.id;
   if (metricId === undefined) return null;
-  const week = goalWeek(goal, { goalMetrics, targetScores, metricScores }, today);
-  const { score, lowRange, highRange, change } = week;
-  const { isReached } = goalArcs({ score, rangeTop: highRange, rangeBottom: lowRange });
+  const week = goalWeek(goal, scores, today);
+  const { score, range, change } = week;
+  const { isReached } = goalArcs(ringOf(week));
   const { own, isScore, about } = goalTexts(goal);
   const unit = (value: number) => (isScore ? '' : ` ${goalUnitLabel(goal, value)}`);
-  const high = goalFigure(goal, highRange);
-  const low = goalFigure(goal, lowRange, highRange);
   return (
     <section aria-label={goal.name} className={`${css.goal} ${css[kind]}`}>
       <div className={css.pinned}>
@@ -74,8 +71,7 @@ export function GoalProgress({ goal, kind }: GoalProgressProps) {
           <InfoButton about={goalsTexts.weeklyTarget} onTap={() => explainWeeklyTarget(PLACE)} />
         </span>
         <span className={css.figure}>
-          {low === high ? high : `${low} – ${high}`}
-          {unit(highRange)}
+          {range ? `${goalRange(goal, range)}${unit(range.highRange)}` : '—'}
         </span>
       </div>
       {change !== undefined && (
@@ -89,8 +85,8 @@ export function GoalProgress({ goal, kind }: GoalProgressProps) {
       <GoalHistoryCard
         goal={goal}
         kind={kind}
-        scores={metricScores?.get(metricId)}
-        targets={targetScores?.get(metricId)}
+        scores={metricScores.get(metricId)}
+        targets={targetScores.get(metricId)}
         today={today}
       />
       <h3 className={css.about}>

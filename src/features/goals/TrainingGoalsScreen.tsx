@@ -20,6 +20,8 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { readAboutTrainingGoals } from './explainGoals.ts';
 import { goalsByTier } from './goalChoices.ts';
 import { GoalProgress } from './GoalProgress.tsx';
+import type { GoalScores } from './goalWeeks.ts';
+import { selectGoalScores } from './goalWeeks.ts';
 import { loadGoalScores } from './trainingGoalRequests.ts';
 import css from './TrainingGoals.module.css';
 
@@ -45,16 +47,16 @@ const NoInterests = () => (
 
 interface GoalTabsProps {
   readonly catalogue: TrainingEffectGoals;
+  readonly scores: GoalScores;
   readonly openingMode: PageProps<'trainingGoals'>['openingMode'];
 }
 
-function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
+function GoalTabs({ catalogue, scores, openingMode }: GoalTabsProps) {
   const member = useFromStore(selectSignedInMember);
-  const metrics = useFromStore((state) => state.goalMetrics) ?? [];
   const [, [focusArea], interests] = goalsByTier(catalogue, member);
   const others = (catalogue.goals ?? []).filter(
     ({ id }) =>
-      metrics.some(({ goalId }) => goalId === id) &&
+      scores.goalMetrics.some(({ goalId }) => goalId === id) &&
       !member?.goals?.some(({ goalId }) => goalId === id),
   );
 
@@ -76,7 +78,11 @@ function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
       tabs={[
         {
           name: texts.focusArea,
-          page: focusArea ? <GoalProgress goal={focusArea} kind="focusArea" /> : <NoFocusArea />,
+          page: focusArea ? (
+            <GoalProgress goal={focusArea} kind="focusArea" scores={scores} />
+          ) : (
+            <NoFocusArea />
+          ),
         },
         {
           name: texts.interests,
@@ -86,7 +92,7 @@ function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
             ) : (
               interests.map((goal, at) => (
                 <div key={goal.id} ref={at === 1 ? second : undefined} className={css.interestPage}>
-                  <GoalProgress goal={goal} kind="interest" />
+                  <GoalProgress goal={goal} kind="interest" scores={scores} />
                 </div>
               ))
             ),
@@ -95,7 +101,9 @@ function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
           ? [
               {
                 name: texts.otherMetrics,
-                page: others.map((goal) => <GoalProgress key={goal.id} goal={goal} kind="other" />),
+                page: others.map((goal) => (
+                  <GoalProgress key={goal.id} goal={goal} kind="other" scores={scores} />
+                )),
               },
             ]
           : []),
@@ -107,7 +115,8 @@ function GoalTabs({ catalogue, openingMode }: GoalTabsProps) {
 /** How far the member has come with each of their training goals. */
 export function TrainingGoalsScreen({ openingMode }: PageProps<'trainingGoals'>) {
   const load = useLoad(loadGoalScores, useMemberId());
-  const catalogue = useFromStore((state) => state.goalMetrics && state.trainingEffectGoals);
+  const catalogue = useFromStore((state) => state.trainingEffectGoals);
+  const scores = useFromStore(selectGoalScores);
   return (
     <PageScaffold
       title={texts.yourGoalProgress}
@@ -128,8 +137,8 @@ export function TrainingGoalsScreen({ openingMode }: PageProps<'trainingGoals'>)
       >
         {texts.learnAboutTrainingGoals} <Icon of={ChevronRight} size={16} />
       </Tappable>
-      <Loaded load={load} value={catalogue}>
-        {(known) => <GoalTabs catalogue={known} openingMode={openingMode} />}
+      <Loaded load={load} value={scores && catalogue}>
+        {(known) => <GoalTabs catalogue={known} scores={scores!} openingMode={openingMode} />}
       </Loaded>
     </PageScaffold>
   );

@@ -23,7 +23,7 @@ test.each([
   ],
   ['the first one by nothing', [target(202_653, 120)], undefined, 110],
   ['an old one stays until there is another', [target(202_601, 100)], undefined, 90],
-  ['without one there is no range', [], undefined, 0],
+  ['without one there is no range', [], undefined, undefined],
 ])(
   'of the first days of 2027, a week of the year before: %s',
   (_what, targets, change, lowRange) => {
@@ -41,6 +41,7 @@ test.each([
       },
       '2027-01-02',
     );
-    expect(week).toMatchObject({ change, lowRange, score: 7 });
+    expect(week).toMatchObject({ change, score: 7 });
+    expect(week.range?.lowRange).toBe(lowRange);
   },
 );

@@ -1,4 +1,5 @@
 import { subWeeks } from 'date-fns';
+import type { GoalScore } from '#design/figures/goalArcs.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Goal, MetricScore, TargetScore } from '#models/catalogue/goals.ts';
 import { startOfDay } from '#models/kernel/calendarDay.ts';
@@ -39,27 +40,48 @@ export const selectChosenGoals = createMemoizedSelector(
 
 export interface GoalWeek {
   readonly score: number;
-  readonly lowRange: number;
-  readonly highRange: number;
+  /** From where to where it should lead. A goal that was just chosen has no target yet. */
+  readonly range: Pick<TargetScore, 'lowRange' | 'highRange'> | undefined;
   /** Of the target against that of last week, in percent. */
   readonly change: number | undefined;
 }
 
-type Scores = Pick<AppState, 'goalMetrics' | 'targetScores' | 'metricScores'>;
+export type GoalScores = {
+  readonly [Name in 'goalMetrics' | 'targetScores' | 'metricScores']: NonNullable<AppState[Name]>;
+};
+
+/** What goals are measured by, once all of it is known. */
+export const selectGoalScores = createMemoizedSelector(
+  [(state) => state.goalMetrics, (state) => state.targetScores, (state) => state.metricScores],
+  (goalMetrics, targetScores, metricScores) =>
+    goalMetrics && targetScores && metricScores && { goalMetrics, targetScores, metricScores },
+);
 
 /** How a goal stands in the week of a day. A target stays until there is a new one. */
-export function goalWeek({ id }: Goal, scores: Scores, today: string): GoalWeek {
+export function goalWeek({ id }: Goal, scores: GoalScores, today: string): GoalWeek {
   const date = toDate(startOfDay(today));
-  const metricId = scores.goalMetrics?.find(({ goalId }) => goalId === id)?.id ?? '';
-  const targets = scores.targetScores?.get(metricId) ?? [];
+  const metricId = scores.goalMetrics.find(({ goalId }) => goalId === id)?.id ?? '';
+  const targets = scores.targetScores.get(metricId) ?? [];
   const inWeek = <One extends MetricScore | TargetScore>(list: readonly One[], of: Date) =>
     list.find(({ weekNumber }) => weekNumber === weekKeyOf(of));
-  const { target = 0, lowRange = 0, highRange = 0 } = inWeek(targets, date) ?? targets[0] ?? {};
+  const present = inWeek(targets, date) ?? targets[0];
   const last = targets.length > 1 ? (inWeek(targets, subWeeks(date, 1))?.target ?? 0) : 0;
   return {
-    score: Math.round(inWeek(scores.metricScores?.get(metricId) ?? [], date)?.score ?? 0),
-    lowRange: Math.round(lowRange),
-    highRange: Math.round(highRange),
-    change: target > 0 && last > 0 ? Math.round((100 * (target - last)) / last) : undefined,
+    score: Math.round(inWeek(scores.metricScores.get(metricId) ?? [], date)?.score ?? 0),
+    range: present && {
+      lowRange: Math.round(present.lowRange),
+      highRange: Math.round(present.highRange),
+    },
+    change:
+      present && present.target > 0 && last > 0
+        ? Math.round((100 * (present.target - last)) / last)
+        : undefined,
   };
 }
+
+/** What a ring shows of the week. */
+export const ringOf = ({ score, range }: GoalWeek): GoalScore => ({
+  score,
+  rangeTop: range?.highRange ?? 0,
+  rangeBottom: range?.lowRange,
+});

@@ -1,4 +1,4 @@
-import type { Goal } from '#models/catalogue/goals.ts';
+import type { Goal, TargetScore } from '#models/catalogue/goals.ts';
 import { commonTexts } from '../common.ts';
 import { formatWholeNumber } from '../format.ts';
 import { goalsTexts } from '../goals.ts';
@@ -91,3 +91,13 @@ export const goalFigure = (goal: Goal, value: number, largest = value): string =
   formatWholeNumber(
     goalUnitLabel(goal, largest) === commonTexts.kJ ? Math.round(value) / 1_000 : value,
   );
+
+/** "9,000 – 11,000", or one figure if they are the same. */
+export function goalRange(
+  goal: Goal,
+  { lowRange, highRange }: Pick<TargetScore, 'lowRange' | 'highRange'>,
+): string {
+  const high = goalFigure(goal, highRange);
+  const low = goalFigure(goal, lowRange, highRange);
+  return low === high ? high : `${low} – ${high}`;
+}

@@ -10,19 +10,20 @@ import { Icon } from '#design/images/Icon.tsx';
 import { smoothly } from '#design/motion/isStill.ts';
 import { useToday } from '#design/screen/useToday.ts';
 import { explainWeeklyTarget, readAboutTrainingGoals } from '#features/goals/explainGoals.ts';
-import type { ChosenGoal, GoalWeek } from '#features/goals/goalWeeks.ts';
-import { goalWeek, selectChosenGoals } from '#features/goals/goalWeeks.ts';
+import type { ChosenGoal, GoalScores, GoalWeek } from '#features/goals/goalWeeks.ts';
+import { goalWeek, selectChosenGoals, selectGoalScores } from '#features/goals/goalWeeks.ts';
 import { trainingGoalCardWishes } from '#features/progress/openTrainingGoals.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
+import { goalRange, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { HomeCard } from './HomeCard.tsx';
+import { HomeValue } from './HomeValue.tsx';
 import css from './TrainingGoalsTile.module.css';
 import { WeeklyGoalProgress } from './WeeklyGoalProgress.tsx';
 
@@ -48,7 +49,7 @@ interface WeeklyTargetProps {
 }
 
 /** From where to where the member's week should lead. */
-function WeeklyTarget({ goal, week: { lowRange, highRange, change } }: WeeklyTargetProps) {
+function WeeklyTarget({ goal, week: { range, change } }: WeeklyTargetProps) {
   const { isScore } = goalTexts(goal);
   return (
     <div className={css.target}>
@@ -61,8 +62,8 @@ function WeeklyTarget({ goal, week: { lowRange, highRange, change } }: WeeklyTar
           {goalsTexts.weeklyTarget} <Icon of={Info} size={14} />
         </span>
         <span className={css.range}>
-          {goalFigure(goal, lowRange, highRange)} – {goalFigure(goal, highRange)}
-          {!isScore && <small> {goalUnitLabel(goal, highRange)}</small>}
+          {range ? goalRange(goal, range) : '—'}
+          {range && !isScore && <small> {goalUnitLabel(goal, range.highRange)}</small>}
         </span>
       </Tappable>
       {change !== undefined && <ChangeChip value={change} isPercentage />}
@@ -83,13 +84,14 @@ function openingModeOf(goals: readonly ChosenGoal[], at: number) {
   return isFirst ? 'firstInterest' : 'secondInterest';
 }
 
-function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
+interface GoalsProps {
+  readonly goals: readonly ChosenGoal[];
+  readonly scores: GoalScores;
+}
+
+function Goals({ goals, scores }: GoalsProps) {
   const today = useToday();
-  const goalMetrics = useFromStore((state) => state.goalMetrics);
-  const targetScores = useFromStore((state) => state.targetScores);
-  const metricScores = useFromStore((state) => state.metricScores);
-  const weekOf = ({ goal }: ChosenGoal) =>
-    goalWeek(goal, { goalMetrics, targetScores, metricScores }, today);
+  const weekOf = ({ goal }: ChosenGoal) => goalWeek(goal, scores, today);
   const pager = useRef<HTMLDivElement>(null);
   const [at, setAt] = useState(0);
   const page = Math.min(at, goals.length - 1);
@@ -164,6 +166,7 @@ function Goals({ goals }: { readonly goals: readonly ChosenGoal[] }) {
 /** How far the member has come this week with each of their goals. */
 export function TrainingGoalsTile() {
   const goals = useFromStore(selectChosenGoals);
+  const scores = useFromStore(selectGoalScores);
   const card = useRef<HTMLDivElement>(null);
   useEffect(
     () =>
@@ -179,7 +182,13 @@ export function TrainingGoalsTile() {
           <Icon of={Target} size={16} /> {homeTexts.yourTargetThisWeek}
         </h2>
         <div className={css.content}>
-          {goals.length > 0 ? <Goals goals={goals} /> : <NoGoals />}
+          {goals.length > 0 ? (
+            <HomeValue value={scores}>
+              {(known) => <Goals goals={goals} scores={known} />}
+            </HomeValue>
+          ) : (
+            <NoGoals />
+          )}
         </div>
       </HomeCard>
     </div>

@@ -7,6 +7,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { explainMetric } from '#features/goals/explainGoals.ts';
 import type { ChosenGoal, GoalWeek } from '#features/goals/goalWeeks.ts';
+import { ringOf } from '#features/goals/goalWeeks.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goalFigure, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
@@ -45,13 +46,13 @@ const UntilTarget = ({ goal, missing }: UntilTargetProps) => (
 
 /** How far the member has come this week with a goal. */
 export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalProgressProps) {
-  const { score, lowRange, highRange } = week;
-  const range = { score, rangeTop: highRange, rangeBottom: lowRange };
-  const { isReached, isExceeded } = goalArcs(range);
+  const { score, range } = week;
+  const ring = ringOf(week);
+  const { isReached, isExceeded } = goalArcs(ring);
   const { own, isScore } = goalTexts(goal);
   return (
     <div className={css.ring} data-testid={`e2e:${goal.id}-weekly-goal-progress`}>
-      <GoalRing key={String(isCurrent)} {...range} kind={kind} animate={isCurrent}>
+      <GoalRing key={String(isCurrent)} {...ring} kind={kind} animate={isCurrent}>
         <Tappable
           className={css.value}
           cta={{ buttonText: 'Metrics More Info' }}
@@ -79,7 +80,9 @@ export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalPr
           />
         )}
         {!isReached && score === 0 && <GetStarted name={goal.name} />}
-        {!isReached && score > 0 && <UntilTarget goal={goal} missing={lowRange - score} />}
+        {!isReached && score > 0 && range && (
+          <UntilTarget goal={goal} missing={range.lowRange - score} />
+        )}
       </GoalRing>
     </div>
   );
