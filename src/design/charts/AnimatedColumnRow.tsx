@@ -9,7 +9,7 @@ interface AnimatedColumnRowProps<T> {
   /** What its values are: "Workouts". */
   readonly label: string;
   readonly items: readonly T[];
-  readonly height: number;
+  readonly height: number | string;
   readonly value: (item: T) => number;
   readonly valueText: (value: number) => string;
   readonly labelText: (item: T) => string;

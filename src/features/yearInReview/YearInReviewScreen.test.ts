@@ -33,6 +33,15 @@ test('the story goes on by itself and by hand, and ends with its last page', asy
   await app.dontSee('Share');
 });
 
+test('a member who needs more time stops the story, and turns its pages by hand', async () => {
+  const app = await openScreen('yearInReview', {}, { as: 'active-member' });
+  await app.see('Year in review');
+  await app.tap('Pause');
+  await app.tap('Next');
+  await app.see('You lifted over');
+  await app.control('Play');
+});
+
 test('a year without a workout has a beginning and an end', async () => {
   const app = await openScreen('yearInReview', {}, { as: 'new-member' });
   await app.see('Year in review');

@@ -3,11 +3,12 @@ import { useCallback, useEffect, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { keepScreenAwake } from '#host/wakeLock.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { sharingTexts } from '#l10n/sharing.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -56,18 +57,17 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
   useEffect(() => void saveSeen('hasSeenYearInReviewPromo'), []);
   useEffect(() => logAnalyticsEvent('screenViewed', { screenTitle: page.name }), [page.name]);
 
-  const visit = useVisit();
   /** Gets the pictures of all pages, while they are being drawn. */
   const [receive, setReceive] = useState<(pictures: Promise<readonly Blob[]>) => void>();
-  const saveAll = useCallback(() => {
+  const [, saveAll] = useTask((here) => {
     const drawing = new Promise<readonly Blob[]>((resolve) => setReceive(() => resolve));
-    void saveAllYearInReviewImages(
+    return saveAllYearInReviewImages(
+      here,
       drawing.finally(() => setReceive(undefined)),
-      visit,
     );
-  }, [visit]);
+  }, sharingTexts.mediaShareError('save'));
   const draw = useCallback(
-    ({ Content }: YearPage) => <Content {...year} onSaveAll={saveAll} />,
+    ({ Content }: YearPage) => <Content {...year} onSaveAll={() => void saveAll()} />,
     [year, saveAll],
   );
 

@@ -1,9 +1,16 @@
-import { goTo } from '#navigation/navigator.ts';
+import { runTask } from '#design/screen/runTask.ts';
+import { loadYearInReviewStat } from '#features/home/homeRequests.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
 
-/** Opens the review if there is one. */
-export function openYearInReview(): void {
-  const workouts = selectFromStore((state) => state.yearInReviewStats?.totalWorkouts) ?? 0;
-  if (workouts > 0 && isFeatureFlagOn('mobile_year_in_review')) goTo('yearInReview', {});
-}
+const stats = () => selectFromStore((state) => state.yearInReviewStats);
+
+/** Opens the review if there is one, which nobody knows right after a sign-in. */
+export const openYearInReview = () =>
+  runTask(async (here) => {
+    const userId = selectFromStore(selectSignedInMemberId);
+    if (userId === undefined || !isFeatureFlagOn('mobile_year_in_review')) return;
+    if (!stats()) await here.load(() => loadYearInReviewStat(userId));
+    if ((stats()?.totalWorkouts ?? 0) > 0) here.goTo('yearInReview', {});
+  });

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import * as snackBars from '#design/layer/showAppSnackBar.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import * as engagement from '#features/surveys/recordPositiveEngagement.ts';
 import * as sharing from '#host/sharing.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -7,8 +8,6 @@ import { saveAllYearInReviewImages } from './saveAllImages.ts';
 
 const pictures = (count: number) =>
   Promise.resolve(Array.from({ length: count }, () => new Blob()));
-const here = new AbortController().signal;
-const left = AbortSignal.abort();
 
 test.each([
   { what: 'all are saved', drawing: pictures(3), says: 'All images saved', saves: 3, counts: true },
@@ -30,14 +29,14 @@ test.each([
   {
     what: 'a page can not be drawn',
     drawing: () => Promise.reject(new Error('No canvas')),
-    says: 'Image save error occurred. Please try again.',
+    says: 'Failed',
     saves: 0,
   },
-  { what: 'the member has left', drawing: pictures(3), visit: left, saves: 0 },
+  { what: 'the member has left', drawing: pictures(3), left: AbortSignal.abort(), saves: 0 },
 ])(
   'the member hears how it went, and it counts only if pictures were saved: $what',
   async (one) => {
-    const { drawing, fails = [], visit = here, says, saves, counts = false } = one;
+    const { drawing, fails = [], left, says, saves, counts = false } = one;
     let attempt = 0;
     vi.spyOn(sharing, 'savePicture').mockImplementation(async () => {
       attempt += 1;
@@ -47,7 +46,11 @@ test.each([
     const engaged = vi.spyOn(engagement, 'recordPositiveEngagement').mockResolvedValue();
     const events: object[] = [];
     const stop = trackedEvents.open(({ properties }) => events.push(properties));
-    await saveAllYearInReviewImages(typeof drawing === 'function' ? drawing() : drawing, visit);
+    const drawn = typeof drawing === 'function' ? drawing() : drawing;
+    await runTask((here) => saveAllYearInReviewImages(here, drawn), {
+      failure: 'Failed',
+      ...(left && { left }),
+    });
     stop();
     expect(snackBar.mock.calls).toEqual(says ? [[says]] : []);
     expect(attempt).toBe(saves);

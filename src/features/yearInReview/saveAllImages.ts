@@ -1,6 +1,5 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { withProgress } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { savePicture } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -21,18 +20,10 @@ async function isSaved(content: Blob, at: number): Promise<boolean> {
 
 /** Puts a picture of each page among the phone's photos. A member who has left wants none. */
 export async function saveAllYearInReviewImages(
+  here: Here,
   drawing: Promise<readonly Blob[]>,
-  visit: AbortSignal,
 ): Promise<void> {
-  let pictures: readonly Blob[];
-  try {
-    pictures = await withProgress(() => drawing);
-  } catch (error) {
-    reportNonServerError(error);
-    showAppSnackBar(sharingTexts.mediaShareError('save'));
-    return;
-  }
-  if (visit.aborted) return;
+  const pictures = await here.load(() => drawing);
   const saved: boolean[] = [];
   for (const [at, picture] of pictures.entries()) saved.push(await isSaved(picture, at));
   if (saved.includes(true))
@@ -41,8 +32,7 @@ export async function saveAllYearInReviewImages(
       sharedItem: 'all items',
       shareType: 'saved',
     });
-  if (visit.aborted) return;
   const areAllSaved = !saved.includes(false);
-  showAppSnackBar(areAllSaved ? yearInReviewTexts.allImagesSaved : sharingTexts.imageSavedFailed);
+  here.say(areAllSaved ? yearInReviewTexts.allImagesSaved : sharingTexts.imageSavedFailed);
   if (saved.includes(true)) void recordPositiveEngagement('contentShared');
 }

@@ -9,7 +9,8 @@ import css from './Chart.module.css';
 interface ChartProps<Model> {
   /** What the chart shows, and in a few words what can be seen in it. */
   readonly label: string;
-  readonly height: number;
+  /** In pixels, or as a share of what is around it: '39cqh'. */
+  readonly height: number | string;
   /** Finds the places of all that is drawn, for whatever size and values. */
   readonly layout: (size: Size, measureText: MeasureText) => Model;
   /** The layers, from the lowest to the highest. */

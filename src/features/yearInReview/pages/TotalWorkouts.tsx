@@ -7,7 +7,6 @@ import { monthsToChart } from '../monthsToChart.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
 import { BlazeGround } from '../story/Ground.tsx';
-import { STILL } from '../story/Still.tsx';
 import { StoryTime } from '../story/storyTime.ts';
 import voices from '../story/Voices.module.css';
 import type { YearInReview } from '../yearInReview.ts';
@@ -22,7 +21,7 @@ function MonthWorkoutsChart({ totalWorkoutsInMonth = [] }: YearInReview['stats']
     <AnimatedColumnRow
       label={commonTexts.workouts}
       items={months}
-      height={0.39 * (isStill ? STILL.height : innerHeight)}
+      height="39cqh"
       value={({ total = 0 }) => total}
       valueText={String}
       labelText={({ date = '' }) => formatDate(date, 'MMM').toUpperCase()}

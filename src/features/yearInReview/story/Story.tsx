@@ -13,6 +13,7 @@ import { GestureRegion } from '#design/motion/GestureRegion.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { playerTexts } from '#l10n/player.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 import css from './Story.module.css';
 import type { StoryPageSpec } from './StoryPage.tsx';
@@ -46,6 +47,8 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   const { testKey, pages, current, onShow, onOver, actions, children } = story;
   const view = useRef<HTMLElement>(null);
   const [isHeld, hold] = useState(false);
+  /** For who needs more time: pages are still turned by hand. */
+  const [isPaused, pause] = useState(false);
   const isVisible = usePageVisible();
   const isInFront = useSyncExternalStore(followAppLifecycle, appLifecycle) === 'resumed';
   useDarkStatusBar();
@@ -87,6 +90,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
                 key={`${page.name} ${returns}`}
                 page={page}
                 isCurrent={at === current}
+                isPaused={isPaused}
                 isRunning={at <= current && isVisible && isInFront && !isHeld}
                 at={at}
                 count={pages.length}
@@ -100,6 +104,9 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
       <header className={css.bar}>{actions}</header>
       <nav className={css.turns}>
         <Tappable onTap={current > 0 ? () => turn(-1) : undefined}>{commonTexts.back}</Tappable>
+        <Tappable onTap={() => pause(!isPaused)}>
+          {isPaused ? playerTexts.play : playerTexts.pause}
+        </Tappable>
         <Tappable onTap={pages[current + 1] && (() => turn(1))}>{commonTexts.next}</Tappable>
       </nav>
     </main>

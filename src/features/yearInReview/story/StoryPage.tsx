@@ -19,6 +19,8 @@ interface StoryPageProps {
    * covers this one: to stop all that moves here would hold up what begins there.
    */
   readonly isRunning: boolean;
+  /** Its time stands still, and nothing else. */
+  readonly isPaused?: boolean | undefined;
   /** Its place in the story. */
   readonly at: number;
   readonly count: number;
@@ -31,7 +33,7 @@ interface StoryPageProps {
  * grounds, and the bar whose end turns the page. So nothing of it can go its own way.
  */
 export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: StoryPageProps) {
-  const { onOver, children } = rest;
+  const { isPaused = false, onOver, children } = rest;
   const { name, seconds, waitsForPictures = false } = page;
   const [isWhole, report] = useArrivals();
   const isPlaying = isRunning && (isWhole || !waitsForPictures);
@@ -48,7 +50,7 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
           <StoryPlaying value={isCurrent && isPlaying}>{children}</StoryPlaying>
         </StoryTime>
       </Arrivals>
-      <div aria-hidden className={css.progress}>
+      <div aria-hidden className={`${css.progress} ${isPaused ? css.paused : ''}`}>
         {Array.from({ length: count }, (_, index) => (
           <span key={index} className={index < at ? css.done : ''}>
             {index === at && <i onAnimationEnd={isCurrent ? onOver : undefined} />}
