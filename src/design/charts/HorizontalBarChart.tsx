@@ -6,8 +6,8 @@ interface HorizontalBarChartProps<T> {
   readonly labelText: (item: T) => string;
   readonly value: (item: T) => number;
   readonly valueText: (value: number) => string;
-  /** The value of a bar as long as the chart is wide. */
-  readonly end: number;
+  /** What a bar would be that lacks nothing; else they are only compared with the longest. */
+  readonly end?: number | undefined;
   /** In CSS, in place of green. */
   readonly color?: ((item: T) => string) | undefined;
 }
@@ -20,22 +20,25 @@ export const HorizontalBarChart = <T,>({
   valueText,
   end,
   color,
-}: HorizontalBarChartProps<T>) => (
-  <ul className={css.chart}>
-    {items.map((item) => (
-      <li key={labelText(item)} className={css.row}>
-        <span className={css.label}>{labelText(item)}</span>
-        <span className={css.value}>{valueText(value(item))}</span>
-        <span
-          className={css.bar}
-          style={
-            {
-              '--length': end > 0 ? Math.min(value(item) / end, 1) : 0,
-              '--color': color?.(item),
-            } as CSSProperties
-          }
-        />
-      </li>
-    ))}
-  </ul>
-);
+}: HorizontalBarChartProps<T>) => {
+  const whole = end ?? Math.max(...items.map(value));
+  return (
+    <ul className={`${css.chart} ${end === undefined ? css.compared : ''}`}>
+      {items.map((item) => (
+        <li key={labelText(item)} className={css.row}>
+          <span className={css.label}>{labelText(item)}</span>
+          <span className={css.value}>{valueText(value(item))}</span>
+          <span
+            className={css.bar}
+            style={
+              {
+                '--length': whole > 0 ? Math.min(value(item) / whole, 1) : 0,
+                '--color': color?.(item),
+              } as CSSProperties
+            }
+          />
+        </li>
+      ))}
+    </ul>
+  );
+};

@@ -55,7 +55,6 @@ export function HeartRateSection({ history }: { readonly history: WorkoutHistory
         labelText={({ zone }) => summariesTexts.zone(zone)}
         value={({ time }) => time}
         valueText={(time) => shareText(time, total)}
-        end={Math.max(...zones.map(({ time }) => time))}
         color={({ zone }) => `var(--orange${Math.min(zone, 5)})`}
       />
       <div className={css.edge}>
