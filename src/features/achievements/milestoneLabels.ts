@@ -23,7 +23,7 @@ export const selectMilestoneProgress = createMemoizedSelector(
     (state) => state.statistics?.get('volume')?.total,
     (state) => workoutStatistic(state)?.total,
     (state) => workoutStatistic(state)?.totalTimeUnderTension,
-    (state) => state.weeklyTargetStatistics?.weeklyTargetHits?.total,
+    ({ weeklyTargetStatistics: targets }) => targets && (targets.weeklyTargetHits?.total ?? 0),
   ],
   (streak, volume, workout, timeUnderTension, weeklyTargetHit): Progress => ({
     streak,
@@ -50,10 +50,11 @@ function amountText(kind: HighlightKind | undefined, value: number): string {
   }
 }
 
-/** Below a milestone that is still to come. */
+/** Below a milestone that is still to come: how far the member is. */
 export function nextMilestoneLabel(achievement: Achievement, progress: Progress): string {
   const kind = highlightKindOf(achievement);
-  return amountText(kind, (kind && progress[kind]) ?? 0);
+  const reached = kind && progress[kind];
+  return reached === undefined ? '—' : amountText(kind, reached);
 }
 
 /** Below one that the member has reached. The name of a long streak begins with its years. */

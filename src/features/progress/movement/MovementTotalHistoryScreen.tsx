@@ -23,7 +23,8 @@ export function MovementTotalHistoryScreen({
   extra,
 }: PageProps<'movementTotalHistory'>) {
   const load = useLoad(loadMovementRecords, useMemberId(), movementId);
-  const movement = useCatalogue('movements').value?.get(movementId);
+  const movements = useCatalogue('movements');
+  const movement = movements.value?.get(movementId);
   const records = useFromStore((state) => state.movementPRStatistics?.get(movementId));
   const openAbout = () => goTo('aboutMovement', { movementId, linkToHistory: false, extra });
   const workouts = <MovementWorkouts movementId={movementId} extra={extra} />;
@@ -35,31 +36,35 @@ export function MovementTotalHistoryScreen({
         linkToAbout && <HeaderTextAction label={browseTexts.about} onTap={movement && openAbout} />
       }
     >
-      <Loaded load={load} value={records && { records }}>
-        {(known) => {
-          const types = measuresOf(movement, known.records);
-          if (!movement?.onMachine || !movement.countReps) return workouts;
-          return (
-            <TabsView
-              keepPagesAlive
-              spacing="around"
-              tabs={[
-                ...types.map((type) => ({
-                  name: movementMeasures[type].name,
-                  page: (
-                    <MovementStatistic
-                      movementId={movementId}
-                      type={type}
-                      record={known.records.find(({ prType }) => prType === type)}
-                      workoutActivityId={workoutActivityId}
-                    />
-                  ),
-                })),
-                { name: commonTexts.workouts, page: workouts },
-              ]}
-            />
-          );
-        }}
+      <Loaded {...movements} empty={workouts}>
+        {() => (
+          <Loaded load={load} value={records} empty={workouts}>
+            {(known) => {
+              const types = measuresOf(movement, known);
+              if (types.length === 0) return workouts;
+              return (
+                <TabsView
+                  keepPagesAlive
+                  spacing="around"
+                  tabs={[
+                    ...types.map((type) => ({
+                      name: movementMeasures[type].name,
+                      page: (
+                        <MovementStatistic
+                          movementId={movementId}
+                          type={type}
+                          record={known.find(({ prType }) => prType === type)}
+                          workoutActivityId={workoutActivityId}
+                        />
+                      ),
+                    })),
+                    { name: commonTexts.workouts, page: workouts },
+                  ]}
+                />
+              );
+            }}
+          </Loaded>
+        )}
       </Loaded>
     </PageScaffold>
   );

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { isSuccess } from '#api/request/answer.ts';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { StrengthScoreDistributionChart } from '#design/charts/StrengthScoreDistributionChart.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import type { Load } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { StrengthScoreDistribution } from '#models/progress/strengthScore.ts';
@@ -78,14 +76,11 @@ export function StrengthScoreBenchmark({ load }: { readonly load: Load }) {
   const [gender, show] = useState<Gender>('All');
   const userId = useMemberId();
   const known = useFromStore((state) => state.strengthScoreDistributions?.get(gender));
-  const choose = async (chosen: Gender) => {
-    const asked = chosen === 'All' ? undefined : chosen;
-    const answer = await withProgressOrBack(() => loadScoreDistribution(userId, asked));
-    if (!answer) return;
-    if (!isSuccess(answer)) return showAppSnackBar(progressTexts.strengthScoreBenchmarkError);
+  const [, choose] = useTask(async (here, chosen: Gender) => {
+    await here.load(() => loadScoreDistribution(userId, chosen === 'All' ? undefined : chosen));
     show(chosen);
     logAnalyticsEvent('strengthScoreBenchmarkFilterSelected', { gender: genders[chosen] });
-  };
+  }, progressTexts.strengthScoreBenchmarkError);
   return (
     <ProgressSection title={progressTexts.benchmark}>
       <Loaded load={load} value={known ?? undefined}>

@@ -16,6 +16,7 @@ import type { MovementSummary } from '#models/progress/movementStatistics.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
+import css from './Summary.module.css';
 
 interface DoneMovementsProps {
   readonly history: WorkoutHistory;
@@ -70,9 +71,18 @@ export function DoneMovements(props: DoneMovementsProps) {
           return (
             <ListRow
               key={at}
-              title={movementName ?? detailsTexts.unknownMovement}
+              title={
+                <span className={isInactiveMovement ? css.inactiveTitle : undefined}>
+                  {movementName ?? detailsTexts.unknownMovement}
+                </span>
+              }
               facts={[description, setsText(movement)]}
-              leading={<RowPicture assetId={assetId} />}
+              leading={
+                <RowPicture
+                  assetId={assetId}
+                  className={isInactiveMovement ? css.inactivePicture : undefined}
+                />
+              }
               onTap={canOpen ? () => open(movement) : undefined}
             >
               {swap && <TagChip text={swap} />}
