@@ -52,7 +52,7 @@ export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalPr
   const { own, isScore } = goalTexts(goal);
   return (
     <div className={css.ring} data-testid={`e2e:${goal.id}-weekly-goal-progress`}>
-      <GoalRing key={String(isCurrent)} {...ring} kind={kind} animate={isCurrent}>
+      <GoalRing {...ring} kind={kind} animate={isCurrent}>
         <Tappable
           className={css.value}
           cta={{ buttonText: 'Metrics More Info' }}
