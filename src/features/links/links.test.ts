@@ -163,6 +163,19 @@ test('only a server that says so makes something gone; else the member can try a
   await expect.poll(() => question()?.label).toContain('no longer available');
 });
 
+test.each([
+  ['year-in-review', '/app/year-in-review'],
+  ['training-goal-progress', '/app/training-goals'],
+])('right after a sign-in %s asks first whether there is one', async (link, page) => {
+  vi.stubGlobal('fetch', fetchFrom(createLocalCloud()));
+  const featureFlagOverrides = new Map([['mobile_year_in_review', true]] as const);
+  start({ featureFlagOverrides });
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  goToAppHome();
+  await openDynamicLink(`${HOST}/${link}`);
+  expect(seen()).toEqual(['home', page]);
+});
+
 test('an article opens once the shop has found it, and another one not at all', async () => {
   const cloud = createLocalCloud();
   vi.stubGlobal('fetch', fetchFrom(cloud));
