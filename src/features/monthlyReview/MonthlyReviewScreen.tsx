@@ -59,6 +59,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   return (
     <PageScaffold
       title={title}
+      isTitleInContent
       testKey="monthlyReview"
       rightActions={
         hasTrained &&
