@@ -28,7 +28,7 @@ function Playground({ goals }: { readonly goals: readonly Goal[] }) {
   const [isAnimated, setAnimated] = useState(false);
   const goal = goals[chosen];
   const range = { lowRange: countIn(target), highRange: countIn(target) };
-  const week = { score: countIn(progress), ...range, change: undefined };
+  const week = { score: countIn(progress), range, change: undefined };
   return (
     <div className={css.settings}>
       {goal && (
