@@ -1,7 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { monthKey } from '#api/responses/chartKey.ts';
+import { loadBlocked } from '#features/social/members/memberRequests.ts';
 import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { wait } from '#host/wait.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
@@ -29,6 +31,7 @@ const changedElsewhere: readonly Load[] = [
   (params) => apiRequest(endpoints.userFeatureGroups, { params }),
   loadUserInfo,
   () => apiRequest(endpoints.goals),
+  ({ userId }) => loadBlocked(userId).catch(reportNonServerError),
 ];
 
 const loadsAtStart: readonly Load[] = [

@@ -33,6 +33,16 @@ test('a member is not kept waiting by what the first page can do without', async
   expect(Date.now() - begun).toBeLessThan(11_000);
 });
 
+test('whom a member has blocked is known from the sign-in on, to the last', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  const { members } = cloud.world;
+  const { blocked } = members.get('active-member')!;
+  for (const id of [...members.keys()].slice(0, 60)) blocked.add(id);
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  expect(selectFromStore((state) => state.blockedUsers)).toHaveLength(blocked.size);
+});
+
 test('a password that nobody could check is not called wrong', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')));

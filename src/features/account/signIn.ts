@@ -2,6 +2,8 @@ import { endpoints } from '#api/endpoints.ts';
 import { identityClientId, identityDomain } from '#api/hosts.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
+import { loadBlocked } from '#features/social/members/memberRequests.ts';
 import { deviceId } from '#host/device.ts';
 import { wait } from '#host/wait.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -76,6 +78,7 @@ export async function signInWithPassword(
     apiRequest(endpoints.publicPermissions, { params }),
     apiRequest(endpoints.userFeatureGroups, { params }),
     apiRequest(endpoints.goals),
+    loadBlocked(member.id).catch(reportNonServerError),
   ]);
   await Promise.race([furtherData, wait(LONGEST_WAIT, currentSession())]);
   logAnalyticsEvent('signIn', {

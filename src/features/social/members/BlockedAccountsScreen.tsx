@@ -1,25 +1,27 @@
-import { PagedList } from '#design/screen/PagedList.tsx';
+import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { usePages } from '#design/screen/usePages.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { blockedPages } from './memberRequests.ts';
+import { loadBlocked } from './memberRequests.ts';
 import { MemberRow } from './MemberRow.tsx';
 
 /** Whom the member has blocked. It closes with the last of them. */
 export function BlockedAccountsScreen({ close }: PageProps<'blockedAccounts'>) {
-  const pages = usePages(blockedPages, useMemberId());
-  const blocked = useFromStore((state) => state.blockedUsers) ?? [];
-  const isOver = blocked.length === 0 && !pages.busy && pages.error === undefined;
+  const load = useLoad(loadBlocked, useMemberId());
+  const blocked = useFromStore((state) => state.blockedUsers);
+  const isOver = blocked?.length === 0 && !load.busy;
   useWhen(isOver, close);
   return (
     <PageScaffold title={socialTexts.blockedAccounts}>
-      <PagedList pages={pages} items={blocked} empty={null}>
-        {(user) => <MemberRow key={user.userId} user={user} context="blocked" />}
-      </PagedList>
+      <Loaded load={load} value={blocked} empty={<Waiting />}>
+        {(known) =>
+          known.map((user) => <MemberRow key={user.userId} user={user} context="blocked" />)
+        }
+      </Loaded>
     </PageScaffold>
   );
 }

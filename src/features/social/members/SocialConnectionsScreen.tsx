@@ -22,7 +22,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { loadRelationshipStats } from '../activity/activityRequests.ts';
-import { blockedPages, followerPages, followingPages } from './memberRequests.ts';
+import { followerPages, followingPages, loadBlocked } from './memberRequests.ts';
 import { MemberRow } from './MemberRow.tsx';
 
 interface ListProps {
@@ -87,8 +87,8 @@ function Followers({ userId, stats }: ListProps) {
 }
 
 function BlockedAccountsLink({ userId }: Pick<ListProps, 'userId'>) {
-  usePages(blockedPages, userId);
-  const hasBlocked = useFromStore((state) => (state.blockedUsers?.length ?? 0) > 0);
+  useLoad(loadBlocked, userId);
+  const hasBlocked = useFromStore((state) => Boolean(state.blockedUsers?.length));
   if (!hasBlocked) return null;
   return <ListRow title={socialTexts.blockedAccounts} onTap={() => goTo('blockedAccounts', {})} />;
 }

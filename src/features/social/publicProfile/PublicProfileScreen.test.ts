@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const open = (userId: string, given?: Parameters<typeof openScreen>[2]) =>
@@ -33,6 +34,20 @@ test('a friend’s profile that was seen before can be seen without an answer', 
   app.cloud.fail('everything', 500, Infinity);
   goTo('publicProfile', { userId: 'june' });
   await app.see('Recent Activity');
+});
+
+test('somebody blocked is no stranger, also while nobody can say who is blocked', async () => {
+  const app = await open('umar', {
+    given: (cloud) => {
+      appStore.replaceState({ ...appStore.getState(), blockedUsers: undefined });
+      cloud.fail(endpoints.blockUser, 500, Infinity, 'get');
+    },
+  });
+  await app.see('Try Again');
+  await app.dontSee('Follow');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see('This profile is private');
 });
 
 test.each([

@@ -5,15 +5,17 @@ import type { ApiResponse } from '#models/api/messages.ts';
 import type { SocialPermission } from '#models/social/member.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
+import { loadBlocked } from '../members/memberRequests.ts';
 import { loadLeaderboardPlace, loadMiniLeaderboard } from '../miniLeaderboard.ts';
 
 /** Fails unless the server says something, if only that it doesn't tell or that there is nothing. */
 const answered = (answer: ApiResponse, ...words: readonly number[]): unknown =>
   words.includes(answer.statusCode) && !answer.isLocal ? answer : succeeded(answer);
 
-/** Whose profile it is, what it shows, and whether the member follows them. */
+/** Whose profile it is, what it shows, and whether the member follows them or has blocked them. */
 export async function loadProfile(memberId: string, userId: string): Promise<true> {
   const params = { userId };
+  if (!selectFromStore((state) => state.blockedUsers)) await loadBlocked(memberId);
   succeeded(await apiRequest(endpoints.publicPermissions, { params }));
   answered(await apiRequest(endpoints.userProfile, { params }), 403);
   if (userId !== memberId) {
