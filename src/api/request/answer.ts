@@ -12,6 +12,10 @@ export const isSuccess = ({ statusCode }: ApiResponse): boolean =>
 export const isNotFound = ({ statusCode, isLocal }: ApiResponse): boolean =>
   statusCode === 404 && !isLocal;
 
+/** The server has understood, and says no: asking again changes nothing. */
+export const isRefused = ({ statusCode, isLocal }: ApiResponse): boolean =>
+  statusCode >= 400 && statusCode < 500 && !isLocal;
+
 /** An answer that the app gives itself, since no server did. */
 export const localAnswer = (statusCode: number, body: Json): ApiResponse => ({
   statusCode,
@@ -25,8 +29,11 @@ export class ApiStatusError extends Error {
   override readonly name = 'ApiStatusError';
   readonly response: ApiResponse;
 
-  constructor(response: ApiResponse) {
-    super(`The request failed with status ${response.statusCode}`);
+  constructor(
+    response: ApiResponse,
+    message = `The request failed with status ${response.statusCode}`,
+  ) {
+    super(message);
     this.response = response;
   }
 }

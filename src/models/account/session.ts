@@ -12,6 +12,8 @@ const secureStorageFields = {
   userInfo: optional(UserInfo),
   launchDarklyUniqueId: initially(text, randomUuid),
   oneSignalUniqueId: optional(text),
+  /** By which Facebook knows the member. It goes to nobody else. */
+  facebookToken: optional(text),
 };
 export interface SecureStorage extends Shape<typeof secureStorageFields> {}
 const secureStorage = record<SecureStorage, 'launchDarklyUniqueId'>(

@@ -14,6 +14,10 @@ export const setToken = (state: AppState, token: string) => ({
   secureStorage: change(state.secureStorage, { token }),
 });
 
+export const setFacebookToken = (state: AppState, facebookToken: string | undefined) => ({
+  secureStorage: change(state.secureStorage, { facebookToken }),
+});
+
 /** Another environment knows neither the member nor the device. */
 export const setEnvironmentOverride = (_state: AppState, environmentOverride: Environment) => ({
   environmentOverride,

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { identityClientId } from '#api/hosts.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isRefused, isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
@@ -45,13 +45,12 @@ async function makeAccount(): Promise<void> {
   signUpForm.actions.changed({ account });
   keepSignUpForm();
   const answer = await requestAccount(account.password, form);
-  const isRefused = !answer.isLocal && answer.statusCode >= 400 && answer.statusCode < 500;
-  if (isRefused && before) return; // it may be there already: signing in will tell
+  if (isRefused(answer) && before) return; // it may be there already: signing in will tell
   if (isSuccess(answer)) {
     const id = textAt(answer.body, '_id');
     return signUpForm.actions.changed({ account: { ...account, isMade: true, id } });
   }
-  if (isRefused) {
+  if (isRefused(answer)) {
     signUpForm.actions.changed({ account: undefined });
     storeActions().forgetUnfinishedSignUp();
   }
@@ -91,8 +90,8 @@ async function signInToNewAccount(visit: AbortSignal): Promise<void> {
   } catch (failure) {
     if (failure instanceof LoginError) {
       logAnalyticsEvent('signInFailed', { email, userName: username, fromWhere: 'Sign Up Name' });
-      const isRefused = failure.title === undefined;
-      if (isRefused && !account!.isMade) signUpForm.actions.changed({ account: undefined });
+      const isWrong = failure.title === undefined;
+      if (isWrong && !account!.isMade) signUpForm.actions.changed({ account: undefined });
     }
     throw failure;
   }

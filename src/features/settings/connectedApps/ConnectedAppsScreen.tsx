@@ -1,17 +1,17 @@
 import type { IconNode } from 'lucide';
 import { ArrowUpRight, ChevronRight } from 'lucide';
 import { Icon } from '#design/images/Icon.tsx';
+import { runTask } from '#design/screen/runTask.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { SettingsList } from '#features/settings/SettingsList.tsx';
 import { settingsTexts } from '#l10n/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { loadMusicToken } from './appleMusic.ts';
 import css from './ConnectedAppsScreen.module.css';
-import { confirmFacebookDisconnect, connectFacebook } from './facebook.ts';
-import { confirmStravaDisconnect, connectStrava, loadStrava } from './strava.ts';
+import { connectFacebook, disconnectFacebook } from './facebook.ts';
+import { connectStrava, disconnectStrava, loadStrava } from './strava.ts';
 
 const connection = (isConnected: boolean, icon: IconNode) => (
   <span className={css.connection}>
@@ -23,7 +23,9 @@ const connection = (isConnected: boolean, icon: IconNode) => (
 /** The services of others that the member has linked, or may link. */
 export function ConnectedAppsScreen() {
   const userId = useMemberId();
-  const visit = useVisit();
+  // As often as they like: nobody hears when they close the page of the other service.
+  const toggle = (change: typeof connectStrava) => () =>
+    void runTask((here) => change(here, userId));
   useLoad(loadStrava, userId);
   const hasMusic = useLoad(loadMusicToken, userId).result !== undefined;
   const isOnStrava = useFromStore((state) => state.strava?.isConnected);
@@ -57,14 +59,13 @@ export function ConnectedAppsScreen() {
           onTap:
             isOnStrava === undefined
               ? undefined
-              : () => (isOnStrava ? confirmStravaDisconnect(userId) : connectStrava(userId, visit)),
+              : toggle(isOnStrava ? disconnectStrava : connectStrava),
         },
         {
           testKey: 'e2e:facebook_item',
           title: settingsTexts.facebookPhoto,
           trailing: connection(isOnFacebook, ArrowUpRight),
-          onTap: () =>
-            isOnFacebook ? confirmFacebookDisconnect(userId) : connectFacebook(userId, visit),
+          onTap: toggle(isOnFacebook ? disconnectFacebook : connectFacebook),
         },
       ]}
     />

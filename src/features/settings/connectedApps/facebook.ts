@@ -1,53 +1,49 @@
 import { endpoints } from '#api/endpoints.ts';
 import { facebookLogin } from '#api/hosts.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { reportConnected } from '#features/devices/reportConnected.ts';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { textAt } from '#models/kernel/json.ts';
+import type { AppState } from '#models/AppState.ts';
+import { FacebookUser } from '#models/social/facebook.ts';
 import { SocialSettings } from '#models/social/member.ts';
-import { selectFromStore } from '#store/appStore.ts';
-import { onSessionEnd } from '#store/session.ts';
-import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { disconnect } from './disconnect.ts';
 import { mayFindFriends } from './mayFindFriends.ts';
 
-// Only Facebook itself ever gets it, and it is kept no longer than the member is here.
-let accessToken: string | undefined;
-onSessionEnd(() => {
-  accessToken = undefined;
-});
-export const facebookAccessToken = (): string | undefined => accessToken;
+export const selectFacebookToken = ({ secureStorage }: AppState) => secureStorage.facebookToken;
 
 /** Keeps by which id Facebook knows the member, or forgets it. */
-async function saveFacebookId(userId: string, facebookId: string | undefined): Promise<boolean> {
+async function saveFacebookId(userId: string, facebookId: string | undefined): Promise<void> {
   const known = selectFromStore((state) => state.socialSettings);
   const body = SocialSettings.write({ userId, ...known, facebookId });
   const save = known ? apiPut : apiPost;
-  const isSaved = isSuccess(await save(endpoints.social, { params: { userId }, body }));
+  succeeded(await save(endpoints.social, { params: { userId }, body }));
   // Their picture is that of Facebook, there as well.
   const place = { id: leaderboardSelection.read().id, userId };
-  if (isSaved) void apiRequest(endpoints.leaderboardMember, { params: place });
-  return isSaved;
+  void apiRequest(endpoints.leaderboardMember, { params: place });
 }
 
-async function linkFacebook(userId: string, access_token: string): Promise<boolean> {
+async function linkFacebook(userId: string, access_token: string): Promise<void> {
   const profile = await apiRequest(endpoints.facebookProfile, { query: { access_token } });
-  const facebookId = isSuccess(profile) ? textAt(profile.body, 'id') : undefined;
-  return facebookId !== undefined && saveFacebookId(userId, facebookId);
+  await saveFacebookId(userId, bodyOf(profile, FacebookUser).id);
+  storeActions().setFacebookToken(access_token);
+  void reportConnected('Facebook', { facebook: true });
 }
 
-/** Lets the member sign in on Facebook's own page. True if they are linked now. */
+/** Lets the member sign in on Facebook's own page. Who goes elsewhere meanwhile has thought better of it. */
 export async function connectFacebook(
+  here: Here,
   userId: string,
-  visit: AbortSignal,
   permissions: readonly string[] = ['public_profile'],
-): Promise<boolean> {
-  if (permissions.includes('user_friends') && !(await mayFindFriends(visit))) return false;
+): Promise<void> {
+  if (permissions.includes('user_friends') && !(await mayFindFriends(here))) return;
   const { redirectUri, state, code: answered } = listenForOAuthRedirect();
   const { page, appId } = facebookLogin();
   const query = new URLSearchParams({
@@ -59,27 +55,18 @@ export async function connectFacebook(
   });
   openExternalUrl(`${page}?${query}`);
   const token = await answered;
-  if (token === undefined || visit.aborted) return false; // the member has thought better of it
-  const isLinked = await linkFacebook(userId, token);
-  if (isLinked) accessToken = token;
-  if (visit.aborted) return false;
-  if (isLinked) void reportConnected('Facebook', { facebook: true });
-  else await tell(commonTexts.error, settingsTexts.facebookConnectionError);
-  return isLinked;
+  if (token === undefined) return;
+  const words = [commonTexts.error, settingsTexts.facebookConnectionError] as const;
+  await here.go(() => here.save(() => linkFacebook(userId, token).catch(refuseWith(words))));
 }
 
-export async function confirmFacebookDisconnect(userId: string): Promise<void> {
-  const isDisconnected = await showAppModal({
-    title: settingsTexts.facebookDisconnectTitle,
-    buttons: [
-      { label: settingsTexts.disconnect, action: () => saveFacebookId(userId, undefined) },
-      { label: commonTexts.cancel },
-    ],
+export const disconnectFacebook = (here: Here, userId: string): Promise<void> =>
+  disconnect(here, {
+    appName: 'facebook',
+    question: settingsTexts.facebookDisconnectTitle,
+    failure: settingsTexts.facebookDisconnectErrorMessage,
+    save: async () => {
+      await saveFacebookId(userId, undefined);
+      storeActions().setFacebookToken(undefined);
+    },
   });
-  if (isDisconnected) {
-    accessToken = undefined;
-    logAnalyticsEvent('appDisconnected', { appName: 'facebook' });
-  }
-  if (isDisconnected === false)
-    await tell(commonTexts.error, settingsTexts.facebookDisconnectErrorMessage);
-}

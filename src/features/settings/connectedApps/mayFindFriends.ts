@@ -1,4 +1,4 @@
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import type { AppTracking } from '#host/appTracking.ts';
 import { appTracking, requestAppTracking } from '#host/appTracking.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
@@ -11,8 +11,8 @@ function report(status: AppTracking): void {
   if (status === 'denied') logAnalyticsEvent('appTrackingOptOut');
 }
 
-const showFacebookAppTrackingPrompt = () =>
-  showAppModal({
+const showFacebookAppTrackingPrompt = (here: Here) =>
+  here.ask({
     title: settingsTexts.connectWithFriends,
     message: settingsTexts.facebookAppTrackingUsage,
     buttons: [
@@ -22,11 +22,11 @@ const showFacebookAppTrackingPrompt = () =>
   });
 
 /** Facebook names the member's friends only where the phone allows tracking, or knows no such thing. */
-export async function mayFindFriends(visit: AbortSignal): Promise<boolean> {
+export async function mayFindFriends(here: Here): Promise<boolean> {
   const known = await appTracking();
   const status = known === 'authorized' ? known : await requestAppTracking();
   report(status);
   if (status === 'authorized' || status === 'notSupported') return true;
-  if (!visit.aborted) await showFacebookAppTrackingPrompt();
+  await showFacebookAppTrackingPrompt(here);
   return false;
 }

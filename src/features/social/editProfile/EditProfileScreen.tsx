@@ -5,7 +5,6 @@ import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { selectIsProfilePublic } from '../selectors.ts';
@@ -33,13 +32,12 @@ function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly
 }
 
 function Picture() {
-  const visit = useVisit();
   const hasPhoto = useFromStore((state) => state.profileImageId !== undefined);
   const hasFacebook = useFromStore((state) => state.socialSettings?.facebookId !== undefined);
   return (
     <ActionMenu
       label={commonTexts.profile}
-      items={pictureActions({ hasPhoto, hasFacebook }, visit)}
+      items={pictureActions({ hasPhoto, hasFacebook })}
       className={css.picture}
     >
       <MemberAvatar size={120} />

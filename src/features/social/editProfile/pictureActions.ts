@@ -1,12 +1,11 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isNotFound, isSuccess } from '#api/request/answer.ts';
+import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiDelete } from '#api/request/apiRequest.ts';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
-import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
-import {
-  confirmFacebookDisconnect,
-  connectFacebook,
-} from '#features/settings/connectedApps/facebook.ts';
+import type { Here } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
+import { runTask } from '#design/screen/runTask.ts';
+import { connectFacebook, disconnectFacebook } from '#features/settings/connectedApps/facebook.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
@@ -15,22 +14,23 @@ import { selectSignedInMemberId } from '#store/member.ts';
 
 const memberId = (): string => selectFromStore(selectSignedInMemberId) ?? '';
 
-async function deletePhoto(): Promise<boolean> {
+async function deletePhoto(): Promise<void> {
   const answer = await apiDelete(endpoints.profileImage, { params: { userId: memberId() } });
-  const isGone = isSuccess(answer) || isNotFound(answer);
-  if (isGone) storeActions().setProfileImageId(undefined);
-  return isGone;
+  if (!isNotFound(answer)) succeeded(answer);
+  storeActions().setProfileImageId(undefined);
 }
 
 /** Whether the photo is gone: the member may think better of it. */
-async function removePhoto(): Promise<boolean> {
-  const isGone = await showAppModal({
+async function removePhoto(here: Here): Promise<boolean> {
+  const isMeant = await here.ask({
     title: socialTexts.deleteProfileImage,
     message: summariesTexts.cannotBeUndone,
-    buttons: [{ label: commonTexts.delete, action: deletePhoto }, { label: commonTexts.cancel }],
+    buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
   });
-  if (isGone === false) await tell(commonTexts.error, socialTexts.imageDeleteError);
-  return isGone === true;
+  if (!isMeant) return false;
+  const words = [commonTexts.error, socialTexts.imageDeleteError] as const;
+  await here.save(() => deletePhoto().catch(refuseWith(words)));
+  return true;
 }
 
 interface Pictures {
@@ -39,27 +39,24 @@ interface Pictures {
 }
 
 /** What the member can do about their picture. */
-export function pictureActions(
-  { hasPhoto, hasFacebook }: Pictures,
-  visit: AbortSignal,
-): readonly ActionMenuItem[] {
-  const showThatOfFacebook = async () => {
-    if (hasPhoto && !(await removePhoto())) return;
-    if (!hasFacebook && !visit.aborted) await connectFacebook(memberId(), visit);
+export function pictureActions({ hasPhoto, hasFacebook }: Pictures): readonly ActionMenuItem[] {
+  const showThatOfFacebook = async (here: Here) => {
+    if (hasPhoto && !(await removePhoto(here))) return;
+    if (!hasFacebook) await connectFacebook(here, memberId());
   };
   const remove = {
     label: socialTexts.removeCurrentPhoto,
-    action: () => void removePhoto(),
+    action: () => void runTask(async (here) => void (await removePhoto(here))),
     isDestructive: true,
   };
   const disconnect = {
     label: socialTexts.disconnectFromFacebook,
-    action: () => void confirmFacebookDisconnect(memberId()),
+    action: () => void runTask((here) => disconnectFacebook(here, memberId())),
     isDestructive: true,
   };
   const use = {
     label: socialTexts.useFacebookProfilePhoto,
-    action: () => void showThatOfFacebook(),
+    action: () => void runTask(showThatOfFacebook),
   };
   if (hasPhoto) return [remove, use];
   return [hasFacebook ? disconnect : use];

@@ -6,11 +6,9 @@ import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
-import type { Unavailable } from '#host/channel.ts';
 import { unavailable } from '#host/channel.ts';
 import { mayReadContacts, readContactEmails } from '#host/contacts.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { MemberRow } from '../members/MemberRow.tsx';
@@ -24,12 +22,12 @@ export function ContactsFriends() {
   const friends = useFromStore((state) => state.contactsFriends);
   const [search, find] = useTask((_here, some: readonly string[]) => findContacts(userId, some));
   const allowed = useLoad(mayReadContacts);
-  const visit = useVisit();
-  const [asking, connect] = useTask(async () => {
-    if (!(await requestPermission('contacts', visit))) return;
+  const [asking, connect] = useTask(async (here) => {
+    if (!(await requestPermission('contacts', here.left))) return;
     // Whoever closes the list of contacts has chosen none.
-    const some = await readContactEmails().catch((): Unavailable => unavailable);
-    if (some === unavailable) return;
+    const some = await readContactEmails().catch(() => undefined);
+    if (!some) return;
+    if (some === unavailable) throw new Error('This phone shares no contacts');
     setEmails(some);
     await find(some);
   });

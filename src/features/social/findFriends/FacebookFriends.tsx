@@ -2,12 +2,12 @@ import type { ReactElement } from 'react';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { runTask } from '#design/screen/runTask.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
-import { connectFacebook } from '#features/settings/connectedApps/facebook.ts';
+import { connectFacebook, selectFacebookToken } from '#features/settings/connectedApps/facebook.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { MemberRow } from '../members/MemberRow.tsx';
@@ -20,12 +20,9 @@ import { facebookFriendPages, maySeeFacebookFriends } from './friendRequests.ts'
  */
 export function useFacebookAccess() {
   const userId = useMemberId();
-  const visit = useVisit();
-  const access = useLoad(maySeeFacebookFriends);
-  const connect = async () => {
-    if (await connectFacebook(userId, visit, ['user_friends'])) access.reload();
-  };
-  return { access, connect: () => void connect() };
+  const access = useLoad(maySeeFacebookFriends, useFromStore(selectFacebookToken));
+  const connect = () => void runTask((here) => connectFacebook(here, userId, ['user_friends']));
+  return { access, connect };
 }
 
 /** The members among the member's friends on Facebook. */

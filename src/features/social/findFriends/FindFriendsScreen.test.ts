@@ -1,6 +1,8 @@
 import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { SocialSettings } from '#models/social/member.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -41,6 +43,23 @@ test('whoever closes the page of Facebook without an answer can open it again', 
   await expect.poll(() => opened.mock.calls).toHaveLength(1);
   await app.tap('Connect');
   await expect.poll(() => opened.mock.calls).toHaveLength(2);
+});
+
+test('whoever has connected Facebook long ago can connect it anew', async () => {
+  const app = await openScreen(
+    'findFriends',
+    {},
+    {
+      as: 'active-member',
+      given: (cloud) => {
+        const socialSettings = SocialSettings.make({ userId: 'active-member', facebookId: '5' });
+        appStore.replaceState({ ...appStore.getState(), socialSettings });
+        storeActions().setFacebookToken('expired');
+        cloud.fail(endpoints.facebookPermissions, 400);
+      },
+    },
+  );
+  await app.see('Connect to Facebook');
 });
 
 test('a phone that lets nobody see contacts or friends shows the way to its settings', async () => {

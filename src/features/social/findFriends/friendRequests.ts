@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, succeeded } from '#api/request/answer.ts';
+import { bodyOf, isRefused, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { chainedPages, cursorPages } from '#api/request/paging.ts';
-import { facebookAccessToken } from '#features/settings/connectedApps/facebook.ts';
+import { selectFacebookToken } from '#features/settings/connectedApps/facebook.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import {
   FacebookFriendsResponse,
@@ -35,15 +35,14 @@ export async function findContacts(userId: string, emails: readonly string[]): P
 
 const facebookId = (): string => selectFromStore((state) => state.socialSettings?.facebookId) ?? '';
 
-/** Whether Facebook tells us of the member's friends. */
-export async function maySeeFacebookFriends(): Promise<boolean> {
-  const access_token = facebookAccessToken();
+/** Whether Facebook tells us of the member's friends. It takes no token for ever. */
+export async function maySeeFacebookFriends(access_token: string | undefined): Promise<boolean> {
   if (access_token === undefined || !facebookId()) return false;
   const answer = await apiRequest(endpoints.facebookPermissions, {
     params: { id: facebookId() },
     query: { access_token },
   });
-  return hasFriendsPermission(bodyOf(answer, FacebookPermissionsResponse));
+  return !isRefused(answer) && hasFriendsPermission(bodyOf(answer, FacebookPermissionsResponse));
 }
 
 /** Facebook names some friends at a time, whom our own server then looks for, page by page. */
@@ -73,4 +72,8 @@ const facebookPage =
   };
 
 export const facebookFriendPages = (userId: string): LoadPage =>
-  facebookPage(userId, { access_token: facebookAccessToken() ?? '', limit: '50' }, true);
+  facebookPage(
+    userId,
+    { access_token: selectFromStore(selectFacebookToken) ?? '', limit: '50' },
+    true,
+  );

@@ -1,0 +1,34 @@
+import type { Saved } from '#api/request/answer.ts';
+import { checked } from '#api/request/answer.ts';
+import type { Here } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
+import { commonTexts } from '#l10n/common.ts';
+import { settingsTexts } from '#l10n/settings.ts';
+import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+
+interface Connection {
+  /** What analytics call the service. */
+  readonly appName: string;
+  readonly question: string;
+  readonly failure: string;
+  readonly save: () => Promise<Saved>;
+}
+
+/** Ends the connection with another service, if the member means it. */
+export async function disconnect(here: Here, connection: Connection): Promise<void> {
+  const { appName, question, failure, save } = connection;
+  const isMeant = await here.ask({
+    title: question,
+    buttons: [
+      { label: settingsTexts.disconnect, action: () => true },
+      { label: commonTexts.cancel },
+    ],
+  });
+  if (!isMeant) return;
+  await here.save(() =>
+    save()
+      .then(checked)
+      .catch(refuseWith([commonTexts.error, failure])),
+  );
+  logAnalyticsEvent('appDisconnected', { appName });
+}
