@@ -10,20 +10,35 @@ import css from './AccountSettingsScreen.module.css';
 import { activeOrders, loadOrders, loadSubscriber } from './membership/membershipRequests.ts';
 import { SettingsList } from './SettingsList.tsx';
 
+const linkOrder = {
+  testKey: 'e2e:link_wexal_order_item',
+  title: settingsTexts.linkWexalOrder,
+  onTap: () => goTo('linkWexalOrderSettings', {}),
+};
+/** That page can link one, too, and tells if nobody knows of any. */
+const linkedOrders = {
+  testKey: 'e2e:linked_wexal_orders_item',
+  title: settingsTexts.linkedWexalOrders,
+  onTap: () => goTo('linkedWexalOrders', {}),
+};
+
 export function AccountSettingsScreen() {
-  useLoad(loadSubscriber);
-  useLoad(loadOrders, useMemberId());
+  const { busy, error } = useLoad(loadSubscriber);
+  const isLoadingOrders = useLoad(loadOrders, useMemberId()).busy;
   const isSubscriber = useFromStore((state) => state.subscriber !== undefined);
   const subscription = useFromStore((state) => state.subscription);
-  const orders = useFromStore((state) => state.orders) ?? [];
+  const orders = useFromStore((state) => state.orders);
   const hasMembership = isSubscriber && subscription !== undefined;
+  const isKnown = hasMembership || (!busy && error === undefined);
   const membership = {
     testKey: 'e2e:membership_item',
     title: settingsTexts.membership,
     onTap: hasMembership ? () => goTo('membership', {}) : undefined,
     trailing: (
       <span className={css.status}>
-        <MembershipStatusChip status={(hasMembership && subscription.state) || 'inactive'} />
+        {isKnown && (
+          <MembershipStatusChip status={(hasMembership && subscription.state) || 'inactive'} />
+        )}
         {hasMembership && <Icon of={ChevronRight} size={16} />}
       </span>
     ),
@@ -39,17 +54,8 @@ export function AccountSettingsScreen() {
           onTap: () => goTo('editAccount', {}),
         },
         membership,
-        activeOrders(orders).length === 0
-          ? {
-              testKey: 'e2e:link_wexal_order_item',
-              title: settingsTexts.linkWexalOrder,
-              onTap: () => goTo('linkWexalOrderSettings', {}),
-            }
-          : {
-              testKey: 'e2e:linked_wexal_orders_item',
-              title: settingsTexts.linkedWexalOrders,
-              onTap: () => goTo('linkedWexalOrders', {}),
-            },
+        (orders || !isLoadingOrders) &&
+          (orders && activeOrders(orders).length === 0 ? linkOrder : linkedOrders),
       ]}
     />
   );

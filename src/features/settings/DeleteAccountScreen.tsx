@@ -4,8 +4,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -14,7 +13,6 @@ import { lightImpactHaptic } from '#host/haptics.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -23,34 +21,30 @@ import { CustomerCarePhone } from './parts/CustomerCarePhone.tsx';
 
 const loadMember = () => apiRequest(endpoints.userInfo);
 
-const confirmDeletion = () =>
-  showAppModal({
-    title: settingsTexts.requestAccountDeletion,
-    message: settingsTexts.deleteAccountDescription,
-    buttons: [
-      { label: settingsTexts.deleteAccount, action: () => true },
-      { label: commonTexts.cancel },
-    ],
-  });
+const question: AppModalSpec<boolean> = {
+  title: settingsTexts.requestAccountDeletion,
+  message: settingsTexts.deleteAccountDescription,
+  buttons: [
+    { label: settingsTexts.deleteAccount, action: () => true },
+    { label: commonTexts.cancel },
+  ],
+};
+const requested = {
+  title: settingsTexts.accountDeletionRequested,
+  message: settingsTexts.deleteAccountDialogDescription,
+};
+const failed = {
+  title: settingsTexts.deleteAccountDialogFailedTitle,
+  message: settingsTexts.deleteAccountDialogFailedDescription,
+};
 
-/** Asks the service to delete the account, which takes people there some time. */
-async function requestDeletion(userId: string): Promise<boolean> {
+/** Asks the service to delete the account, which takes people there some time. Gives what came of it. */
+async function requestDeletion(userId: string) {
   const answer = await apiPost(endpoints.accountDeletionRequest, { params: { userId } });
   if (isSuccess(answer)) logAnalyticsEvent('accountDeletionRequested');
   await loadMember(); // says that the request was made
-  return isSuccess(answer);
+  return isSuccess(answer) ? requested : failed;
 }
-
-const tellOutcome = (isRequested: boolean) =>
-  showAppModal({
-    title: isRequested
-      ? settingsTexts.accountDeletionRequested
-      : settingsTexts.deleteAccountDialogFailedTitle,
-    message: isRequested
-      ? settingsTexts.deleteAccountDialogDescription
-      : settingsTexts.deleteAccountDialogFailedDescription,
-    buttons: [{ label: commonTexts.gotIt }],
-  });
 
 function ContactPage() {
   const address = webAddress('/contact');
@@ -75,11 +69,10 @@ export function DeleteAccountScreen() {
   const userId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const load = useLoad(loadMember);
-  const visit = useVisit();
-  const [, request] = useTask(async () => {
-    if (!(await confirmDeletion())) return;
-    const isRequested = await runWithProgressWhenOnline(() => requestDeletion(userId));
-    if (isRequested !== undefined && !visit.aborted) await tellOutcome(isRequested);
+  const [, request] = useTask(async (here) => {
+    if (!(await here.ask(question))) return;
+    const outcome = await here.save(() => requestDeletion(userId), { mustStay: true });
+    await here.ask({ ...outcome, buttons: [{ label: commonTexts.gotIt }] });
   });
   const isRequested = member?.accountDeletionRequest !== undefined;
   const label = isRequested

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 /** Stands for the page of the other service, on which the member agrees. */
@@ -29,6 +30,21 @@ test.each([
   await app.tap('Disconnect');
   await app.dontSee('CONNECTED');
   expect(await app.control(name)).toBeEnabled();
+});
+
+test('analytics learn why Apple Music could not be connected', async () => {
+  const told: unknown[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => {
+    if (event === 'connectionToAppleMusicFailed') told.push(properties['message']);
+  });
+  const app = await openScreen(
+    'connectToAppleMusic',
+    {},
+    { as: 'active-member', given: (cloud) => cloud.fail(endpoints.appleMusicDevToken, 404) },
+  );
+  await app.see('Failed to connect to Apple Music. Please try again.');
+  expect(told).toEqual(['Failed to fetch Apple Music dev token (404).']);
+  stop();
 });
 
 test('a browser has no Apple Music, and says so', async () => {

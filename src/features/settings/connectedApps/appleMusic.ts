@@ -1,9 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { appleMusicKey } from '#api/hosts.ts';
-import { succeeded } from '#api/request/answer.ts';
+import { ApiStatusError, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { connectAppleMusic } from '#host/appleMusic.ts';
 import { unavailable } from '#host/channel.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
 import { textAt } from '#models/kernel/json.ts';
 
 const NONCE_BYTES = 12;
@@ -20,9 +21,16 @@ export async function decryptAppleMusicDeveloperToken(token: string, key: string
   return new TextDecoder().decode(plain);
 }
 
+/** By these words analytics count what fails. */
+function orFail(answer: ApiResponse, words: string): ApiResponse {
+  if (isSuccess(answer)) return answer;
+  throw new ApiStatusError(answer, `${words} (${answer.statusCode}).`);
+}
+
 /** By which Apple knows the app. */
 export async function loadDeveloperToken(): Promise<string> {
-  const token = textAt(succeeded(await apiRequest(endpoints.appleMusicDevToken)).body, 'token');
+  const answer = await apiRequest(endpoints.appleMusicDevToken);
+  const token = textAt(orFail(answer, 'Failed to fetch Apple Music dev token').body, 'token');
   if (token === undefined) throw new Error('Apple Music dev token is null');
   const key = appleMusicKey();
   return key === undefined ? token : decryptAppleMusicDeveloperToken(token, key);
@@ -31,14 +39,14 @@ export async function loadDeveloperToken(): Promise<string> {
 /** By which the member's trainer plays their music; nothing if they have not linked it. */
 export async function loadMusicToken(userId: string): Promise<string | undefined> {
   const answer = await apiRequest(endpoints.appleMusicUserToken, { params: { userId } });
-  return answer.statusCode === 404 ? undefined : textAt(succeeded(answer).body, 'userToken');
+  return isNotFound(answer) ? undefined : textAt(succeeded(answer).body, 'userToken');
 }
 
 /** Throws what the phone, Apple or the server has against it. */
 export async function linkAppleMusicAccount(userId: string, developerToken: string): Promise<void> {
   const userToken = await connectAppleMusic(developerToken);
   if (userToken === unavailable) throw new Error('Apple Music is not available on this device');
-  succeeded(
-    await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body: { userToken } }),
-  );
+  const body = { userToken };
+  const answer = await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body });
+  orFail(answer, 'Failed to save user token');
 }

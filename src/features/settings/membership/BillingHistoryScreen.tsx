@@ -1,66 +1,58 @@
 import { useState } from 'react';
+import { isSuccess } from '#api/request/answer.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { Mark } from '#design/choices/Mark.tsx';
-import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { EmptyState } from '#design/text/EmptyState.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { membershipStatusText } from '#l10n/records/membershipText.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { Subscriber } from '#models/account/membership.ts';
-import { useVisit } from '#navigation/pageLife.ts';
-import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { CustomerCarePhone } from '../parts/CustomerCarePhone.tsx';
 import css from './BillingHistoryScreen.module.css';
 import { invoiceOptions } from './invoiceOptions.ts';
 import { loadSubscriber, sendInvoicesByEmail } from './membershipRequests.ts';
 
-const closeButton = [{ label: commonTexts.close }];
-
-const tellSent = (email: string) =>
-  showAppModal({
-    title: settingsTexts.sendingInvoicesSuccessTitle,
-    message: `${settingsTexts.sendingInvoicesSuccessDescription} ${email}`,
-    highlight: email,
-    buttons: closeButton,
-  });
-
-const tellNotSent = () =>
-  showAppModal({
-    title: settingsTexts.sendingInvoicesFailedTitle,
-    body: (
-      <>
-        <p>{settingsTexts.sendingInvoicesFailedDescription}</p>
-        <CustomerCarePhone screenTitle={settingsTexts.billingHistory} />
-      </>
-    ),
-    buttons: closeButton,
-  });
+const sent = (email: string) => ({
+  title: settingsTexts.sendingInvoicesSuccessTitle,
+  message: `${settingsTexts.sendingInvoicesSuccessDescription} ${email}`,
+  highlight: email,
+});
+const notSent = {
+  title: settingsTexts.sendingInvoicesFailedTitle,
+  body: (
+    <>
+      <p>{settingsTexts.sendingInvoicesFailedDescription}</p>
+      <CustomerCarePhone screenTitle={settingsTexts.billingHistory} />
+    </>
+  ),
+};
 
 interface InvoiceFormProps {
   readonly subscriber: Subscriber;
-  readonly close: () => void;
 }
 
-function InvoiceForm({ subscriber, close }: InvoiceFormProps) {
+function InvoiceForm({ subscriber }: InvoiceFormProps) {
   const { email } = subscriber;
   const [options] = useState(() => invoiceOptions(subscriber.createdAt));
   const [chosen, choose] = useState(options.length === 1 ? options[0] : undefined);
-  const visit = useVisit();
-  const [sending, send] = useTask(async () => {
-    if (!hasNetworkConnection()) return tell(commonTexts.error, commonTexts.noInternetConnection);
-    const isSent = await sendInvoicesByEmail(subscriber, chosen!.count);
-    if (visit.aborted) return;
-    await (isSent ? tellSent(email) : tellNotSent());
-    close();
+  const [sending, send] = useTask(async (here) => {
+    if (!hasNetworkConnection())
+      return here.tell(commonTexts.error, commonTexts.noInternetConnection);
+    const answer = await sendInvoicesByEmail(subscriber, chosen!.count);
+    const outcome = isSuccess(answer) ? sent(email) : notSent;
+    await here.ask({ ...outcome, buttons: [{ label: commonTexts.close }] });
+    here.close();
   });
   return (
     <div className={css.form}>
@@ -99,13 +91,18 @@ function InvoiceForm({ subscriber, close }: InvoiceFormProps) {
   );
 }
 
+const noMembership = (
+  <EmptyState title={settingsTexts.membership} subtitle={membershipStatusText('inactive')} />
+);
+
 /** Has earlier invoices sent to the billing address. */
-export function BillingHistoryScreen({ close }: PageProps<'billingHistory'>) {
+export function BillingHistoryScreen() {
   const load = useLoad(loadSubscriber);
+  const subscriber = useFromStore((state) => state.subscriber);
   return (
     <PageScaffold>
-      <Loaded load={load} value={useFromStore((state) => state.subscriber)}>
-        {(subscriber) => <InvoiceForm subscriber={subscriber} close={close} />}
+      <Loaded load={load} value={subscriber} empty={noMembership}>
+        {(known) => <InvoiceForm subscriber={known} />}
       </Loaded>
     </PageScaffold>
   );

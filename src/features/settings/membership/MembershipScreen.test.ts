@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('monthly invoices are turned off, unless the server refuses', async () => {
@@ -35,8 +36,9 @@ test('earlier invoices are sent, or the member learns whom to call', async () =>
 });
 
 test('a guest has no membership', async () => {
-  const app = await openScreen('accountSettings', {}, { as: 'guest-member' });
+  const app = await openScreen('billingHistory', {}, { as: 'guest-member' });
   await app.see('Inactive');
+  goTo('accountSettings', {});
   await app.tap('Link Wexal Order');
   await app.fill(/^Order ID/, '400');
   await app.fill('Shipping Zip Code', 'OR 97201');

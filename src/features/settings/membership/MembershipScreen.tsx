@@ -64,10 +64,11 @@ export function MembershipScreen() {
   const load = useLoad(loadSubscriber);
   const subscriber = useFromStore((state) => state.subscriber);
   const subscription = useFromStore((state) => state.subscription);
+  const isKnown = subscription !== undefined || (!load.busy && load.error === undefined);
   return (
     <PageScaffold
       title={settingsTexts.membership}
-      subtitle={<MembershipStatusRow subscription={subscription} />}
+      subtitle={isKnown && <MembershipStatusRow subscription={subscription} />}
       edgeToEdge
     >
       <Loaded load={load} value={subscriber} empty={noMembership}>

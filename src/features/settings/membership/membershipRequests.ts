@@ -1,12 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isNotFound } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import type { Order, Subscriber } from '#models/account/membership.ts';
 
 /** The subscription follows by itself. Who is a guest on a trainer has none. */
 export async function loadSubscriber() {
   const answer = await apiRequest(endpoints.subscriberInfo);
-  return answer.statusCode === 404 ? undefined : answer;
+  return isNotFound(answer) ? undefined : answer;
 }
 
 export const loadOrders = (userId: string) => apiRequest(endpoints.orders, { params: { userId } });
@@ -18,10 +18,5 @@ export const activeOrders = (orders: readonly Order[]): readonly Order[] =>
 export const saveReceiveInvoices = ({ id: subscriberId }: Subscriber, value: boolean) =>
   apiPut(endpoints.receiveInvoice, { params: { subscriberId }, body: { value } });
 
-export const sendInvoicesByEmail = async (
-  { id: subscriberId, email }: Subscriber,
-  count: number,
-): Promise<boolean> =>
-  isSuccess(
-    await apiPost(endpoints.emailPayments, { params: { subscriberId }, query: { email, count } }),
-  );
+export const sendInvoicesByEmail = ({ id: subscriberId, email }: Subscriber, count: number) =>
+  apiPost(endpoints.emailPayments, { params: { subscriberId }, query: { email, count } });
