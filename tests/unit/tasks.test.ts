@@ -47,15 +47,12 @@ function* bareCalls(node: Node, isInTask = false): Generator<string> {
 
 // These go the old way until they are changed next.
 const notYet = [
-  'account',
-  'challenges',
   'developerTools',
   'devices',
   'formFeedback',
   'mobility',
   'placement',
   'player',
-  'settings',
   'sharing',
 ].map((feature) => `features/${feature}/`);
 

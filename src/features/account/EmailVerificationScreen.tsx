@@ -1,9 +1,11 @@
 import { ArrowLeft } from 'lucide';
+import { succeeded } from '#api/request/answer.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Refusal } from '#design/screen/refusal.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
@@ -21,12 +23,11 @@ import css from './EmailVerificationScreen.module.css';
 import { logOut } from './logOut.ts';
 import { useVerificationCheck } from './parts/useVerificationCheck.ts';
 
-async function resendEmail(memberId: string): Promise<void> {
-  const { statusCode } = await resendVerificationEmail(memberId);
-  if (statusCode === 200) void tell(commonTexts.error, accountTexts.emailAlreadyVerified);
-  if (statusCode !== 201) return;
+async function resendEmail(here: Here, memberId: string): Promise<void> {
+  const { statusCode } = succeeded(await resendVerificationEmail(memberId));
+  if (statusCode === 200) throw new Refusal([commonTexts.error, accountTexts.emailAlreadyVerified]);
   logAnalyticsEvent('resentVerificationEmail');
-  void tell(accountTexts.success, accountTexts.resendVerificationConfirmation);
+  await here.tell(accountTexts.success, accountTexts.resendVerificationConfirmation);
 }
 
 const changeEmail = () =>
@@ -40,7 +41,7 @@ const changeEmail = () =>
 export function EmailVerificationScreen(destination: PageProps<'emailVerification'>) {
   const member = useFromStore(selectSignedInMember);
   const [leaving, leave] = useTask(logOut);
-  const [resending, resend] = useTask((_here, userId: string) => resendEmail(userId));
+  const [resending, resend] = useTask(resendEmail, null);
   const isVisible = usePageVisible();
   useVerificationCheck(member !== undefined && isVisible && !leaving.busy, () => {
     logAnalyticsEvent('emailVerified');

@@ -7,8 +7,6 @@ import { apiPost } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useSmallScreen } from '#design/measure/screenWidth.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
@@ -37,20 +35,19 @@ const requestPasswordResetEmail = (email: string) =>
 export function ForgotPasswordScreen({
   email: initialEmail,
   extra: onEmailChanged,
-  close,
-}: Pick<PageProps<'forgotPassword'>, 'email' | 'extra' | 'close'>) {
+}: Pick<PageProps<'forgotPassword'>, 'email' | 'extra'>) {
   const [text, setText] = useState(
     () => initialEmail || selectFromStore(selectSignedInMember)?.email || '',
   );
-  const [sending, submit] = useTask(async () => {
+  const [sending, submit] = useTask(async (here) => {
     const email = text.trim();
-    if (!isEmailAddress(email)) return showAppSnackBar(accountTexts.invalidEmailError);
+    if (!isEmailAddress(email)) return here.say(accountTexts.invalidEmailError);
     if (isSuccess(await requestPasswordResetEmail(email))) {
       onEmailChanged?.(email);
       logAnalyticsEvent('passwordResetRequested', { email, fromWhere: 'Forgot Password' });
-      await tell(accountTexts.success, accountTexts.forgotPasswordDialog);
-    } else await tell(commonTexts.error, accountTexts.forgotPasswordError);
-    close();
+      await here.tell(accountTexts.success, accountTexts.forgotPasswordDialog);
+    } else await here.tell(commonTexts.error, accountTexts.forgotPasswordError);
+    here.close();
   });
 
   // A small screen has no room for a button between the field and the keyboard.

@@ -4,11 +4,15 @@ import { reportTap } from '#design/buttons/reportTap.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { accountTexts } from '#l10n/account.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { startQrLogin } from './qrLogin.tsx';
 
 /** In a title bar: signs the member in to a trainer. */
 export function QrLoginAction() {
-  const [, start] = useTask(startQrLogin);
+  const [, start] = useTask(startQrLogin, [
+    commonTexts.error,
+    accountTexts.unsuccessfulTrainerLogin,
+  ]);
   const tap = () => {
     reportTap({ buttonText: accountTexts.login });
     void start();

@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
@@ -36,6 +37,6 @@ test.each([
   await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
   goTo('signUpWelcome', {});
   if (status !== 200) cloud.fail(endpoints.userInfo, status);
-  await continueFromVerifyAccount(new AbortController().signal);
+  await runTask(continueFromVerifyAccount);
   expect(openPages()).toEqual([page]);
 });

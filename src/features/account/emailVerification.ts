@@ -1,12 +1,12 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { openDynamicLink } from '#features/links/openDynamicLink.ts';
 import { handleNotificationPayload } from '#features/notifications/taps.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject, parseJson } from '#models/kernel/json.ts';
-import { goTo, goToAppHome } from '#navigation/navigator.ts';
+import { goToAppHome } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
@@ -45,9 +45,7 @@ export function continueTo({ deepLinkPayload, dynamicLink }: Destination): void 
 }
 
 /** The last step of a sign-up: on into the app, or to the page that waits for the address. */
-export async function continueFromVerifyAccount(visit: AbortSignal): Promise<void> {
-  const isVerified = await withProgressOrBack(loadIsEmailVerified);
-  if (visit.aborted || isVerified === undefined) return;
-  if (isVerified) goToAppHome();
-  else goTo('emailVerification', {});
+export async function continueFromVerifyAccount(here: Here): Promise<void> {
+  if (await here.load(loadIsEmailVerified)) here.go(goToAppHome);
+  else here.goTo('emailVerification', {});
 }

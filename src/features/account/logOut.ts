@@ -1,4 +1,6 @@
-import { tell, withProgress } from '#design/layer/showAppModal.tsx';
+import { tell } from '#design/layer/showAppModal.tsx';
+import { Refusal } from '#design/screen/refusal.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import {
   endPushRegistrationLate,
   updatePushRegistration,
@@ -23,13 +25,15 @@ const unlessLate = <Result>(task: Promise<Result>): Promise<Result | undefined> 
 
 /**
  * Sends the workouts that this device alone has, and keeps this member's notifications from the next
- * one. Nothing stands for a server that is silent.
+ * one. A server that is silent or has trouble, and so is asked again, hears of it late; only one that
+ * refuses keeps the member signed in.
  */
-async function freeDevice(): Promise<boolean | undefined> {
-  stopWhatIsUnderWay(); // it would wait in the queue of a hundred other requests
+async function freeDevice(): Promise<'now' | 'late'> {
   endInterruptedWorkout();
   await unlessLate(retryPendingWorkoutUploads());
-  return unlessLate(updatePushRegistration(false));
+  const isHeard = await unlessLate(updatePushRegistration(false));
+  if (isHeard === false) throw new Refusal([commonTexts.error, accountTexts.logOutFailure]);
+  return isHeard ? 'now' : 'late';
 }
 
 /**
@@ -43,15 +47,16 @@ export async function logOut(): Promise<void> {
     await tell(commonTexts.noInternetConnection, accountTexts.noInternetConnectionDialogContent);
     return;
   }
-  const isDeviceFree = await withProgress(freeDevice);
-  if (isDeviceFree === false) {
-    await tell(commonTexts.error, accountTexts.logOutFailure);
-    return;
-  }
+  stopWhatIsUnderWay(); // the log-out would wait in the queue of a hundred other requests
+  let freed: 'now' | 'late' | undefined;
+  await runTask(async (here) => {
+    freed = await here.save(freeDevice, { mustStay: true });
+  });
+  if (!freed) return;
   logAnalyticsEvent('signOut', { email: member.email, userName: member.username });
   pushClient.clearShown().catch(reportCaughtError);
   const ended = selectFromStore((state) => state.secureStorage);
   storeActions().purge();
-  if (isDeviceFree === undefined) void endPushRegistrationLate(ended);
+  if (freed === 'late') void endPushRegistrationLate(ended);
   goTo('loginSplash', {});
 }

@@ -1,8 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -13,7 +12,6 @@ import { accountTexts } from '#l10n/account.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { Challenge } from '#models/schedule/challenge.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -31,14 +29,11 @@ interface InvitationProps {
 
 function Invitation({ challenge, close }: InvitationProps) {
   const userId = useMemberId();
-  const visit = useVisit();
-  const [joining, join] = useTask(async () => {
+  const [joining, join] = useTask(async (here) => {
     const body = { challengeId: challenge.id };
-    const answer = await apiPost(endpoints.joinChallenge, { params: { userId }, body });
-    if (visit.aborted) return;
-    if (isSuccess(answer)) close();
-    else showAppSnackBar(programsTexts.joinChallengeError);
-  });
+    succeeded(await apiPost(endpoints.joinChallenge, { params: { userId }, body }));
+    here.close();
+  }, programsTexts.joinChallengeError);
   return (
     <div className={css.invitation}>
       <div className={css.ground}>

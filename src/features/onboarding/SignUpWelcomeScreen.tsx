@@ -4,7 +4,6 @@ import { useTask } from '#design/screen/useTask.ts';
 import { continueFromVerifyAccount } from '#features/account/emailVerification.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
@@ -14,8 +13,7 @@ import css from './SignUpWelcomeScreen.module.css';
 export function SignUpWelcomeScreen() {
   const member = useFromStore(selectSignedInMember);
   const isNarrow = useNarrowScreen();
-  const visit = useVisit();
-  const [, goOn] = useTask(() => continueFromVerifyAccount(visit));
+  const [, goOn] = useTask(continueFromVerifyAccount);
   return (
     <QuestionnairePage
       step="signUpWelcome"

@@ -1,7 +1,8 @@
+import type { Here } from '#design/screen/here.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { requiredTerms } from '#models/account/termsValues.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { loadLegalDocuments } from '../loadBeforeSignIn.ts';
 import { ConsentRow } from '../terms/ConsentRow.tsx';
@@ -14,20 +15,21 @@ const loadPolicies = () => loadLegalDocuments('terms-of-service', 'privacy-polic
 
 const { agreedToTerms, acceptedPrivacy } = signUpForm.actions;
 
-async function read(document: RequiredDocument, visit: AbortSignal): Promise<void> {
+async function read(here: Here, document: RequiredDocument): Promise<void> {
   const { agreedToTOS, acceptedPrivacyPolicy = false } = signUpForm.read();
   const isAccepted = { 'terms-of-service': agreedToTOS, 'privacy-policy': acceptedPrivacyPolicy };
   const before = requiredTerms.filter((type) => isAccepted[type]);
   const accepted = await readDocument(document, before);
-  if (visit.aborted) return;
-  agreedToTerms(accepted.includes('terms-of-service'));
-  acceptedPrivacy(accepted.includes('privacy-policy'));
+  here.go(() => {
+    agreedToTerms(accepted.includes('terms-of-service'));
+    acceptedPrivacy(accepted.includes('privacy-policy'));
+  });
 }
 
 /** What a new member agrees to, with the way to read it. */
 export function PolicyConsents() {
   const { agreedToTOS, acceptedPrivacyPolicy = false } = signUpForm.use((form) => form);
-  const visit = useVisit();
+  const [, open] = useTask(read);
   const terms = useFromStore((state) => state.termsOfService);
   const policy = useFromStore((state) => state.privacyPolicy);
   return (
@@ -38,14 +40,14 @@ export function PolicyConsents() {
             document={known.terms}
             value={agreedToTOS}
             onChange={agreedToTerms}
-            onOpen={() => void read('terms-of-service', visit)}
+            onOpen={() => void open('terms-of-service')}
             testKey="e2e:agreed-to-tos"
           />
           <ConsentRow
             document={known.policy}
             value={acceptedPrivacyPolicy}
             onChange={acceptedPrivacy}
-            onOpen={() => void read('privacy-policy', visit)}
+            onOpen={() => void open('privacy-policy')}
             testKey="e2e:accept-privacy-policy"
           />
         </div>

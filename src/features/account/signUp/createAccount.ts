@@ -117,7 +117,7 @@ async function saveNewMember(): Promise<void> {
 async function acceptPolicies(userId: string): Promise<void> {
   const form = signUpForm.read();
   const terms = { codes: ['terms-of-service', 'privacy-policy'] };
-  if (!(await signTerms(userId, form, terms, form.agreedToTOSTimestamp)))
+  if (!isSuccess(await signTerms(userId, form, terms, form.agreedToTOSTimestamp)))
     throw new LoginError(accountTexts.failedToAcceptTermsOfService);
 }
 

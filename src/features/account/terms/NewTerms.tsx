@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -27,7 +27,7 @@ export interface TermsStep {
 const loadDocuments = (...types: readonly RequiredDocument[]) =>
   Promise.all(types.map((code) => apiRequest(endpoints.termsOfService, { query: { code } })));
 
-function sign(documents: readonly TermsOfService[]): Promise<boolean> {
+function sign(documents: readonly TermsOfService[]) {
   const member = selectFromStore(selectSignedInMember)!;
   return signTerms(member.id, member, { termsIds: documents.map(({ id }) => id) }, now());
 }
@@ -36,19 +36,19 @@ interface NewTermsProps {
   readonly needed: readonly RequiredDocument[];
   /** What counts as accepted at first. */
   readonly accepted: readonly RequiredDocument[];
-  readonly close: (step: TermsStep) => void;
+  readonly onDone: (step: TermsStep) => void;
 }
 
 /** What has changed, and the member's consent to it. */
-export function NewTerms({ needed, accepted: before, close }: NewTermsProps) {
+export function NewTerms({ needed, accepted: before, onDone }: NewTermsProps) {
   const [accepted, setAccepted] = useState(before);
   const load = useLoad(loadDocuments, ...needed);
   const known = useFromStore((state) => state.tosById);
   const documents = needed.flatMap((type) => known?.get(type) ?? []);
   const [signing, accept] = useTask(async () => {
-    if (await sign(documents)) close({ accepted });
-    else await tell(commonTexts.error, commonTexts.genericErrorMessage);
-  });
+    succeeded(await sign(documents));
+    onDone({ accepted });
+  }, [commonTexts.error, commonTexts.genericErrorMessage]);
   const toggle = (type: RequiredDocument) => (isAccepted: boolean) =>
     setAccepted((others) => decide(others, type, isAccepted));
   const isReady = needed.every((type) => accepted.includes(type));
@@ -69,7 +69,7 @@ export function NewTerms({ needed, accepted: before, close }: NewTermsProps) {
                   document={document}
                   value={accepted.includes(needed[at]!)}
                   onChange={toggle(needed[at]!)}
-                  onOpen={() => close({ accepted, reads: needed[at] })}
+                  onOpen={() => onDone({ accepted, reads: needed[at] })}
                 />
               ))}
             </div>

@@ -38,7 +38,7 @@ function ask(needed: readonly RequiredDocument[], accepted: readonly RequiredDoc
         isBusy={false}
         spec={{
           title,
-          body: <NewTerms needed={needed} accepted={accepted} close={controls.close} />,
+          body: <NewTerms needed={needed} accepted={accepted} onDone={controls.close} />,
         }}
       />
     ),

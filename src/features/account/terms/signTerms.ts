@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -15,14 +16,14 @@ type Terms =
   | { readonly termsId: string }
   | { readonly termsIds: readonly string[] };
 
-/** Has the cloud note that the member agrees, and says whether it did. */
-export async function signTerms(
+/** Has the cloud note that the member agrees. */
+export const signTerms = (
   userId: string,
   { firstName, lastName, email }: Signer,
   terms: Terms,
   signedAt: DateTime | undefined,
-): Promise<boolean> {
-  const answer = await apiPost(endpoints.userTermsOfService, {
+): Promise<ApiResponse> =>
+  apiPost(endpoints.userTermsOfService, {
     params: { userId },
     body: {
       ...terms,
@@ -32,14 +33,13 @@ export async function signTerms(
       signedEmail: email,
     },
   });
-  return isSuccess(answer);
-}
 
 const COACH_TERMS = '9a9276bb-6e8b-4184-adaf-f58cbb0db397';
 
-/** Signs the terms of the AI coach. Nobody signs without a full name and an address. */
+/** Signs the terms of the AI coach, and says whether the cloud has noted it. Nobody signs without a full name and an address. */
 export async function signCoachTerms(signedAt: DateTime): Promise<boolean> {
   const { id, firstName, lastName, email } = selectFromStore(selectSignedInMember) ?? {};
   if (id === undefined || !firstName || !lastName || !email) return false;
-  return signTerms(id, { firstName, lastName, email }, { termsId: COACH_TERMS }, signedAt);
+  const signer = { firstName, lastName, email };
+  return isSuccess(await signTerms(id, signer, { termsId: COACH_TERMS }, signedAt));
 }

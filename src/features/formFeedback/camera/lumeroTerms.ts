@@ -42,7 +42,7 @@ export async function signLumeroTerms(): Promise<boolean> {
   const terms = selectFromStore(selectLumeroTerms);
   if (!member || !isLumeroComplete(terms)) return false;
   const signing = terms.map(({ id }) => signTerms(member.id, member, { termsId: id }, now()));
-  return (await Promise.all(signing)).every(Boolean);
+  return (await Promise.all(signing)).every(isSuccess);
 }
 
 /** Its words alone. Some documents mark the end of a line with the letters "\n". */

@@ -1,4 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
+import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { signTerms } from '#features/account/terms/signTerms.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
@@ -37,9 +38,9 @@ export async function signAgreements(
 ): Promise<boolean> {
   const signer = { firstName, lastName, email };
   const signing = documents.map((terms) => signTerms(id, signer, { termsId: terms.id }, now()));
-  const areSigned = await Promise.all(signing);
+  const answers = await Promise.all(signing);
   await loadSigned(id);
-  return documents.length === termsTypes.length && areSigned.every(Boolean);
+  return documents.length === termsTypes.length && answers.every(isSuccess);
 }
 
 /** Its paragraphs, each in a `div`; some mark the end of a line with the letters of "\n". */
