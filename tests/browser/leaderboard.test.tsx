@@ -1,6 +1,6 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { LeaderboardScreen } from '#features/social/leaderboard/LeaderboardScreen.tsx';
@@ -41,4 +41,19 @@ test('the way to the top leads there, and the way back to the member', async () 
   await expect.poll(() => list.scrollTop).toBe(0);
   await page.getByRole('button', { name: 'Scroll to me on the leaderboard' }).click();
   await expect.poll(() => list.scrollTop).toBeCloseTo(here, -2);
+});
+
+test('after an answer that failed the list grows on by itself', async () => {
+  const list = await openLeaderboard();
+  const send = window.fetch.bind(window);
+  let hasFailed = false;
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, init) => {
+    if (hasFailed || !String(address).includes('appendToBottom')) return send(address, init);
+    hasFailed = true;
+    return new Response(null, { status: 400 });
+  });
+  list.scrollTop = list.scrollHeight;
+  await expect.poll(() => hasFailed).toBe(true);
+  const count = rows().length;
+  await expect.poll(() => rows().length, { timeout: 20_000 }).toBeGreaterThan(count);
 });

@@ -16,8 +16,8 @@ import css from './LeaderboardMemberRow.module.css';
 interface LeaderboardMemberRowProps {
   readonly member: LeaderboardMember;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** One who is only an example has no page. */
-  readonly isExample?: boolean | undefined;
+  /** An example has no page; elsewhere the whole card is tapped. */
+  readonly leadsNowhere?: boolean | undefined;
 }
 
 const figureStyle = 'textStyleNumber18Bold';
@@ -60,7 +60,7 @@ function Figures({ member }: { readonly member: LeaderboardMember }) {
 export function LeaderboardMemberRow({
   member,
   breadcrumbs,
-  isExample = false,
+  leadsNowhere = false,
 }: LeaderboardMemberRowProps) {
   const { username, userId, rank, sex, isFollowing } = member;
   const isMe = useMemberId() === userId;
@@ -70,7 +70,7 @@ export function LeaderboardMemberRow({
       label={spokenRow(member)}
       className={`${css.row} ${isMe ? css.me : ''}`}
       onTap={
-        isExample
+        leadsNowhere
           ? undefined
           : () => goTo('publicProfile', { userId, extra: { breadcrumbs, member } })
       }

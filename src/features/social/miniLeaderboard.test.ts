@@ -4,7 +4,12 @@ import { signInWithPassword } from '#features/account/signIn.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
-import { loadLeaderboardPlace, loadMiniLeaderboard, miniWindow } from './miniLeaderboard.ts';
+import {
+  loadLeaderboardPlace,
+  loadMiniLeaderboard,
+  miniWindow,
+  nearest,
+} from './miniLeaderboard.ts';
 
 test.each([
   { rank: 7, total: 100, start: 6, end: 8 },
@@ -13,6 +18,15 @@ test.each([
   { rank: 1, total: 1, start: 1, end: 1 },
 ])('around $rank of $total are $start to $end', ({ rank, total, start, end }) => {
   expect(miniWindow(rank, total)).toEqual({ start, end });
+});
+
+test.each([
+  { of: 'a', shown: 'abc' },
+  { of: 'c', shown: 'bcd' },
+  { of: 'e', shown: 'cde' },
+])('of five who share their place, $of sees $shown', ({ of, shown }) => {
+  const sharing = [...'abcde'].map((userId) => ({ userId }) as LeaderboardMember);
+  expect(nearest(sharing, of).map(({ userId }) => userId)).toEqual([...shown]);
 });
 
 const ranked = (rank: number) =>

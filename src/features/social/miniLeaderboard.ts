@@ -4,6 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
+import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { leaderboardSelection } from './leaderboardSelection.ts';
 
@@ -17,6 +18,16 @@ export function miniWindow(rank: number, total: number, above = 0, below = 0) {
   if (rank === 1) return { start: 1, end: within(below + 3, total) };
   if (rank >= total) return { start: within(rank - above - 2, rank), end: rank };
   return { start: within(rank - above - 1, total), end: within(rank + below + 1, total) };
+}
+
+/** Any number of members may share the ranks around one: only the nearest are shown. */
+export function nearest(
+  members: readonly LeaderboardMember[],
+  userId: string,
+): readonly LeaderboardMember[] {
+  const at = members.findIndex((one) => one.userId === userId);
+  const first = Math.max(0, Math.min(at - 1, members.length - ROWS));
+  return members.slice(first, first + ROWS);
 }
 
 const rankIn = (member: Json | undefined): Json | undefined =>

@@ -52,7 +52,7 @@ export function LeaderboardInvitationTile() {
     <HomeCard label={homeTexts.leaderboardTile} className={css.tile}>
       <div inert className={css.rows}>
         {[self, ...others].map((one) => (
-          <LeaderboardMemberRow key={one.userId} isExample member={one} />
+          <LeaderboardMemberRow key={one.userId} leadsNowhere member={one} />
         ))}
       </div>
       <h2 className={css.title}>{homeTexts.leaderboardOptedOutHeader}</h2>

@@ -3,7 +3,11 @@ import type { LoadArgument } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { RankFigure } from '#features/social/leaderboard/RankFigure.tsx';
 import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
-import { loadLeaderboardPlace, loadMiniLeaderboard } from '#features/social/miniLeaderboard.ts';
+import {
+  loadLeaderboardPlace,
+  loadMiniLeaderboard,
+  nearest,
+} from '#features/social/miniLeaderboard.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -45,8 +49,8 @@ export function LeaderboardTile() {
           <HomeLoad value={aroundLoad}>
             <HomeValue value={around}>
               {(members) =>
-                members.map((member) => (
-                  <LeaderboardMemberRow key={member.userId} member={member} isExample />
+                nearest(members, userId).map((member) => (
+                  <LeaderboardMemberRow key={member.userId} member={member} leadsNowhere />
                 ))
               }
             </HomeValue>

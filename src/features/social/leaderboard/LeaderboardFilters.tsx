@@ -3,13 +3,12 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -56,7 +55,7 @@ function Demographics({ chosen, onChosen }: DemographicsProps) {
 }
 
 /** By which leaderboard the member wants to be compared. */
-export function LeaderboardFilters({ close }: { readonly close: () => void }) {
+export function LeaderboardFilters() {
   const userId = useMemberId();
   const load = useLoad(loadLeaderboards);
   const leaderboards = useFromStore(selectLeaderboards);
@@ -64,18 +63,13 @@ export function LeaderboardFilters({ close }: { readonly close: () => void }) {
   const [id, choose] = useState(leaderboardSelection.read().id);
   const [demographic, chooseDemographic] = useState<Demographic>();
 
-  const apply = async () => {
-    try {
-      if (!(await withProgressOrBack((left) => showRanksAround(userId, id, left)))) return;
-    } catch {
-      showAppSnackBar(socialTexts.leaderboardErrorMessage);
-      return;
-    }
+  const [, apply] = useTask(async (here) => {
+    await here.load((back) => showRanksAround(userId, id, back));
     leaderboardSelection.actions.chosen(id);
     const rank = leaderboards?.find((one) => one.id === id)?.displayName;
     logAnalyticsEvent('leaderboardFiltered', { rank });
-    close();
-  };
+    here.close();
+  }, socialTexts.leaderboardErrorMessage);
   return (
     <PageScaffold
       title={hasDemographics ? commonTexts.filter : socialTexts.filterLeaderboard}

@@ -3,6 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 import { leaderboardSelection } from '../leaderboardSelection.ts';
 
@@ -54,6 +55,13 @@ test('a member who does not wait for the first ranks stays where they are', asyn
   await app.dontSee('AlexS160');
   app.back();
   await app.see('AlexS160');
+});
+
+test('a rank that nobody knows is not called none', async () => {
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.leaderboardMember, 400);
+  const app = await openScreen('leaderboard', {}, { as: 'active-member', given });
+  await app.see('Try Again');
+  await app.dontSee('No Rank');
 });
 
 test('a leaderboard that does not come leaves the one that is there', async () => {

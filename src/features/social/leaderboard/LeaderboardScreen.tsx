@@ -5,11 +5,10 @@ import { HeaderAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LeaderboardCaptions } from '#design/cards/LeaderboardMemberRow.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
@@ -33,16 +32,6 @@ function descriptionOf(id: string, rank: number | undefined): string {
     : socialTexts.timeLeaderboardDesc;
 }
 
-/** Brings other ranks into sight. What fails leaves those that are there. */
-const goThere = (load: (left: AbortSignal) => Promise<boolean>): Promise<boolean> =>
-  withProgressOrBack(load).then(
-    (isThere = false) => isThere,
-    () => {
-      showAppSnackBar(socialTexts.leaderboardErrorMessage);
-      return false;
-    },
-  );
-
 /** Where the member stands among all, and who is around them. */
 export function LeaderboardScreen() {
   const userId = useMemberId();
@@ -56,14 +45,17 @@ export function LeaderboardScreen() {
   const isKnown = useFromStore((state) => state.bottomLeaderboardMembers?.has(id));
   const isThere = load.result || (isKnown && load.error !== undefined) || undefined;
 
-  const showTop = async () => {
+  // What fails leaves the ranks that are there.
+  const [, showTop] = useTask(async (here) => {
     if (ranks.current!.showTop()) return;
-    if (await goThere((left) => showFirstRanks(id, left))) ranks.current!.showTop();
-  };
-  const showMe = async () => {
+    await here.load((back) => showFirstRanks(id, back));
+    ranks.current?.showTop();
+  }, socialTexts.leaderboardErrorMessage);
+  const [, showMe] = useTask(async (here) => {
     if (ranks.current!.showMe()) return;
-    if (await goThere((left) => showRanksAround(userId, id, left))) ranks.current!.showMe();
-  };
+    await here.load((back) => showRanksAround(userId, id, back));
+    ranks.current?.showMe();
+  }, socialTexts.leaderboardErrorMessage);
   const filter = () =>
     void openPage(LeaderboardFilters, {}, { screenName: 'leaderboardFilters', fullScreen: true });
 
@@ -97,7 +89,7 @@ export function LeaderboardScreen() {
           className={css.place}
           onTap={rank ? () => void showMe() : undefined}
         >
-          <RankFigure rank={rank} total={total} />
+          <RankFigure rank={load.result ? (rank ?? 0) : rank} total={total} />
         </Tappable>
         <p className={css.description}>{descriptionOf(id, rank)}</p>
         <LeaderboardCaptions leaderboardId={id} />

@@ -4,17 +4,22 @@ import { socialTexts } from '#l10n/social.ts';
 import css from './RankFigure.module.css';
 
 interface RankFigureProps {
-  /** Of who takes no part it is 0. */
+  /** 0 for who has none. */
   readonly rank: number | undefined;
   readonly total: number | undefined;
 }
+
+const rankText = (rank: number | undefined): string => {
+  if (rank === undefined) return '—';
+  return rank === 0 ? socialTexts.noRank : formatWholeNumber(rank);
+};
 
 /** A member's place among all who take part. */
 export const RankFigure = ({ rank, total }: RankFigureProps) => (
   <TileFigure
     value={
       <>
-        {rank ? formatWholeNumber(rank) : socialTexts.noRank}
+        {rankText(rank)}
         {Boolean(rank && total) && (
           <small className={css.total}>
             {' '}

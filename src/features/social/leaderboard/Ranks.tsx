@@ -63,8 +63,8 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
   // Between two answers somebody may have moved from one part to the other.
   const members = mergeAppendingNew(bottom, top, ({ userId }) => userId);
 
-  const [, growUp] = useTask(() => showMoreRanks(id, 'above'));
-  const [, growDown] = useTask(() => showMoreRanks(id, 'below'));
+  const [above, growUp] = useTask((here) => showMoreRanks(here, id, 'above'));
+  const [below, growDown] = useTask((here) => showMoreRanks(here, id, 'below'));
   const grow = () => {
     const { scrollTop, scrollHeight, clientHeight } = list.current!;
     const reach = AHEAD * clientHeight;
@@ -72,7 +72,8 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
     if (scrollHeight - clientHeight - scrollTop < reach) void growDown();
   };
   const growOn = useEffectEvent(grow);
-  useEffect(() => growOn(), [shown]);
+  // Also after a failure: a list at its end can't be scrolled on.
+  useEffect(() => growOn(), [shown, above.busy, below.busy]);
 
   const find = (userId: string | undefined) =>
     list.current!.querySelector<HTMLElement>(`[data-member="${CSS.escape(userId ?? '')}"]`);

@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
 import { wait } from '#host/wait.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
@@ -9,7 +9,6 @@ import { list } from '#models/kernel/collections.ts';
 import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { storeActions } from '#store/appStore.ts';
 import { putEntry } from '#store/changes/maps.ts';
-import { currentSession } from '#store/session.ts';
 import { sharedState } from '#store/sharedState.ts';
 import type { Ranks } from './leaderboardWindow.ts';
 import { windowAround, windowBeside } from './leaderboardWindow.ts';
@@ -63,16 +62,19 @@ export async function showRanksAround(
 const PAUSE_MS = 4_250;
 
 /** Loads the next ranks on one side of those that are there. After a failure it waits a while. */
-export async function showMoreRanks(id: string, side: 'above' | 'below'): Promise<void> {
+export async function showMoreRanks(
+  here: Here,
+  id: string,
+  side: 'above' | 'below',
+): Promise<void> {
   const shown = shownRanks.read().byId.get(id);
   const next = shown && windowBeside(shown, side, shown.total);
   if (!next) return;
   const query = { ...next, [side === 'above' ? 'appendToTop' : 'appendToBottom']: true };
   const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   if (!isSuccess(answer)) {
-    showAppSnackBar(socialTexts.leaderboardErrorMessage);
-    await wait(PAUSE_MS, currentSession());
-    return;
+    here.say(socialTexts.leaderboardErrorMessage);
+    return wait(PAUSE_MS, here.left);
   }
   const { start, end } = shownRanks.read().byId.get(id)!;
   const isBeside = side === 'above' ? next.end === start - 1 : next.start === end + 1;

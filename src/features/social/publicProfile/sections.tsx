@@ -109,7 +109,7 @@ export function LeaderboardStanding({ userId }: SectionProps) {
       {Boolean(own?.rank) && (
         <div className={css.standing}>
           <LeaderboardCaptions leaderboardId={id} />
-          <LeaderboardMemberRow member={own!} isExample />
+          <LeaderboardMemberRow member={own!} leadsNowhere />
         </div>
       )}
     </>
