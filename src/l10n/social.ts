@@ -65,7 +65,7 @@ export const socialTexts = {
   followFacebookFriendsDescription: 'Follow your friends to see\ntheir profile and progress.',
   followFacebookFriendsTitle: 'You have Facebook\nfriends on Wexal!',
   followUserToSeeProgress: 'Follow this user to see their progress',
-  followers: 'Followers',
+  followers: (count: number) => plural(count, { one: 'Follower', other: 'Followers' }),
   following: 'Following',
   friends: 'Friends',
   fullName: 'Full Name',

@@ -16,6 +16,9 @@ interface AvatarStackProps {
   readonly label?: string | undefined;
 }
 
+/** More stand closer. */
+const FEW = 5;
+
 /**
  * Faces, each partly behind the next one, and the number of the others. Unless there is room for more,
  * these are two, or one of many.
@@ -29,13 +32,14 @@ export function AvatarStack({
 }: AvatarStackProps) {
   const shown = members.slice(0, most);
   const others = count - shown.length;
+  const overlap = shown.length > FEW ? 0.4 * size : 6;
   if (count === 0) return null;
   return (
     <span
       role={label ? 'img' : undefined}
       aria-label={label}
       className={css.stack}
-      style={{ '--size': `${size}px` } as CSSProperties}
+      style={{ '--size': `${size}px`, '--overlap': `${overlap}px` } as CSSProperties}
     >
       {shown.map((member) => (
         <MemberAvatar key={member.userId} member={member} size={size} />

@@ -9,6 +9,8 @@ import { goTo } from '#navigation/navigator.ts';
 import css from './Community.module.css';
 import { useWorkoutCommunity } from './communityStats.ts';
 
+const MOST_FACES = 10;
+
 interface WorkoutFriendsProps {
   readonly workoutId: string;
   readonly live?: LiveWorkout | undefined;
@@ -17,11 +19,11 @@ interface WorkoutFriendsProps {
 /** Which friends have done a workout, or will take part in a class. */
 export function WorkoutFriends({ workoutId, live }: WorkoutFriendsProps) {
   const stats = useWorkoutCommunity(workoutId, live);
-  const { topFollowings = [], followingCount = topFollowings.length } = stats ?? {};
-  if (topFollowings.length === 0) return null;
-  const label = (live ? detailsTexts.nFriendsJoined : socialTexts.nFriendsCompleted)(
-    followingCount,
-  );
+  const { topFollowings = [], followingCount = 0 } = stats ?? {};
+  const shown = topFollowings.slice(0, MOST_FACES);
+  if (shown.length === 0) return null;
+  const others = followingCount - shown.length;
+  const textOf = live ? detailsTexts.nFriendsJoined : socialTexts.nFriendsCompleted;
   const open = () =>
     goTo('communityStatsWorkoutDetails', {
       workoutId,
@@ -30,8 +32,8 @@ export function WorkoutFriends({ workoutId, live }: WorkoutFriendsProps) {
     });
   return (
     <Tappable onTap={open} className={css.friends}>
-      <AvatarStack members={topFollowings} count={followingCount} size={28} />
-      {label}
+      <AvatarStack members={shown} count={shown.length} most={MOST_FACES} size={28} />
+      {others > 0 ? `+${textOf(others)}` : textOf(shown.length)}
     </Tappable>
   );
 }
@@ -55,7 +57,7 @@ export function ProgramCommunity({ programId, stats }: ProgramCommunityProps) {
           label={detailsTexts.nFriendsJoined(followingCount)}
           onTap={() => goTo('communityStatsProgramDetails', { programId })}
         >
-          <AvatarStack members={topFollowings} count={followingCount} size={28} />
+          <AvatarStack members={topFollowings} count={followingCount} most={MOST_FACES} size={28} />
         </Tappable>
       )}
     </div>

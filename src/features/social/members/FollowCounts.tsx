@@ -15,14 +15,25 @@ interface FollowCountsProps {
 export function FollowCounts({ userId }: FollowCountsProps) {
   const isMe = useMemberId() === userId;
   const stats = useFromStore((state) => state.relationshipStats?.get(userId));
+  const { totalFollowings = 0, totalFollowers = 0 } = stats ?? {};
   const counts = [
-    { label: socialTexts.following, count: stats?.totalFollowings, intent: 'viewFollowing' },
-    { label: socialTexts.followers, count: stats?.totalFollowers, intent: 'viewFollowers' },
+    {
+      key: 'following',
+      label: socialTexts.following,
+      count: totalFollowings,
+      intent: 'viewFollowing',
+    },
+    {
+      key: 'followers',
+      label: socialTexts.followers(totalFollowers),
+      count: totalFollowers,
+      intent: 'viewFollowers',
+    },
   ] as const;
-  return counts.map(({ label, count, intent }) => (
+  return counts.map(({ key, label, count, intent }) => (
     <Tappable
-      key={intent}
-      testKey={`e2e:${label.toLowerCase()}-button`}
+      key={key}
+      testKey={`e2e:${key}-button`}
       className={css.count}
       onTap={count || isMe ? () => goTo('socialConnections', { userId, intent }) : undefined}
     >

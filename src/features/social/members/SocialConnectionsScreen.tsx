@@ -101,11 +101,20 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
   const list = { userId: ownerId, stats: useLoad(loadRelationshipStats, ownerId) };
   const counts = useFromStore((state) => state.relationshipStats?.get(ownerId));
   const { totalFollowings = 0, totalFollowers = 0 } = counts ?? {};
-  const isOneEmpty = counts && (totalFollowings === 0 || totalFollowers === 0);
   const tabs = [
-    { name: socialTexts.following, count: totalFollowings, page: <Followings {...list} /> },
-    { name: socialTexts.followers, count: totalFollowers, page: <Followers {...list} /> },
-  ].filter(({ count }) => count > 0 || isMe);
+    {
+      name: `${formatWholeNumber(totalFollowings)} ${socialTexts.following}`,
+      isShown: totalFollowings > 0 || isMe,
+      isWanted: intent === 'viewFollowing',
+      page: <Followings {...list} />,
+    },
+    {
+      name: `${formatWholeNumber(totalFollowers)} ${socialTexts.followers(totalFollowers)}`,
+      isShown: totalFollowers > 0 || isMe,
+      isWanted: intent === 'viewFollowers',
+      page: <Followers {...list} />,
+    },
+  ].filter(({ isShown }) => isShown);
   return (
     <PageScaffold
       title={socialTexts.friends}
@@ -119,11 +128,11 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
         {(known) => (
           <TabsView
             spacing="around"
-            initialIndex={intent === 'viewFollowers' && !isOneEmpty ? 1 : 0}
-            tabs={known.map(({ name, count, page }) => ({
-              name: `${formatWholeNumber(count)} ${name}`,
-              page,
-            }))}
+            initialIndex={Math.max(
+              known.findIndex(({ isWanted }) => isWanted),
+              0,
+            )}
+            tabs={known}
           />
         )}
       </Loaded>

@@ -36,6 +36,19 @@ test('a member who leaves at once follows nobody any more whom they gave up', as
   expect(me(app).followings).not.toContain('june');
 });
 
+test('followers are shown to who asks for them, also if they follow nobody', async () => {
+  const app = await openScreen(
+    'socialConnections',
+    { intent: 'viewFollowers' },
+    {
+      as: 'new-member',
+      given: ({ world }) => world.members.get('june')!.followings.add('new-member'),
+    },
+  );
+  await app.see('1 Follower');
+  await app.see('June Castellan');
+});
+
 test('the friends of somebody whose numbers could not be loaded are asked for again', async () => {
   const app = await openScreen(
     'socialConnections',
