@@ -48,7 +48,7 @@ test('after an answer that failed the list grows on by itself', async () => {
   const send = window.fetch.bind(window);
   let hasFailed = false;
   vi.spyOn(window, 'fetch').mockImplementation(async (address, init) => {
-    if (hasFailed || !String(address).includes('appendToBottom')) return send(address, init);
+    if (hasFailed || !(address as string).includes('appendToBottom')) return send(address, init);
     hasFailed = true;
     return new Response(null, { status: 400 });
   });

@@ -25,8 +25,8 @@ test.each([
   { of: 'c', shown: 'bcd' },
   { of: 'e', shown: 'cde' },
 ])('of five who share their place, $of sees $shown', ({ of, shown }) => {
-  const sharing = [...'abcde'].map((userId) => ({ userId }) as LeaderboardMember);
-  expect(nearest(sharing, of).map(({ userId }) => userId)).toEqual([...shown]);
+  const sharing = 'abcde'.split('').map((userId) => ({ userId }) as LeaderboardMember);
+  expect(nearest(sharing, of).map(({ userId }) => userId)).toEqual(shown.split(''));
 });
 
 const ranked = (rank: number) =>

@@ -18,8 +18,8 @@ import { MusicPage } from './parts/MusicPage.tsx';
 
 /** What the phone says of a refusal. */
 interface PhoneRefusal {
-  readonly code?: unknown;
-  readonly message?: unknown;
+  readonly code?: string;
+  readonly message?: string | null;
 }
 
 const permissionsRequired: AppModalSpec<void> = {
@@ -35,7 +35,7 @@ const NO_REASON = 'AppleMusic connect is unsuccessful, but error message is null
 
 async function tellWhyNot(here: Here, failure: unknown): Promise<void> {
   const { code, message } = failure as PhoneRefusal;
-  logAnalyticsEvent('connectionToAppleMusicFailed', { message: String(message ?? NO_REASON) });
+  logAnalyticsEvent('connectionToAppleMusicFailed', { message: message ?? NO_REASON });
   if (code === 'noSubscription') here.say(settingsTexts.appleMusicNoSubscription);
   else if (code !== 'auth-failed') here.say(settingsTexts.appleMusicAuthFailed);
   else if (message === 'restricted') here.say(settingsTexts.appleMusicAccessRestrictedError);

@@ -20,17 +20,15 @@ async function deletePhoto(): Promise<void> {
   storeActions().setProfileImageId(undefined);
 }
 
-/** Whether the photo is gone: the member may think better of it. */
-async function removePhoto(here: Here): Promise<boolean> {
+async function removePhoto(here: Here): Promise<void> {
   const isMeant = await here.ask({
     title: socialTexts.deleteProfileImage,
     message: summariesTexts.cannotBeUndone,
     buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
   });
-  if (!isMeant) return false;
+  if (!isMeant) return;
   const words = [commonTexts.error, socialTexts.imageDeleteError] as const;
   await here.save(() => deletePhoto().catch(refuseWith(words)));
-  return true;
 }
 
 interface Pictures {
@@ -41,12 +39,13 @@ interface Pictures {
 /** What the member can do about their picture. */
 export function pictureActions({ hasPhoto, hasFacebook }: Pictures): readonly ActionMenuItem[] {
   const showThatOfFacebook = async (here: Here) => {
-    if (hasPhoto && !(await removePhoto(here))) return;
-    if (!hasFacebook) await connectFacebook(here, memberId());
+    if (hasPhoto) await removePhoto(here);
+    const isPhotoKept = selectFromStore((state) => state.profileImageId !== undefined);
+    if (!hasFacebook && !isPhotoKept) await connectFacebook(here, memberId());
   };
   const remove = {
     label: socialTexts.removeCurrentPhoto,
-    action: () => void runTask(async (here) => void (await removePhoto(here))),
+    action: () => void runTask(removePhoto),
     isDestructive: true,
   };
   const disconnect = {

@@ -4,6 +4,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import { useMemberId } from '#store/member.ts';
 import { joinLeaderboard } from '../joinLeaderboard.ts';
+import { ExampleRanks } from '../leaderboard/ExampleRanks.tsx';
 import css from './LeaderboardPickUsernameScreen.module.css';
 import { useUsernameField } from './useUsernameField.ts';
 
@@ -27,6 +28,9 @@ export function LeaderboardPickUsernameScreen() {
     >
       <p className={css.description}>{socialTexts.pickUsernameDescription}</p>
       <AppTextField {...field} autofocus testKey="e2e:leaderboard-username-input" />
+      <div className={css.example}>
+        <ExampleRanks username={field.value} />
+      </div>
     </PageScaffold>
   );
 }
