@@ -3,7 +3,6 @@ import type { ReactElement } from 'react';
 import { useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
@@ -15,9 +14,6 @@ import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { ActivityPost } from '../activity/ActivityPost.tsx';
-import { FollowButton } from '../members/FollowButton.tsx';
-import { FollowCounts } from '../members/FollowCounts.tsx';
-import { AboutLine } from './AboutLine.tsx';
 import css from './ProfileContent.module.css';
 import { loadProfileSections } from './profileRequests.ts';
 import type { ProfileSection } from './profileSections.ts';
@@ -110,21 +106,12 @@ const hasSections =
 
 /** All that a member shows to those who follow them. */
 export function ProfileContent(content: ProfileContentProps) {
-  const { user, shown } = content;
-  const { userId } = user;
-  const isMe = useMemberId() === userId;
-  const isNarrow = useNarrowScreen();
+  const { userId } = content.user;
   const load = useLoad(loadProfileSections, userId);
   const [wasSeen] = useState(() => selectFromStore(hasSections(userId)));
-  const profile = useFromStore((state) => state.userProfiles?.get(userId));
   const sections = useFromStore((state) => profileSections(state, userId).join());
   return (
     <>
-      <AboutLine profile={profile} shown={shown} />
-      <div className={css.counts}>
-        <FollowCounts userId={userId} />
-        {!isMe && <FollowButton user={user} context="profile" width={isNarrow ? 113 : 153} />}
-      </div>
       {load.busy && !wasSeen ? (
         <Waiting />
       ) : (

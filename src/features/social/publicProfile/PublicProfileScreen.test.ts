@@ -19,6 +19,14 @@ test('a friend’s profile is gone when they are blocked, and comes back by foll
   await app.see('Recent Activity');
 });
 
+test('whoever follows somebody by a key goes on from there', async () => {
+  const app = await open('kofi');
+  (await app.control('Follow')).focus();
+  await app.user.keyboard('{Enter}');
+  await app.see('Recent Activity');
+  expect(document.activeElement).toHaveAccessibleName(/^Following/);
+});
+
 test('a server that can not say whether the member follows somebody is asked again', async () => {
   const app = await open('kofi', {
     given: (cloud) => cloud.fail(endpoints.following, 500, 1, 'get'),

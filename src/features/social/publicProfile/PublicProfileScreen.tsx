@@ -18,12 +18,12 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { CreateProfilePromo } from '../CreateProfilePromo.tsx';
-import { FollowButton } from '../members/FollowButton.tsx';
 import { selectRelation, useRelation } from '../members/useRelation.ts';
 import { selectIsProfilePublic } from '../selectors.ts';
 import { AboutLine } from './AboutLine.tsx';
 import { ProfileContent } from './ProfileContent.tsx';
 import { ProfileHeader } from './ProfileHeader.tsx';
+import { ProfileRelation } from './ProfileRelation.tsx';
 import { loadProfile } from './profileRequests.ts';
 import type { ProfileAccess } from './profileSections.ts';
 import { profileAccess } from './profileSections.ts';
@@ -67,13 +67,6 @@ function PrivateProfile({ isMe, hasProfile }: PrivateProfileProps) {
     </div>
   );
 }
-
-const Invitation = ({ user }: { readonly user: User }) => (
-  <div className={css.notice}>
-    <FollowButton user={user} context="profile" width={195} />
-    {socialTexts.followUserToSeeProgress}
-  </div>
-);
 
 /** A name alone introduces nobody. */
 const tellsOfThem = (shown: ReadonlySet<SocialPermission>): boolean =>
@@ -132,11 +125,13 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
       rightActions={access && action}
     >
       {!access && (load.error === undefined ? <Waiting /> : failure)}
-      {access && access !== 'all' && tellsOfThem(shown!) && (
+      {access && (access === 'all' || tellsOfThem(shown!)) && (
         <AboutLine profile={profile} shown={shown!} />
       )}
       {access === 'private' && <PrivateProfile isMe={isMe} hasProfile={hasProfile} />}
-      {access === 'invitation' && <Invitation user={user} />}
+      {access && access !== 'private' && (
+        <ProfileRelation user={user} isFriend={access === 'all'} />
+      )}
       {access === 'all' && (
         <ProfileContent
           user={user}

@@ -1,0 +1,31 @@
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
+import { socialTexts } from '#l10n/social.ts';
+import type { User } from '#models/social/member.ts';
+import { useMemberId } from '#store/member.ts';
+import { FollowButton } from '../members/FollowButton.tsx';
+import { FollowCounts } from '../members/FollowCounts.tsx';
+import css from './ProfileRelation.module.css';
+
+interface ProfileRelationProps {
+  readonly user: User;
+  /** The member sees all that they show. */
+  readonly isFriend: boolean;
+}
+
+/**
+ * Invites the member to follow somebody; of a friend it tells how many others they know. The button stays
+ * the same, and keeps the focus, when the rest of the profile opens by it.
+ */
+export function ProfileRelation({ user, isFriend }: ProfileRelationProps) {
+  const isMe = useMemberId() === user.userId;
+  const friendsWidth = useNarrowScreen() ? 113 : 153;
+  return (
+    <div className={isFriend ? css.friend : css.stranger}>
+      {isFriend && <FollowCounts userId={user.userId} />}
+      {!isMe && (
+        <FollowButton user={user} context="profile" width={isFriend ? friendsWidth : 195} />
+      )}
+      {!isFriend && socialTexts.followUserToSeeProgress}
+    </div>
+  );
+}
