@@ -1,3 +1,5 @@
+import { followStack } from '#navigation/currentStack.ts';
+import { placeOf } from '#navigation/stack.ts';
 import css from './SnackBar.module.css';
 
 const SHOWN_MS = 4_000;
@@ -50,7 +52,14 @@ export function showAppSnackBar(
   spoken.role = 'alert';
   dialog?.append(spoken);
 
+  // Whoever goes on to another page is done with it; one that is just opening is where they read it.
+  let unfollow = () => {};
+  const following = setTimeout(() => {
+    unfollow = followStack((present, before) => placeOf(present) !== placeOf(before) && takeAway());
+  });
   takeAway = () => {
+    clearTimeout(following);
+    unfollow();
     bar.remove();
     spoken.remove();
   };

@@ -1,0 +1,18 @@
+import { screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { showStack } from '#navigation/currentStack.ts';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { pageAt } from '#navigation/pages.ts';
+import { showAppSnackBar } from './showAppSnackBar.ts';
+
+const open = (address: string) => showStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
+
+test('a message goes with the next page, not with the one that opens at the same moment', async () => {
+  const isThere = () => screen.queryByText('Not saved') !== null;
+  showAppSnackBar('Not saved');
+  open('/not-found');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(isThere()).toBe(true);
+  open('/login');
+  expect(isThere()).toBe(false);
+});
