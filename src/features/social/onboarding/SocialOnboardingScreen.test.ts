@@ -105,3 +105,11 @@ test('whoever picks a username joins the leaderboards once, also at the second a
   for (const secret of ['email', 'birthday', 'height', 'weight'])
     expect(told[0]).not.toHaveProperty(secret);
 });
+
+test('of a pasted username the first letters count that it may have', async () => {
+  const app = await openScreen('leaderboardPickUsername', {}, { as: 'guest-member' });
+  const field = await app.control('Username');
+  await app.user.click(field);
+  await app.user.paste('a b cdefghij klmnopqrstuvwxyz');
+  expect(field).toHaveValue('abcdefghijklmnopqrst');
+});
