@@ -110,9 +110,9 @@ export const detailsTexts = {
   saveThisProgram: 'Save this program',
   saveThisWorkout: 'Save this workout',
   scorecardProgramDescription:
-    'This section shows how well this program aligns to your Training Goals. Update your goals anytime in your Profile.',
+    'This section shows how well this program aligns to your Training Goals. Update your goals anytime in your Preferences.',
   scorecardWorkoutDescription:
-    'This section shows how well this workout aligns to your Training Goals. Update your goals anytime in your Profile.',
+    'This section shows how well this workout aligns to your Training Goals. Update your goals anytime in your Preferences.',
   secs: 'secs',
   secsPerSide: select<MovementSide>(
     { left: 'SECS ON LEFT SIDE', right: 'SECS ON RIGHT SIDE' },

@@ -17,7 +17,7 @@ export const goalsTexts = {
   functionalStrengthDescription:
     'Enhance your mobility and ability to perform everyday activities with ease through dynamic lifting.',
   goalSummaryDescription:
-    'You can update them any time from your Profile, or go "Back" to adjust them now.',
+    'You can update them any time in your Preferences, or go "Back" to adjust them now.',
   goalSummaryTitle: 'Your Training Goals\nare set!',
   goalsUpdatedError: 'Could not update goals',
   interests: 'Interests',
