@@ -5,13 +5,14 @@ import { registerPushForUser } from '#features/notifications/registration.ts';
 import type { NativeHost } from '#host/channel.ts';
 import { pushClient } from '#host/push.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-async function openNotifications(isPermitted: boolean) {
+async function openNotifications(isPermitted: boolean, as = 'active-member') {
   vi.spyOn(pushClient, 'hasPermission').mockResolvedValue(isPermitted);
   vi.spyOn(pushClient, 'requestPermission').mockResolvedValue(false);
-  const app = await openScreen('help', {}, { as: 'active-member' });
-  await registerPushForUser('active-member');
+  const app = await openScreen('help', {}, { as });
+  await registerPushForUser(as);
   goTo('pushNotificationSettings', {});
   return app;
 }
@@ -25,6 +26,14 @@ test('a kind of notification is turned off, unless the server refuses', async ()
   await app.tap('Articles');
   await expect.poll(async () => (await pushClient.tags())['blog_notifs']).toBe('0');
   expect(await screen.findByLabelText(/^Articles/)).not.toBeChecked();
+});
+
+test('the patients of a clinic have no friends of whom they could hear', async () => {
+  const app = await openNotifications(true, 'clinic-member');
+  await app.see('Social Activity');
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_healthcare_clinic_account', true]]));
+  await app.dontSee('Social Activity');
+  await app.see('Articles');
 });
 
 test('a browser without the local cloud says that only phones get notifications', async () => {

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ApiStatusError, localAnswer } from '#api/request/answer.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { deviceNotificationStatus } from '#features/devices/personalDevice.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
@@ -35,12 +35,12 @@ export function PushNotificationSettingsScreen() {
       await askPermission();
   });
   useEffect(() => void askAtFirst(), []);
-  const turnOn = async () => {
+  const [, turnOn] = useTask(async (here) => {
     if (await askPermission()) return;
     // Who has refused once is not asked again, and would see nothing happen.
     if (hasNativeShell()) await openPhoneSettings('app');
-    else showAppSnackBar(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
-  };
+    else here.say(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
+  });
   useOnResume(load.reload);
   return (
     <PageScaffold

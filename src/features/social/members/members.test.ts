@@ -1,7 +1,8 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { appStore } from '#store/appStore.ts';
+import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 type App = Awaited<ReturnType<typeof openScreen>>;
@@ -72,11 +73,21 @@ test('a refused follow says whom it concerns, and shows what holds', async () =>
   await app.see('Follow this user to see their progress');
 });
 
-test('a follower who is blocked leaves the list, and stands among the blocked until the last is free', async () => {
+test('a follower who is blocked leaves the lists, and stands among the blocked until the last is free', async () => {
   const app = await openFriends('viewFollowers');
+  const ranked = LeaderboardMember.make({
+    leaderboardId: DAYS_AND_TIME_LEADERBOARD,
+    userId: 'veteran-member',
+    username: '',
+    rank: 1,
+    score: 1,
+  });
+  storeActions().leaderboardRanksShown({ leaderboardId: ranked.leaderboardId, members: [ranked] });
   await app.tap(/^Utility Menu/);
   await app.tap('Block User');
   await expect.poll(() => me(app).blocked.size).toBe(1);
+  const { bottomLeaderboardMembers: ranks } = appStore.getState();
+  expect(ranks?.get(DAYS_AND_TIME_LEADERBOARD)).toEqual([]);
   await app.see('No Followers Yet');
   await app.tap('Blocked Accounts');
   await app.tap('Unblock');
