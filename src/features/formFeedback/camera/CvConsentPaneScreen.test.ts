@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const first = 'I agree that my phone films me while I train.';
@@ -40,12 +41,14 @@ test('who leaves without having agreed has refused', async () => {
   await expect.poll(() => refusals).toBe(1);
 });
 
-test('a page without its documents closes and says why', async () => {
-  const app = await openScreen(
-    'cvConsentPane',
-    {},
-    { as: 'new-member', given: (cloud) => cloud.fail(endpoints.termsOfService, 500, 9) },
-  );
+test.each([
+  ['without its documents', (cloud: LocalCloud) => cloud.fail(endpoints.termsOfService, 500, 9)],
+  [
+    'that gets an answer of somebody else, such as a hotel',
+    (cloud: LocalCloud) => cloud.reply(endpoints.userTermsOfService, { body: 'Sign in' }, 9),
+  ],
+])('a page %s closes and says why', async (_what, given) => {
+  const app = await openScreen('cvConsentPane', {}, { as: 'new-member', given });
   await app.see('Failed to obtain the terms and conditions');
   expect((await app.seePage('notFound')).name).toBe('notFound');
 });

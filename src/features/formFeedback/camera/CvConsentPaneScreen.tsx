@@ -1,20 +1,21 @@
 import { ScanEye } from 'lucide';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
+import { checked } from '#api/request/answer.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { withProgress, withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { smoothly } from '#design/motion/isStill.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
-import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
-import type { PageProps } from '#navigation/routes.ts';
+import { useOnLeave } from '#navigation/pageLife.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -31,49 +32,45 @@ import {
 const names = ['first', 'second'] as const;
 
 /** Nobody is filmed who has not agreed to both documents. */
-export function CvConsentPaneScreen({ close, replace }: PageProps<'cvConsentPane'>) {
+export function CvConsentPaneScreen() {
   const userId = useMemberId();
   const terms = useFromStore(selectLumeroTerms);
   const [isLoading, setLoading] = useState(true);
   const [ticked, setTicked] = useState([false, false]);
   const end = useRef<HTMLDivElement>(null);
-  const visit = useVisit();
   const isAccepted = useRef(false);
   useOnLeave(() => {
     if (!isAccepted.current) logAnalyticsEvent('cvCancel');
   });
 
-  const goOn = () => {
+  const goOn = (here: Here) => {
     isAccepted.current = true;
     storeActions().acceptTermsAndConditionsForCV(true);
-    replace('computerVision', { showConnectionError: false });
+    here.replace('computerVision', { showConnectionError: false });
   };
-  const prepare = async () => {
+  const loadTerms = async () => {
     const isSigned = await hasSignedLumeroTerms(userId);
-    const areLoaded = isSigned || (await loadLumeroTerms());
-    if (visit.aborted) return true;
-    if (isSigned) goOn();
-    else if (areLoaded) setLoading(false);
-    else showAppSnackBar(formFeedbackTexts.failedToFetchTheTermsAndConditions);
-    return areLoaded;
+    if (!isSigned) checked(await loadLumeroTerms());
+    return isSigned;
   };
-  const open = useEffectEvent(async () => {
-    if (!(await withProgressOrBack(prepare))) close();
-  });
-  useEffect(() => void open(), []);
+  const [, open] = useTask(async (here) => {
+    const loading = here.load(loadTerms);
+    loading.catch(() => here.close()); // there is nothing to agree to
+    if (await loading) goOn(here);
+    else setLoading(false);
+  }, formFeedbackTexts.failedToFetchTheTermsAndConditions);
+  useOnArrival(() => void open());
 
   const tick = (at: number) => (isTicked: boolean) => {
     setTicked(ticked.with(at, isTicked));
     logAnalyticsEvent('cvConsentChecked', { value: isTicked ? '1' : '0', checkbox: `${at + 1}` });
     if (at === 0) end.current?.scrollIntoView({ behavior: smoothly(), block: 'end' });
   };
-  const accept = async () => {
-    const areSigned = await withProgress(signLumeroTerms);
-    if (visit.aborted) return;
-    if (!areSigned) return showAppSnackBar(coachChatTexts.failedToAcceptToTheTermsAndConditions);
+  const [, accept] = useTask(async (here) => {
+    await here.save(signLumeroTerms, { mustStay: true });
     logAnalyticsEvent('cvContinue');
-    goOn();
-  };
+    goOn(here);
+  }, coachChatTexts.failedToAcceptToTheTermsAndConditions);
 
   const isReady = isLumeroComplete(terms) && ticked.every(Boolean);
   return (

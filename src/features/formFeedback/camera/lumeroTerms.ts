@@ -30,19 +30,14 @@ export async function hasSignedLumeroTerms(userId: string): Promise<boolean> {
   return selectFromStore((state) => state.hasAcceptedTermsAndConditionsForCV) === true;
 }
 
-/** Asks for both documents, and tells whether they have come. */
-export async function loadLumeroTerms(): Promise<boolean> {
-  const load = (code: string) => apiRequest(endpoints.termsOfService, { query: { code } });
-  return (await Promise.all(codes.map(load))).every(isSuccess);
-}
+export const loadLumeroTerms = () =>
+  Promise.all(codes.map((code) => apiRequest(endpoints.termsOfService, { query: { code } })));
 
-/** Signs both, and tells whether the cloud has noted each. */
-export async function signLumeroTerms(): Promise<boolean> {
-  const member = selectFromStore(selectSignedInMember);
+/** Signs both. */
+export function signLumeroTerms() {
+  const member = selectFromStore(selectSignedInMember)!;
   const terms = selectFromStore(selectLumeroTerms);
-  if (!member || !isLumeroComplete(terms)) return false;
-  const signing = terms.map(({ id }) => signTerms(member.id, member, { termsId: id }, now()));
-  return (await Promise.all(signing)).every(isSuccess);
+  return Promise.all(terms.map(({ id }) => signTerms(member.id, member, { termsId: id }, now())));
 }
 
 /** Its words alone. Some documents mark the end of a line with the letters "\n". */
