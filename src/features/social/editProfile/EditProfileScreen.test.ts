@@ -26,7 +26,7 @@ test('a member decides whether others see their picture from Facebook', async ()
   await expect.poll(shown).toBe('private');
 });
 
-test('what could not be loaded is asked for again before anything is changed', async () => {
+test('nothing seems hidden of which nobody knows', async () => {
   const app = await openScreen(
     'editProfile',
     {},
@@ -38,6 +38,9 @@ test('what could not be loaded is asked for again before anything is changed', a
       },
     },
   );
+  await app.see('Try Again');
+  await app.dontSee('Show Gender');
+  await app.tap('Try Again');
   await app.tap('Show Gender');
   await app.see('Hide Gender');
   const sent = () => app.cloud.requests(endpoints.userPermissions, 'put')[0]?.body;

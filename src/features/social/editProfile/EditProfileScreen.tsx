@@ -1,14 +1,16 @@
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { selectIsProfilePublic } from '../selectors.ts';
 import css from './EditProfileScreen.module.css';
+import { loadOwnProfile } from './ownProfileRequests.ts';
 import { pictureActions } from './pictureActions.ts';
 import type { ProfileItem } from './ProfileVisibilityEditor.tsx';
 import { ProfileVisibilityEditor } from './ProfileVisibilityEditor.tsx';
@@ -49,6 +51,7 @@ function Picture() {
 export function EditProfileScreen() {
   const username = useFromStore(selectSignedInMember)?.username;
   const isPublic = useFromStore(selectIsProfilePublic);
+  const load = useLoad(loadOwnProfile, useMemberId());
   return (
     <PageScaffold title={socialTexts.editProfile}>
       <div className={css.member}>
@@ -56,6 +59,7 @@ export function EditProfileScreen() {
         {username && <h2 className={css.name}>{username}</h2>}
       </div>
       <ProfileVisibilityEditor
+        load={load}
         isProfileHidden={!isPublic}
         drawToggle={(item, title) => <SavedVisibility item={item} title={title} />}
       />

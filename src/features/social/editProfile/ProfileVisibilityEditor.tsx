@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Waiting } from '#design/screen/Loaded.tsx';
-import { useLoad } from '#design/screen/useLoad.ts';
+import { LoadStatus } from '#design/screen/Loaded.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -16,13 +16,14 @@ import {
   WeekStreak,
   WorkoutCalendar,
 } from '../publicProfile/sections.tsx';
-import { loadOwnProfile } from './ownProfileRequests.ts';
 import css from './ProfileVisibilityEditor.module.css';
 
 /** What members can show or hide. */
 export type ProfileItem = Exclude<keyof Permissions, 'userId' | 'publicProfile' | 'memberDate'>;
 
 interface ProfileVisibilityEditorProps {
+  /** Of `loadOwnProfile`. */
+  readonly load: Load<true>;
   /** The switch beside an item. */
   readonly drawToggle: (item: ProfileItem, title: string) => ReactNode;
   /** Who hides their profile shows no more than this on the leaderboards. */
@@ -51,17 +52,18 @@ const totalTitles = {
 
 /** The member's own profile, part by part, with what shows it to others. */
 export function ProfileVisibilityEditor({
+  load,
   drawToggle,
   isProfileHidden = false,
 }: ProfileVisibilityEditorProps) {
   const userId = useMemberId();
-  const load = useLoad(loadOwnProfile, userId);
   const hasFacebook = useFromStore((state) => state.socialSettings?.facebookId !== undefined);
   const hasAchievements = useFromStore((state) =>
     Boolean(state.userAchievements?.get(userId)?.length),
   );
   const isRanked = useFromStore((state) => state.optedIntoLeaderboard);
-  if (load.busy && !load.result) return <Waiting />;
+  const isKnown = useFromStore((state) => state.userPermissions !== undefined);
+  if (!load.result && (load.busy || !isKnown)) return <LoadStatus load={load} />;
 
   const facts: readonly (readonly [ProfileItem, string])[] = [
     ...(isProfileHidden ? [] : [['fullName', socialTexts.fullName] as const]),

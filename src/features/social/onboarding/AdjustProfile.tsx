@@ -1,4 +1,5 @@
 import { use, useState } from 'react';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
@@ -7,7 +8,9 @@ import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Permissions } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
+import { loadOwnProfile } from '../editProfile/ownProfileRequests.ts';
 import type { ProfileItem } from '../editProfile/ProfileVisibilityEditor.tsx';
 import { ProfileVisibilityEditor } from '../editProfile/ProfileVisibilityEditor.tsx';
 import { VisibilityToggle } from '../editProfile/VisibilityToggle.tsx';
@@ -50,6 +53,7 @@ function proposedVisibility({
 /** Shows the member's profile to others, but for what they hide here. Nothing is saved before. */
 export function AdjustProfile() {
   const { goOn } = use(OnboardingSteps);
+  const load = useLoad(loadOwnProfile, useMemberId());
   const proposal = useFromStore(proposedVisibility);
   const [changes, change] = useState<Partial<Permissions>>({});
   const visibility = { ...proposal, ...changes };
@@ -64,10 +68,11 @@ export function AdjustProfile() {
       title={socialTexts.adjustProfileTitle}
       description={socialTexts.adjustProfileDescription}
       button={commonTexts.continueText}
-      onContinue={() => void save()}
+      onContinue={load.result && (() => void save())}
       busy={saving.busy}
     >
       <ProfileVisibilityEditor
+        load={load}
         drawToggle={(item, title) => (
           <VisibilityToggle
             title={title}
