@@ -47,7 +47,7 @@ export function ReferPage(props: ReferPageProps) {
         </div>
       }
     >
-      <h2 className={css.heading}>{heading}</h2>
+      <h2 className={css.heading}>{heading.replace('. ', '.\n')}</h2>
       <p className={css.text}>{text}</p>
       {children}
     </PageScaffold>
