@@ -41,10 +41,10 @@ test('nothing seems hidden of which nobody knows', async () => {
   await app.see('Try Again');
   await app.dontSee('Show Gender');
   await app.tap('Try Again');
-  await app.tap('Show Gender');
-  await app.see('Hide Gender');
+  await app.tap('Hide Gender');
+  await app.see('Show Gender');
   const sent = () => app.cloud.requests(endpoints.userPermissions, 'put')[0]?.body;
-  await expect.poll(sent).toMatchObject({ gender: 'Public', streak: 'Public' });
+  await expect.poll(sent).toMatchObject({ gender: 'Private', streak: 'Public' });
 });
 
 test('whoever keeps their photo is not sent to Facebook', async () => {
