@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { ClockSkewError } from '#api/request/deviceToken.ts';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
+import { runTask } from '#design/screen/runTask.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
@@ -22,16 +23,16 @@ import { signUpForm } from './signUpForm.ts';
 import css from './SignUpPasswordScreen.module.css';
 import { useStartedSignUp } from './useStartedSignUp.ts';
 
-async function askForRightTime(): Promise<void> {
+async function askForRightTime(here: Here): Promise<void> {
   const openSettings = () => openPhoneSettings('date');
-  await showAppModal<void>({
+  await here.ask<void>({
     title: commonTexts.error,
     message: accountTexts.accountCreationClientTimeError,
     buttons: hasNativeShell()
       ? [{ label: commonTexts.openSettings, action: openSettings }, { label: commonTexts.cancel }]
       : [{ label: commonTexts.ok }],
   });
-  goTo('loginSplash', {});
+  here.goTo('loginSplash', {});
 }
 
 export function SignUpPasswordScreen({ close }: PageProps<'signUpPassword'>) {
@@ -40,7 +41,7 @@ export function SignUpPasswordScreen({ close }: PageProps<'signUpPassword'>) {
   const rules = useFromStore((state) => state.passwordDetails);
   const load = useLoad(loadPasswordRules);
   const [areFailuresShown, setFailuresShown] = useState(false);
-  useWhen(load.error instanceof ClockSkewError, () => void askForRightTime());
+  useWhen(load.error instanceof ClockSkewError, () => void runTask(askForRightTime));
 
   const forget = () => {
     signUpForm.actions.changed({ password: '' });
