@@ -32,11 +32,11 @@ test.each([
     says: 'Failed',
     saves: 0,
   },
-  { what: 'the member has left', drawing: pictures(3), left: AbortSignal.abort(), saves: 0 },
+  { what: 'the member has left', drawing: pictures(3), place: 'closed by now', saves: 0 },
 ])(
   'the member hears how it went, and it counts only if pictures were saved: $what',
   async (one) => {
-    const { drawing, fails = [], left, says, saves, counts = false } = one;
+    const { drawing, fails = [], place, says, saves, counts = false } = one;
     let attempt = 0;
     vi.spyOn(sharing, 'savePicture').mockImplementation(async () => {
       attempt += 1;
@@ -49,7 +49,7 @@ test.each([
     const drawn = typeof drawing === 'function' ? drawing() : drawing;
     await runTask((here) => saveAllYearInReviewImages(here, drawn), {
       failure: 'Failed',
-      ...(left && { left }),
+      ...(place && { place }),
     });
     stop();
     expect(snackBar.mock.calls).toEqual(says ? [[says]] : []);
