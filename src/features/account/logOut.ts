@@ -14,6 +14,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { untilOnDisk } from '#store/onDisk.ts';
 import { stopWhatIsUnderWay } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -34,6 +35,11 @@ async function freeDevice(): Promise<'now' | 'late'> {
   const isHeard = await unlessLate(updatePushRegistration(false));
   if (isHeard === false) throw new Refusal([commonTexts.error, accountTexts.logOutFailure]);
   return isHeard ? 'now' : 'late';
+}
+
+/** Whoever reads that they are logged out may give the phone away at once. */
+async function leaveNoTrace(): Promise<void> {
+  await unlessLate(untilOnDisk());
 }
 
 /**
@@ -58,5 +64,6 @@ export async function logOut(): Promise<void> {
   const ended = selectFromStore((state) => state.secureStorage);
   storeActions().purge();
   if (freed === 'late') void endPushRegistrationLate(ended);
+  await runTask((here) => here.save(leaveNoTrace, { mustStay: true }));
   goTo('loginSplash', {});
 }

@@ -3,6 +3,7 @@ import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { inTurn } from '#host/locks.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { savesBy } from '#store/onDisk.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { fromDatabase } from './fromDatabase.ts';
 import { followSavesOfOtherTabs } from './savedFields.ts';
@@ -62,6 +63,10 @@ export const saveWithinASecond = (): void => saveBefore(AT_ONCE);
 
 /** Saves when the member leaves, and shows them on their return what other tabs have saved. */
 export function startSaving(): void {
+  savesBy(() => {
+    saveNow();
+    return lastTask;
+  });
   const follow = () =>
     inOrder(async () => {
       await fromDatabase(followOtherTabs());
