@@ -30,9 +30,7 @@ export async function loadAgreement(userId: string): Promise<boolean> {
 export const loadCoachTerms = async () =>
   succeeded(await apiRequest(endpoints.termsOfService, { query: { code } }));
 
-/** Says whether the cloud has noted it. */
-export async function agree(): Promise<boolean> {
-  const isSigned = await signCoachTerms(now());
-  if (isSigned) await loadSigned(selectFromStore(selectSignedInMemberId) ?? '');
-  return isSigned;
+export async function agree(): Promise<void> {
+  await signCoachTerms(now());
+  await loadSigned(selectFromStore(selectSignedInMemberId) ?? '');
 }

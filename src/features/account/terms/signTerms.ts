@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
@@ -36,10 +36,11 @@ export const signTerms = (
 
 const COACH_TERMS = '9a9276bb-6e8b-4184-adaf-f58cbb0db397';
 
-/** Signs the terms of the AI coach, and says whether the cloud has noted it. Nobody signs without a full name and an address. */
-export async function signCoachTerms(signedAt: DateTime): Promise<boolean> {
+/** Signs the terms of the AI coach. Nobody signs without a full name and an address. */
+export async function signCoachTerms(signedAt: DateTime): Promise<void> {
   const { id, firstName, lastName, email } = selectFromStore(selectSignedInMember) ?? {};
-  if (id === undefined || !firstName || !lastName || !email) return false;
+  if (id === undefined || !firstName || !lastName || !email)
+    throw new Error('Who would sign has no full name or no address');
   const signer = { firstName, lastName, email };
-  return isSuccess(await signTerms(id, signer, { termsId: COACH_TERMS }, signedAt));
+  succeeded(await signTerms(id, signer, { termsId: COACH_TERMS }, signedAt));
 }

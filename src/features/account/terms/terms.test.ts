@@ -29,6 +29,7 @@ test.each([
   member.signedTerms = [];
   member.userInfo = { ...member.userInfo, lastName };
   await apiRequest(endpoints.userInfo);
-  expect(await signCoachTerms(now())).toBe(signed.length > 0);
+  const [{ status }] = await Promise.allSettled([signCoachTerms(now())]);
+  expect(status).toBe(signed.length > 0 ? 'fulfilled' : 'rejected');
   expect(member.signedTerms.map(({ termsType }) => termsType)).toEqual(signed);
 });

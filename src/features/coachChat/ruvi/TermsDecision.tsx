@@ -1,7 +1,8 @@
 import { useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { withProgress } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { agree } from '../coachTerms.ts';
@@ -17,10 +18,13 @@ interface TermsDecisionProps {
 export function TermsDecision({ onAgreed, onDeclined }: TermsDecisionProps) {
   const buttons = useRef<HTMLDivElement>(null);
   const isRead = useReadToEnd(buttons);
-  const accept = async () => {
-    if (await withProgress(agree)) onAgreed();
-    else showAppSnackBar(coachChatTexts.failedToAcceptToTheTermsAndConditions, { atTop: true });
-  };
+  const [{ error }, accept] = useTask(async (here) => {
+    await here.save(agree, { mustStay: true });
+    here.go(onAgreed);
+  }, null);
+  useWhen(error !== undefined, () =>
+    showAppSnackBar(coachChatTexts.failedToAcceptToTheTermsAndConditions, { atTop: true }),
+  );
   return (
     <div ref={buttons} className={css.buttons}>
       <AppButton

@@ -1,12 +1,12 @@
 import { Settings } from 'lucide';
 import { useRef } from 'react';
 import { ApiStatusError } from '#api/request/answer.ts';
-import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Refusal, refuseWith } from '#design/screen/refusal.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
@@ -15,7 +15,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageLife.ts';
 import { returnToDraft } from '../chatDraft.ts';
 import { loadChatbotInfo } from '../chatRequests.ts';
 import type { ChatRow } from '../chatRows.ts';
@@ -38,23 +38,18 @@ export function AiChatbotScreen() {
   const { chat, pages, rows } = useConversation(wexi);
   const list = useRef<HTMLDivElement>(null);
   const { showNewest } = useNewestMessage(list, rows.at(-1)?.key);
-  const visit = useVisit();
   const today = useFromClock(() => dayOf(now()));
   useLoad(loadChatbotInfo);
   useOnLeave(wexi.markSeen);
 
-  const send = async (text: string) => {
-    if (!hasNetworkConnection()) {
-      returnToDraft('Wexi', text);
-      return showAppSnackBar(commonTexts.noInternetConnection);
-    }
-    try {
-      await wexi.ask(text);
-    } catch (error) {
-      reportNonServerError(error);
-      if (!visit.aborted) showAppSnackBar(noticeOf(error));
-    }
-  };
+  const send = (text: string) =>
+    runTask(async () => {
+      if (!hasNetworkConnection()) {
+        returnToDraft('Wexi', text);
+        throw new Refusal(commonTexts.noInternetConnection);
+      }
+      await wexi.ask(text).catch((error: unknown) => refuseWith(noticeOf(error))(error));
+    });
 
   const drawRow = ({ key, message, day, ...row }: ChatRow) => (
     <div key={key}>
