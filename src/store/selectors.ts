@@ -1,5 +1,6 @@
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { AppState } from '#models/AppState.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
 import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { selectFeatureFlag } from './featureFlags.ts';
@@ -29,6 +30,19 @@ export const selectCurrentStrengthScores = (state: AppState) =>
 
 export const selectCurrentEnrollment = (state: AppState) =>
   state.programEnrollments?.get(state.currentProgramSubscriptionId ?? '');
+
+/** What the member has done: a workout, or the program to which it belongs, or that program itself. */
+export const selectIsDone = createMemoizedSelector(
+  [(state) => state.completedWorkouts, (state) => state.completedPrograms],
+  (workouts = [], programs = []) => {
+    const done = new Set([...workouts, ...programs]);
+    return ({
+      workoutId = '',
+      programId = '',
+    }: Partial<Pick<Tile, 'workoutId' | 'programId'>>): boolean =>
+      done.has(workoutId) || done.has(programId);
+  },
+);
 
 /** Whether the member has done a movement, as far as the statistics are known. */
 export function selectHasDoneMovement({ statistics }: AppState, movementId: string): boolean {

@@ -3,16 +3,16 @@ import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { Goal } from '#models/catalogue/goals.ts';
 import { ProgramWorkoutsData } from '#models/catalogue/program.ts';
 import { Tile } from '#models/catalogue/tile.ts';
-import { tileToContentCard } from './tileToContentCard.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { selectKnown, tileToContentCard } from './tileToContentCard.ts';
 
 const goal = (name: string, active: boolean) =>
   [name, Goal.make({ id: name, name, description: '', active })] as const;
-const known = {
-  trainingTypes: undefined,
+const state = newAppState({
   goals: new Map([goal('Get Lean', false), goal('Build Muscle', true)]),
-  completedWorkouts: new Set(['w']),
-  completedPrograms: new Set(['p']),
-};
+  completedWorkouts: ['w'],
+  completedPrograms: ['p'],
+});
 const strengthBasics = { programName: 'Strength Basics', weeks: 4, workoutsPerWeek: 3 };
 const third = ProgramWorkoutsData.make({ ...strengthBasics, workoutNumber: 3 });
 
@@ -45,7 +45,14 @@ test.each<{ what: string; tile: Partial<Tile>; card: Partial<ContentCardView> }>
     tile: { workoutId: 'v', programId: 'p' },
     card: { isCompleted: true },
   },
+  {
+    what: 'a completed workout of a program that goes on',
+    tile: { workoutId: 'w', programId: 'q' },
+    card: { isCompleted: true },
+  },
   { what: 'nothing known', tile: {}, card: { title: '', minutes: undefined, isCompleted: false } },
 ])('the card of $what', ({ tile, card }) => {
-  expect(tileToContentCard(Tile.make({ type: 'workout', ...tile }), known)).toMatchObject(card);
+  expect(
+    tileToContentCard(Tile.make({ type: 'workout', ...tile }), selectKnown(state)),
+  ).toMatchObject(card);
 });

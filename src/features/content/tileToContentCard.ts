@@ -7,10 +7,10 @@ import type { Tile } from '#models/catalogue/tile.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
+import { selectIsDone } from '#store/selectors.ts';
 
 interface Known extends Pick<AppState, 'trainingTypes' | 'goals'> {
-  readonly completedWorkouts: ReadonlySet<string>;
-  readonly completedPrograms: ReadonlySet<string>;
+  readonly isDone: ReturnType<typeof selectIsDone>;
 }
 
 const titlesOf = ({ title = '', programId, programWorkoutsData: program }: Tile) =>
@@ -27,11 +27,6 @@ function scheduleOf({ type, duration, programWorkoutsData: program, ...tile }: T
     return { weeks, workoutsPerWeek };
   return { minutes: durationMinutes(duration) };
 }
-
-const isCompleted = ({ programId, workoutId = '' }: Tile, known: Known): boolean =>
-  programId === undefined
-    ? known.completedWorkouts.has(workoutId)
-    : known.completedPrograms.has(programId);
 
 /** The card of anything in the catalogue. */
 export function tileToContentCard(tile: Tile, known: Known): ContentCardView {
@@ -51,7 +46,7 @@ export function tileToContentCard(tile: Tile, known: Known): ContentCardView {
     contentTag:
       browseTexts.tileTypeContentTag(type) ||
       known.trainingTypes?.get(tile.trainingTypeIds?.[0] ?? '')?.name,
-    isCompleted: isCompleted(tile, known),
+    isCompleted: known.isDone(tile),
     isProgram,
     isInfoVideo: type === 'infoVid',
     isCustomWorkout: type === 'customWorkout',
@@ -61,19 +56,9 @@ export function tileToContentCard(tile: Tile, known: Known): ContentCardView {
   };
 }
 
-const selectKnown = createMemoizedSelector(
-  [
-    (state) => state.trainingTypes,
-    (state) => state.goals,
-    (state) => state.completedWorkouts,
-    (state) => state.completedPrograms,
-  ],
-  (trainingTypes, goals, workouts, programs): Known => ({
-    trainingTypes,
-    goals,
-    completedWorkouts: new Set(workouts),
-    completedPrograms: new Set(programs),
-  }),
+export const selectKnown = createMemoizedSelector(
+  [(state) => state.trainingTypes, (state) => state.goals, selectIsDone],
+  (trainingTypes, goals, isDone): Known => ({ trainingTypes, goals, isDone }),
 );
 
 export const useTileCard = (tile: Tile): ContentCardView =>

@@ -9,6 +9,7 @@ import type { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes, isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
+import { selectIsDone } from '#store/selectors.ts';
 import type { DetailsSection } from './DetailsView.ts';
 
 // What the page of any workout tells of it. What is not known, or not of use, has no section.
@@ -28,8 +29,8 @@ export function workoutNumberInProgram(
 }
 
 export function workoutCard(state: AppState, workout: Workout): ContentCardView {
-  const { id = '', title = '', trainingTypeIds = [], goalIds = [], type } = workout;
-  const program = state.programs?.get(workout.programId ?? '');
+  const { id, title = '', trainingTypeIds = [], goalIds = [], type, programId } = workout;
+  const program = state.programs?.get(programId ?? '');
   const number = program && workoutNumberInProgram(workout, program);
   return {
     title,
@@ -40,7 +41,7 @@ export function workoutCard(state: AppState, workout: Workout): ContentCardView 
     level: workout.level,
     goal: goalIds.map((goal) => state.goals?.get(goal)).find((goal) => goal?.active)?.name,
     contentTag: state.trainingTypes?.get(trainingTypeIds[0] ?? '')?.name ?? workout.trainingType,
-    isCompleted: state.completedWorkouts?.includes(id),
+    isCompleted: selectIsDone(state)({ workoutId: id, programId }),
     isCustomWorkout: isCustomWorkout(type),
     isAdjustable: program?.isAdjustable,
     mobileFriendly: workout.mobileFriendly,

@@ -3,7 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { selectCurrentEnrollment } from '#store/selectors.ts';
+import { selectCurrentEnrollment, selectIsDone } from '#store/selectors.ts';
 
 /** A workout at its place in a program. */
 export interface ProgramEntry {
@@ -47,6 +47,7 @@ export function completedIn(state: AppState, { id }: Program): (entry: ProgramEn
     .flatMap(({ workoutSummaries }) => workoutSummaries)
     .filter(({ completed }) => completed);
   const numbers = new Set(done.map(computeProgramWorkoutOrdinal));
-  const workoutIds = new Set(isUnderWay ? [] : state.completedWorkouts);
-  return ({ number, workoutId }) => numbers.has(number) || workoutIds.has(workoutId);
+  const isDone = selectIsDone(state);
+  return ({ number, workoutId }) =>
+    numbers.has(number) || (!isUnderWay && isDone({ workoutId, programId: id }));
 }

@@ -5,12 +5,12 @@ import { missingAccessories } from '#models/catalogue/movementValues.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { selectCurrentEnrollment, selectIsClinicAccount } from '#store/selectors.ts';
+import { selectCurrentEnrollment, selectIsClinicAccount, selectIsDone } from '#store/selectors.ts';
 import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
 import { adjustmentSection, descriptionSection } from '../workoutSections.ts';
 
 function cardOf(state: AppState, program: Program): ContentCardView {
-  const { id, name, goalIds = [] } = program;
+  const { name, goalIds = [] } = program;
   return {
     title: name,
     assetId: program.assetId,
@@ -19,7 +19,7 @@ function cardOf(state: AppState, program: Program): ContentCardView {
     level: program.isAdjustable ? 'custom' : program.level,
     goal: goalIds.map((goal) => state.goals?.get(goal)).find((goal) => goal?.active)?.name,
     contentTag: browseTexts.tileTypeContentTag('program'),
-    isCompleted: state.completedPrograms?.includes(id),
+    isCompleted: selectIsDone(state)({ programId: program.id }),
     isProgram: true,
     isAdjustable: program.isAdjustable,
     mobileFriendly: program.mobileFriendly,
