@@ -171,6 +171,7 @@ export const browseTexts = {
   suggestions: 'Suggestions',
   /** No kind of tile has a tag of its own. */
   tileTypeContentTag: select<TileType>({}, ''),
+  thisWorkoutIsNotYetPublished: 'This workout is not yet published.',
   trending: 'Trending',
   trendingWorkoutsWith: (coachName: string) => `Trending workouts with ${coachName}`,
   typeAtTime: (kind: string, time: string) => `${kind} at ${time}`,

@@ -8,6 +8,8 @@ test.each([
     '3x/4 weeks • Get Lean • Custom Levels',
   ],
   [{ weeks: 4, minutes: 20 }, '20 Min'],
+  [{ level: 'beginner', workoutMinutes: [25, 30, 20] }, 'Beginner • 20-30 min'],
+  [{ workoutMinutes: [30, 30] }, '30 min'],
   [{ leading: ' ', targetArea: 'other', level: 'none', workoutNumber: 0 }, ''],
   [{ leading: 'Coach Joe', workoutNumber: 3 }, 'Coach Joe • Workout 3'],
 ] as const)('%j reads "%s"', (facts, line) => {

@@ -11,6 +11,8 @@ interface WorkoutFacts {
   readonly workoutsPerWeek?: number | undefined;
   /** Says that the weeks are a recommendation. */
   readonly isRecommended?: boolean | undefined;
+  /** How long each of a program's workouts takes. */
+  readonly workoutMinutes?: readonly number[] | undefined;
   readonly targetArea?: TargetArea | undefined;
   readonly goal?: string | undefined;
   readonly level?: Level | undefined;
@@ -26,6 +28,13 @@ function scheduleText({ minutes, weeks, workoutsPerWeek, isRecommended }: Workou
   return isRecommended ? `${commonTexts.recommended} ${schedule}` : schedule;
 }
 
+/** "20-30 min", from the shortest workout to the longest. */
+export function minuteRange(minutes: readonly number[]): string {
+  const [shortest, longest] = [Math.min(...minutes), Math.max(...minutes)];
+  const range = longest > shortest ? `${shortest}-${longest}` : shortest;
+  return `${range} ${commonTexts.min.toLowerCase()}`;
+}
+
 /** "30 Min • Full • Intermediate", without what is not known. */
 export function workoutFactsLine(facts: WorkoutFacts): string {
   const {
@@ -33,6 +42,7 @@ export function workoutFactsLine(facts: WorkoutFacts): string {
     targetArea = 'other',
     goal = '',
     level = 'none',
+    workoutMinutes = [],
     workoutNumber = 0,
   } = facts;
   return [
@@ -41,6 +51,7 @@ export function workoutFactsLine(facts: WorkoutFacts): string {
     socialTexts.targetAreaShort(targetArea),
     goal.trim(),
     commonTexts.level(level),
+    workoutMinutes.length > 0 ? minuteRange(workoutMinutes) : '',
     workoutNumber > 0 ? commonTexts.workoutNum(workoutNumber) : '',
   ]
     .filter(Boolean)

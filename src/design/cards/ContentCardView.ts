@@ -25,6 +25,7 @@ export interface ContentCardView {
   /** Of a program, with the workouts in each of them. */
   readonly weeks?: number | undefined;
   readonly workoutsPerWeek?: number | undefined;
+  readonly workoutMinutes?: readonly number[] | undefined;
   readonly targetArea?: TargetArea | undefined;
   readonly level?: Level | undefined;
   /** What it is good for. */

@@ -10,7 +10,7 @@ import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { storeActions } from '#store/appStore.ts';
+import { storeActions, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { ExploreFilterButton } from './ExploreFilterButton.tsx';
 import { loadExploreContent } from './exploreRequests.ts';
@@ -100,6 +100,7 @@ export function ExploreScreen() {
   const { tab } = useExploreTabs();
   const [isSearching, setSearching] = useState(false);
   const hasLumero = useFeatureFlag('mobile_chatbot_v2');
+  const hasFilters = useFromStore((state) => isFilterable(tab, state));
   useOnTabOpened('explore', loadExploreContent);
   useEffect(
     () =>
@@ -126,7 +127,7 @@ export function ExploreScreen() {
           <Icon of={isSearching ? X : Search} />
         </HeaderAction>
       }
-      bottom={!isSearching && isFilterable(tab) && <ExploreFilterButton tab={tab} />}
+      bottom={!isSearching && hasFilters && <ExploreFilterButton tab={tab} />}
       floating={hasLumero && !isSearching && <LumeroButton />}
     >
       {isSearching ? <ExploreSearch /> : <Catalogue />}

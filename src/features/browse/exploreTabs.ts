@@ -1,6 +1,7 @@
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
+import type { AppState } from '#models/AppState.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { sharedState } from '#store/sharedState.ts';
 import type { ExploreList, Filters } from './filters/filters.ts';
@@ -37,7 +38,9 @@ const filtered: ReadonlySet<string> = new Set(['workout', 'program', 'onTheGo', 
 export const filteredListIn = (tab: ExploreTab): ExploreList | undefined =>
   filtered.has(tab) ? (tab as ExploreList) : undefined;
 
-export const isFilterable = (tab: ExploreTab): boolean => filtered.has(tab) || tab === 'movements';
+/** Whether there is something to narrow in a tab. */
+export const isFilterable = (tab: ExploreTab, { articles }: AppState): boolean =>
+  tab === 'articles' ? articles?.size !== 0 : filtered.has(tab) || tab === 'movements';
 
 /** As analytics know it: "Explore - On the go". */
 export const exploreScreenName = (tab: ExploreTab): string => {

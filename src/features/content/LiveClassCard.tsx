@@ -8,9 +8,11 @@ import type { ContentCardView } from '#design/cards/ContentCardView.ts';
 import { liveLineOf } from '#design/cards/ContentCardView.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useFromClock } from '#design/screen/useFromClock.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTimeZone } from '#design/screen/useTimeZone.ts';
+import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
@@ -64,6 +66,9 @@ export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardPro
       }
       onTap={() => {
         if (!workout) return load.reload();
+        const isClass = liveType === 'live' || liveType === 'encore';
+        if (isClass && workout.publishState !== 'published')
+          return showAppSnackBar(browseTexts.thisWorkoutIsNotYetPublished);
         goTo('workoutDetails', {
           workoutId,
           liveWorkoutId,

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { SearchField } from '#design/fields/SearchField.tsx';
+import { Waiting } from '#design/screen/Loaded.tsx';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
@@ -33,7 +34,7 @@ export function ExploreSearch() {
           onSubmitted={() => want(text)}
         />
       </div>
-      {text !== '' && wanted !== '' && <SearchResults text={wanted} />}
+      {text !== '' && (wanted === '' ? <Waiting /> : <SearchResults text={wanted} />)}
     </>
   );
 }

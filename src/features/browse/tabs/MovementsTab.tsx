@@ -1,4 +1,5 @@
 import { Loaded } from '#design/screen/Loaded.tsx';
+import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
@@ -50,9 +51,13 @@ function Movements() {
 /** Every movement, from A to Z. */
 export function MovementsTab() {
   const { load, value } = useCatalogue('movements');
+  const place = useTopOnChange(useMovementFilters());
   return (
-    <Loaded load={load} value={value} empty={noMovements}>
-      {() => <Movements />}
-    </Loaded>
+    <>
+      <Loaded load={load} value={value} empty={noMovements}>
+        {() => <Movements />}
+      </Loaded>
+      <div ref={place} />
+    </>
   );
 }

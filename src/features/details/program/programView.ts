@@ -3,6 +3,7 @@ import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import { missingAccessories } from '#models/catalogue/movementValues.ts';
 import type { Program } from '#models/catalogue/program.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectCurrentEnrollment, selectIsClinicAccount, selectIsDone } from '#store/selectors.ts';
@@ -10,12 +11,13 @@ import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '
 import { adjustmentSection, descriptionSection } from '../workoutSections.ts';
 
 function cardOf(state: AppState, program: Program): ContentCardView {
-  const { name, goalIds = [] } = program;
+  const { name, goalIds = [], programWorkouts } = program;
   return {
     title: name,
     assetId: program.assetId,
     weeks: program.weeks,
     workoutsPerWeek: program.workoutsPerWeek,
+    workoutMinutes: programWorkouts?.map(({ duration }) => durationMinutes(duration)),
     level: program.isAdjustable ? 'custom' : program.level,
     goal: goalIds.map((goal) => state.goals?.get(goal)).find((goal) => goal?.active)?.name,
     contentTag: browseTexts.tileTypeContentTag('program'),
