@@ -20,6 +20,12 @@ export function selectStartScreen(): Gate {
   return 'app';
 }
 
+/** The same for what comes from outside: a changed address must be verified before, which the start leaves at that. */
+export function selectGateFromOutside(): Gate {
+  const gate = selectStartScreen();
+  return gate === 'app' && session().userInfo?.emailVerified === false ? 'emailVerification' : gate;
+}
+
 /** The page that the member sees in place of the one at this address; nothing if it may be shown. */
 export function redirectOf(address: string): Gate | undefined {
   const isAtMaintenance = address === '/system-maintenance';

@@ -21,9 +21,11 @@ import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 const HOST = 'https://links.wexal.example';
 const ARTICLE = 'gid://shopify/Article/12';
 
+/** It still tells of the address with which the member signed in. */
+const token = `a.${btoa(JSON.stringify({ email_verified: true }))}.c`;
 const member = (emailVerified = true): Partial<AppState> => ({
   secureStorage: SecureStorage.make({
-    token: 'a.b.c',
+    token,
     userInfo: UserInfo.make({ id: 'alex', emailVerified }),
   }),
 });
@@ -122,7 +124,7 @@ test.each([
   expect(explored).toEqual([{ section, filterIds }]);
 });
 
-test('for an unverified address the verification page carries the link on, as it came', async () => {
+test('until a changed address is verified, the verification page carries a link on, as it came', async () => {
   start(member(false));
   const link = `${HOST}/?link=${encodeURIComponent(`${HOST}/achievements`)}`;
   await openDynamicLink(link);

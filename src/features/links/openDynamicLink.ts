@@ -1,6 +1,7 @@
+import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
-import { selectStartScreen } from '#navigation/redirects.ts';
+import { selectGateFromOutside } from '#navigation/redirects.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { readAppLink } from './appLink.ts';
 import { linkDestination } from './linkDestinations.ts';
@@ -14,9 +15,10 @@ export const isAppLink = (address: string): boolean => {
 export async function openDynamicLink(address: string): Promise<void> {
   const link = readAppLink(address);
   if (!link) return;
-  if (isInApp()) await linkDestination(link)?.(link);
-  else if (selectStartScreen() === 'emailVerification')
+  const isStarting = currentStack().pages.length === 0;
+  if (selectGateFromOutside() === 'emailVerification' && !isStarting)
     goTo('emailVerification', { dynamicLink: address }); // that page carries it on
+  else if (isInApp()) await linkDestination(link)?.(link);
   else {
     storeActions().setDynamicLink(link.address);
     openOnceInApp(openStoredLink);

@@ -21,8 +21,10 @@ import { payloadOf } from './payload.ts';
 import { followNotificationTaps, notificationTapped } from './taps.ts';
 
 const member = UserInfo.make({ id: 'alex' });
+/** It still tells of the address with which the member signed in. */
+const token = `a.${btoa(JSON.stringify({ email_verified: true }))}.c`;
 const session = (userInfo?: UserInfo) => ({
-  secureStorage: SecureStorage.make({ token: userInfo && 'a.b.c', userInfo }),
+  secureStorage: SecureStorage.make({ token: userInfo && token, userInfo }),
 });
 
 /** Shows the home shell to a member, or the login splash to nobody. */
@@ -193,7 +195,7 @@ test('a tap waits until its member is in the app', async () => {
   expect(seen()).toEqual(['settings', '/app/primary-goal']);
 });
 
-test('for an unverified address the verification page carries the notification on', () => {
+test('until a changed address is verified, the verification page carries a notification on', () => {
   start(session(UserInfo.make({ id: 'alex', emailVerified: false })));
   notificationTapped({ type: 'goalSettingNotification' });
   const [page] = currentStack().pages;

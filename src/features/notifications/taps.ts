@@ -5,7 +5,7 @@ import { isJsonObject } from '#models/kernel/json.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
-import { selectStartScreen } from '#navigation/redirects.ts';
+import { selectGateFromOutside } from '#navigation/redirects.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { textForLog } from '#telemetry/personalData.ts';
@@ -31,12 +31,12 @@ function open(payload: JsonObject): void {
 
 /** Opens what a tapped notification is about, for a member who is not in the app yet as soon as they are. */
 export function handleNotificationPayload(payload: JsonObject): void {
-  if (isInApp()) return open(payload);
-  const gate = selectStartScreen();
+  const gate = selectGateFromOutside();
   const isStarting = currentStack().pages.length === 0;
   if (gate === 'emailVerification' && !isStarting)
     return goTo(gate, { deepLinkPayload: JSON.stringify(payload) }); // that page carries it on
-  openOnceInApp(() => open(payload));
+  if (isInApp()) return open(payload);
+  openOnceInApp(() => handleNotificationPayload(payload));
   if (!isStarting) goTo(gate, {});
 }
 
