@@ -106,16 +106,19 @@ test('a tile of an unknown kind or without a target is left out of its row', asy
 test('a workout that the member saves no more leaves only the list of saved ones', async () => {
   const given = ({ world }: LocalCloud) => {
     const member = world.members.get('active-member')!;
-    member.favorites = [Favorite.make({ contentId: 'sweat-equity', type: 'workout' })];
+    member.favorites = ['sweat-equity', 'southpaw-basics'].map((contentId) =>
+      Favorite.make({ contentId, type: 'workout' }),
+    );
   };
   const app = await openScreen('app', {}, { as: 'active-member', given });
   openExplore('workout');
   changeFilters('workout', { ...noFilters, saved: true });
-  await app.see('1 workout');
+  await app.see('2 workouts');
   await app.tap('Sweat Equity');
   await app.tap('Unsave');
   await app.see('Workout unsaved');
   app.back();
+  await app.see('1 workout');
   await app.dontSee('Sweat Equity');
   changeFilters('workout', {
     ...noFilters,

@@ -107,14 +107,14 @@ export function resultRows(sources: readonly Source[], shown: Shown): readonly S
   };
   const unfinished = ordered.findIndex(({ results = [], total = 0 }) => results.length < total);
   const complete = unfinished < 0 ? ordered : ordered.slice(0, unfinished + 1);
-  const results = complete.flatMap(({ results: tiles, total, countText, row }) =>
-    section(
-      tiles?.filter(({ workoutId, programId = '' }) => isStillWanted(workoutId ?? programId)),
-      `${row} - Results`,
-      total === undefined ? '' : countText(total),
-      sortItem && sortText(sortItem),
-    ),
-  );
+  const results = complete.flatMap(({ results: tiles = [], total, countText, row }) => {
+    const wanted = tiles.filter(({ workoutId, programId = '' }) =>
+      isStillWanted(workoutId ?? programId),
+    );
+    const left = total && total - tiles.length + wanted.length;
+    const title = left === undefined ? '' : countText(left);
+    return section(wanted, `${row} - Results`, title, sortItem && sortText(sortItem));
+  });
   if (!hasSuggestions) return results;
   const suggestions = ordered.flatMap(({ suggestions: tiles, name, row }) =>
     section(tiles, `${row} - Suggestions`, `${name} ${browseTexts.suggestions}`),
