@@ -64,7 +64,8 @@ const metrics: AnswerReducer = (state, { response }) => {
 
 const asFavorite = (json: unknown): Favorite[] => {
   const id = isJsonObject(json) ? json['blogId'] : undefined;
-  return typeof id === 'number' ? [Favorite.make({ contentId: `${id}`, type: 'article' })] : [];
+  const isKnown = typeof id === 'number' || typeof id === 'string';
+  return isKnown ? [Favorite.make({ contentId: `${id}`, type: 'article' })] : [];
 };
 
 /** The member's saved articles, page by page. */

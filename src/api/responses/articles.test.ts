@@ -46,3 +46,9 @@ test('the text of an unknown article is logged and not kept', () => {
   expect(articles).toBeUndefined();
   expect(lines).toEqual([expect.stringContaining('Failed to reduce the response')]);
 });
+
+test('saved articles are known by a number or a text', () => {
+  const page = [{ blogId: 7 }, {}, { blogId: '8' }];
+  const { articleFavorites } = receive(newAppState(), endpoints.articleFavorites, page);
+  expect(articleFavorites?.map(({ contentId }) => contentId)).toEqual(['7', '8']);
+});

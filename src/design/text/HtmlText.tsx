@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { createElement, Fragment, useMemo } from 'react';
 import { openExternalUrl } from '../buttons/openExternalUrl.ts';
+import { frameSandbox } from './frameHosts.ts';
 import css from './HtmlText.module.css';
 import { sanitiseHtml } from './sanitiseHtml.ts';
 
@@ -69,8 +70,7 @@ function drawAsUsual(element: Element, draw: DrawNodes, onLinkTap: (link: string
       return (
         <iframe
           title={new URL(element.getAttribute('src')!).host}
-          // Its own origin, not ours: it comes from another host.
-          sandbox="allow-scripts allow-same-origin allow-popups allow-presentation"
+          sandbox={frameSandbox}
           allow="fullscreen; picture-in-picture"
           loading="lazy"
           {...propsOf(element, { src: 'src', title: 'title' })}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useEffect, useRef, useState } from 'react';
+import { frameSandbox } from '#design/text/frameHosts.ts';
 import css from './ArticleBody.module.css';
 import { postHeight } from './embeds.ts';
 
@@ -27,14 +28,7 @@ export function PostFrame({ address, title, children }: PostFrameProps) {
   return (
     <div className={css.post} style={{ height }}>
       {children}
-      <iframe
-        ref={frame}
-        src={address}
-        title={title}
-        // Its own origin, not ours.
-        sandbox="allow-scripts allow-same-origin allow-popups"
-        loading="lazy"
-      />
+      <iframe ref={frame} src={address} title={title} sandbox={frameSandbox} loading="lazy" />
     </div>
   );
 }
