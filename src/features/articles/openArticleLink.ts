@@ -1,7 +1,6 @@
 import { webAddress } from '#api/hosts.ts';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
-import { goTo } from '#navigation/navigator.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { classifyArticleLink } from './articleLink.ts';
 import { findArticleIdByHandle } from './articleRequests.ts';
@@ -12,16 +11,14 @@ const findStoredArticleIdBySlug = (handle: string): string | undefined =>
   )?.id;
 
 /** Opens another article in the app; one that the shop doesn't know is a page of the web site. */
-async function openBlogArticleLink(link: string, handle: string): Promise<void> {
-  const stored = findStoredArticleIdBySlug(handle);
-  const found = stored
-    ? { id: stored }
-    : await withProgressOrBack(async () => ({ id: await findArticleIdByHandle(handle) }));
-  if (!found) return; // the member went back
-  if (found.id !== undefined)
-    goTo('articleDetails', { articleId: found.id, fromWhere: 'articleDetailsScreen' });
-  else openExternalUrl(webAddress(link), { kind: 'article' });
-}
+const openBlogArticleLink = (link: string, handle: string) =>
+  runTask(async (here) => {
+    const articleId =
+      findStoredArticleIdBySlug(handle) ?? (await here.load(() => findArticleIdByHandle(handle)));
+    if (articleId !== undefined)
+      here.goTo('articleDetails', { articleId, fromWhere: 'articleDetailsScreen' });
+    else here.go(() => openExternalUrl(webAddress(link), { kind: 'article' }));
+  });
 
 /** Follows a link in the text of an article. */
 export function openArticleLink(address: string): void {

@@ -1,8 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { accountTexts } from '#l10n/account.ts';
 import type { AppLink } from './appLink.ts';
 
@@ -10,17 +10,18 @@ import type { AppLink } from './appLink.ts';
 export async function signInToTrainerFromLink({ path }: AppLink): Promise<void> {
   const [, code, ...rest] = path;
   if (code === undefined || rest.length > 0) return;
-  const isAllowed = await showAppModal<boolean>({
-    title: accountTexts.mobileSignIn,
-    message: accountTexts.trainerLinkQuestion,
-    buttons: [
-      { label: accountTexts.allowAccess, action: () => true },
-      { label: accountTexts.noThanks },
-    ],
-  });
-  if (!isAllowed) return;
-  const answer = await apiRequest(endpoints.qrAuthenticate, { query: { code } });
-  showAppSnackBar(
-    isSuccess(answer) ? accountTexts.successfulTrainerLogin : accountTexts.unsuccessfulTrainerLogin,
-  );
+  const signIn = async (here: Here) => {
+    const isAllowed = await here.ask<boolean>({
+      title: accountTexts.mobileSignIn,
+      message: accountTexts.trainerLinkQuestion,
+      buttons: [
+        { label: accountTexts.allowAccess, action: () => true },
+        { label: accountTexts.noThanks },
+      ],
+    });
+    if (!isAllowed) return;
+    succeeded(await apiRequest(endpoints.qrAuthenticate, { query: { code } }));
+    here.say(accountTexts.successfulTrainerLogin);
+  };
+  await runTask(signIn, { failure: accountTexts.unsuccessfulTrainerLogin });
 }

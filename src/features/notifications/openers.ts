@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import { runTask } from '#design/screen/runTask.ts';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { openProgramWorkoutPager } from '#features/details/openProgramWorkoutPager.ts';
@@ -30,7 +30,7 @@ const memberId = () => selectFromStore(selectSignedInMemberId);
 /** Which workout it was, if the notification doesn't say. */
 async function loadWorkoutId(userId: string, id: string): Promise<string | undefined> {
   const answer = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
-  return isSuccess(answer) ? textAt(answer.body, 'workoutId') : undefined;
+  return textAt(succeeded(answer).body, 'workoutId');
 }
 
 /** A summary opens over a workout that is being built, and else over the activity tab. */
@@ -45,10 +45,12 @@ export async function openSummary(of: Payload): Promise<void> {
       void apiRequest(endpoints.workoutSummaries, { params: { userId }, headers });
     openHomeTab('activity');
   }
-  const workoutId =
-    of('workoutId') ?? (await withProgressOrBack(() => loadWorkoutId(userId, workoutHistoryId)));
-  if (workoutId !== undefined)
-    openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs);
+  await runTask(async (here) => {
+    const workoutId =
+      of('workoutId') ?? (await here.load(() => loadWorkoutId(userId, workoutHistoryId)));
+    if (workoutId !== undefined)
+      here.go(() => openWorkoutSummary({ workoutHistoryId, workoutId, userId }, breadcrumbs));
+  });
 }
 
 export function openMonthlyReview(of: Payload): void {
@@ -87,8 +89,10 @@ async function loadProgramWorkout(programId: string, programWorkoutId: string | 
     programWorkoutId === undefined ? undefined : await loadVariation(programWorkoutId);
   const adjustmentIds =
     variation?.adjustmentItemIds ?? selectFromStore(selectProgramAdjustmentIds).get(programId);
-  await apiRequest(endpoints.programDetails, { params: { programId }, query: { adjustmentIds } });
+  const request = { params: { programId }, query: { adjustmentIds } };
+  const answer = await apiRequest(endpoints.programDetails, request);
   const program = selectFromStore((state) => state.programs?.get(programId));
+  if (!program) succeeded(answer);
   return { program, workoutId: variation?.workoutId };
 }
 
@@ -96,9 +100,12 @@ async function loadProgramWorkout(programId: string, programWorkoutId: string | 
 export async function openProgramWorkout(of: Payload): Promise<void> {
   const [programId, programWorkoutId] = [of('programId'), of('programWorkoutId')];
   if (programId === undefined || (of('workoutId') ?? programWorkoutId) === undefined) return;
-  const { program, workoutId } =
-    (await withProgressOrBack(() => loadProgramWorkout(programId, programWorkoutId))) ?? {};
-  if (program) openProgramWorkoutPager(program, of('workoutId') ?? workoutId, breadcrumbs);
+  await runTask(async (here) => {
+    const load = () => loadProgramWorkout(programId, programWorkoutId);
+    const { program, workoutId } = await here.load(load);
+    if (program)
+      here.go(() => openProgramWorkoutPager(program, of('workoutId') ?? workoutId, breadcrumbs));
+  });
 }
 
 export function openMovement(of: Payload): void {
@@ -122,10 +129,11 @@ export async function openAchievement(of: Payload): Promise<void> {
   const [id, userId] = [of('achievementId'), memberId()];
   if (id === undefined || userId === undefined) return;
   const find = () => selectFromStore(achievementWith(id));
-  if (!find())
-    await withProgressOrBack(() =>
-      apiRequest(endpoints.achievementCategories, { params: { userId } }),
-    );
-  const achievement = find();
-  if (achievement) openAchievementDetails([achievement], { fullScreenDialog: true });
+  await runTask(async (here) => {
+    if (!find())
+      await here.load(() => apiRequest(endpoints.achievementCategories, { params: { userId } }));
+    const achievement = find();
+    if (achievement)
+      here.go(() => openAchievementDetails([achievement], { fullScreenDialog: true }));
+  });
 }
