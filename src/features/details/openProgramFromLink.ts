@@ -1,35 +1,33 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { loadForLink } from './loadForLink.ts';
 
 /** Says that a program can't be joined any more. */
-const tellProgramIsUnavailable = () =>
-  showAppModal({
+const tellProgramIsUnavailable = (here: Here) =>
+  here.ask({
     title: detailsTexts.programUnavailable,
     message: detailsTexts.programUnavailableDescription,
     buttons: [{ label: detailsTexts.browsePrograms, action: () => openExplore('program') }],
   });
 
 /** Opens a program that somebody has linked to, if it is still there. */
-export async function openProgramFromLink(
-  programId: string,
-  breadcrumbs: EventBreadcrumbs,
-): Promise<void> {
-  const known = () => selectFromStore((state) => state.programs?.get(programId));
-  const load = () => apiRequest(endpoints.programDetails, { params: { programId } });
-  if (!known() && !(await loadForLink(load))) return;
-  if (known()?.publishState === 'published')
-    goTo('programDetails', {
-      programId,
-      fullScreenDialog: true,
-      fromDynamicLink: true,
-      extra: { breadcrumbs },
-    });
-  else await tellProgramIsUnavailable();
-}
+export const openProgramFromLink = (programId: string, breadcrumbs: EventBreadcrumbs) =>
+  runTask(async (here) => {
+    const known = () => selectFromStore((state) => state.programs?.get(programId));
+    const load = () => apiRequest(endpoints.programDetails, { params: { programId } });
+    if (!known() && !(await loadForLink(here, load))) return;
+    if (known()?.publishState === 'published')
+      here.goTo('programDetails', {
+        programId,
+        fullScreenDialog: true,
+        fromDynamicLink: true,
+        extra: { breadcrumbs },
+      });
+    else await tellProgramIsUnavailable(here);
+  });

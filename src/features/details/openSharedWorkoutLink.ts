@@ -1,11 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import { runTask } from '#design/screen/runTask.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { loadForLink } from './loadForLink.ts';
@@ -26,28 +25,28 @@ function isUnchanged(workout: Workout | undefined, shared: Workout): boolean {
 }
 
 /** Opens a workout that a member has made and shared; for that member their own, if it still is the same. */
-export async function openSharedWorkoutLink(
-  sharingRecordId: string,
-  breadcrumbs: EventBreadcrumbs,
-): Promise<void> {
-  const answer = await loadForLink(() =>
-    apiRequest(endpoints.customWorkoutSharingRecord, { params: { sharingRecordId } }),
-  );
-  if (!answer) return;
-  const { workoutSnapshot, sharerUserId, parentWorkoutId } =
-    selectFromStore((state) => state.sharingRecords?.get(sharingRecordId)) ?? {};
-  if (!isSuccess(answer) || workoutSnapshot?.publishState !== 'published')
-    return tellWorkoutIsGone();
-  const opening = { fullScreenDialog: true, extra: { breadcrumbs } };
-  const isOwn = sharerUserId === selectFromStore(selectSignedInMemberId);
-  if (isOwn && parentWorkoutId !== undefined) {
-    const params = { workoutId: parentWorkoutId };
-    const load = () => apiRequest(endpoints.workoutDetails, { params });
-    if (!(await withProgressOrBack(load))) return;
-    const workout = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
-    if (isUnchanged(workout, workoutSnapshot))
-      return goTo('workoutDetails', { ...params, ...opening });
-  }
-  const heroTag = workoutSnapshot.assetId;
-  goTo('customWorkoutSharingRecord', { sharingRecordId, heroTag, ...opening });
-}
+export const openSharedWorkoutLink = (sharingRecordId: string, breadcrumbs: EventBreadcrumbs) =>
+  runTask(async (here) => {
+    const loadRecord = () =>
+      apiRequest(endpoints.customWorkoutSharingRecord, { params: { sharingRecordId } });
+    const answer = await loadForLink(here, loadRecord);
+    if (!answer) return;
+    const { workoutSnapshot, sharerUserId, parentWorkoutId } =
+      selectFromStore((state) => state.sharingRecords?.get(sharingRecordId)) ?? {};
+    if (!isSuccess(answer) || workoutSnapshot?.publishState !== 'published') {
+      await tellWorkoutIsGone(here);
+      return;
+    }
+    const opening = { fullScreenDialog: true, extra: { breadcrumbs } };
+    const isOwn = sharerUserId === selectFromStore(selectSignedInMemberId);
+    if (isOwn && parentWorkoutId !== undefined) {
+      const params = { workoutId: parentWorkoutId };
+      const load = () => apiRequest(endpoints.workoutDetails, { params });
+      await here.load(async () => void (await load())); // else what was shared will do
+      const workout = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
+      if (isUnchanged(workout, workoutSnapshot))
+        return here.goTo('workoutDetails', { ...params, ...opening });
+    }
+    const heroTag = workoutSnapshot.assetId;
+    here.goTo('customWorkoutSharingRecord', { sharingRecordId, heroTag, ...opening });
+  });

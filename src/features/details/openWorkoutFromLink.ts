@@ -1,14 +1,15 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal, tell } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Program } from '#models/catalogue/program.ts';
 import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { loadForLink } from './loadForLink.ts';
 import { openProgramWorkoutPager } from './openProgramWorkoutPager.ts';
@@ -21,38 +22,38 @@ const hasWorkouts = ({ workouts = [], programWorkouts = [] }: Partial<Program> =
   workouts.length + programWorkouts.length > 0;
 
 /** Says that somebody has removed their own workout. */
-export const tellWorkoutIsGone = () =>
-  showAppModal({
+export const tellWorkoutIsGone = (here: Here) =>
+  here.ask({
     title: detailsTexts.thisWorkoutNoLongerExists,
     message: detailsTexts.itHasBeenRemoved,
     buttons: [{ label: commonTexts.close }],
   });
 
-function tellWorkoutIsUnavailable(workout: Workout | undefined, isLive: boolean) {
-  if (isLive) return tell(commonTexts.error, detailsTexts.unableToOpenLiveWorkout);
-  if (workout?.type === 'custom' || workout?.type === 'customSnapshot') return tellWorkoutIsGone();
-  return showAppModal({
+function tellWorkoutIsUnavailable(here: Here, workout: Workout | undefined, isLive: boolean) {
+  if (isLive) return here.tell(commonTexts.error, detailsTexts.unableToOpenLiveWorkout);
+  if (isCustomWorkout(workout?.type)) return tellWorkoutIsGone(here);
+  return here.ask({
     title: detailsTexts.workoutUnavailable,
     message: detailsTexts.workoutUnavailableDescription,
     buttons: [{ label: detailsTexts.browseWorkouts, action: () => openExplore('workout') }],
   });
 }
 
-/** Opens a workout that somebody has linked to, in its program if it has one, or says why it can't. */
-export async function openWorkoutFromLink(
+async function openWorkout(
+  here: Here,
   workoutId: string,
   liveWorkoutId: string | undefined,
   breadcrumbs: EventBreadcrumbs,
 ): Promise<void> {
   const loadWorkout = () => apiRequest(endpoints.workoutDetails, { params: { workoutId } });
-  if (!findWorkout(workoutId) && !(await loadForLink(loadWorkout))) return;
+  if (!findWorkout(workoutId) && !(await loadForLink(here, loadWorkout))) return;
   const workout = findWorkout(workoutId);
   const isLive = liveWorkoutId !== undefined;
   const state = workout?.publishState;
   if (state === 'published' || (isLive && state === 'upcoming')) {
     const programId = workout?.programId;
     const openAlone = () =>
-      goTo('workoutDetails', {
+      here.goTo('workoutDetails', {
         workoutId,
         liveWorkoutId,
         fullScreenDialog: true,
@@ -61,11 +62,19 @@ export async function openWorkoutFromLink(
       });
     if (programId === undefined) return openAlone();
     const loadProgram = () => apiRequest(endpoints.programDetails, { params: { programId } });
-    if (!hasWorkouts(findProgram(programId)) && !(await loadForLink(loadProgram))) return;
+    if (!hasWorkouts(findProgram(programId)) && !(await loadForLink(here, loadProgram))) return;
     const program = findProgram(programId);
     const ids = program?.publishState === 'published' ? effectiveWorkoutIds(program) : [];
-    if (ids.includes(workoutId)) return openProgramWorkoutPager(program!, workoutId, breadcrumbs);
+    if (ids.includes(workoutId))
+      return here.go(() => openProgramWorkoutPager(program!, workoutId, breadcrumbs));
     if (ids.length > 0) return openAlone(); // the program has others by now
   }
-  await tellWorkoutIsUnavailable(workout, isLive);
+  await tellWorkoutIsUnavailable(here, workout, isLive);
 }
+
+/** Opens a workout that somebody has linked to, in its program if it has one, or says why it can't. */
+export const openWorkoutFromLink = (
+  workoutId: string,
+  liveWorkoutId: string | undefined,
+  breadcrumbs: EventBreadcrumbs,
+) => runTask((here) => openWorkout(here, workoutId, liveWorkoutId, breadcrumbs));
