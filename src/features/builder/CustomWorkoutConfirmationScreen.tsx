@@ -4,12 +4,13 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
-import type { Refusal } from '#features/details/workout/shareWorkout.ts';
-import { shareWorkoutWhenOnline } from '#features/details/workout/shareWorkout.ts';
+import { shareWorkout } from '#features/details/workout/shareWorkout.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
@@ -36,24 +37,23 @@ interface ShareOfferProps {
 }
 
 function ShareOffer({ workout, leaveLabel, onShared, onLeave }: ShareOfferProps) {
-  const [refusal, setRefusal] = useState<Refusal>();
+  const [isBanned, setBanned] = useState(false);
+  const [, share] = useTask(async (here) => {
+    const outcome = await shareWorkout(here, workout);
+    if (outcome === 'shared') onShared();
+    else setBanned(outcome !== undefined);
+  });
   const guidelines = sharingTexts.sharingWorkoutsGuidelines;
   const label = commonTexts.share;
   return (
     <div className={css.buttons}>
-      {refusal ? (
+      {isBanned ? (
         <HighlightedPhrasesText
           text={`${sharingTexts.unableToShareText} ${guidelines}.`}
           phrases={[{ text: guidelines, onTap: () => goTo('sharingWorkoutsGuidelines', {}) }]}
         />
       ) : (
-        <AppButton
-          label={label}
-          cta={{ buttonText: label }}
-          onTap={() =>
-            shareWorkoutWhenOnline(workout, undefined, { onRefused: setRefusal, onShared })
-          }
-        />
+        <AppButton label={label} cta={{ buttonText: label }} onTap={() => runWhenOnline(share)} />
       )}
       <AppButton kind="text" label={leaveLabel} cta={{ buttonText: leaveLabel }} onTap={onLeave} />
     </div>

@@ -50,11 +50,11 @@ async function act(
 ): Promise<void> {
   switch (button.kind) {
     case 'start':
-      return startWorkout(button.workout, origin);
+      return startWorkout(here, button.workout, origin);
     case 'signUp':
       return toggleLiveSignUp(button.live, origin.breadcrumbs);
     case 'addShared':
-      return addSharedWorkout(button.sharingRecordId, button.workout);
+      return addSharedWorkout(here, button.sharingRecordId, button.workout);
     case 'edit':
       return editCustomWorkout(here, button.workoutId, origin.fromWhere);
     case 'createCustom':

@@ -1,5 +1,6 @@
 import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
@@ -8,7 +9,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { DetailsPage } from '../DetailsPage.tsx';
 import { useViewedReport } from '../useViewedReport.ts';
-import { confirmDiscard } from '../workout/customWorkout.ts';
+import { discardSharedWorkout } from '../workout/customWorkout.ts';
 import { useMissingMovements } from '../workout/useMissingMovements.ts';
 import { loadSharedWorkout, loadSharedWorkoutExtras } from '../workout/workoutRequests.ts';
 import { WorkoutUnavailable } from '../workout/WorkoutUnavailable.tsx';
@@ -16,7 +17,7 @@ import { findWorkout, workoutView } from '../workout/workoutView.ts';
 
 /** A workout that another member has shared: the link is the only way back to it. */
 export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkoutSharingRecord'>) {
-  const { sharingRecordId, extra, close } = props;
+  const { sharingRecordId, extra } = props;
   const args = { sharingRecordId };
   useCatalogue('movements');
   useCatalogue('trainingTypes');
@@ -29,10 +30,8 @@ export function CustomWorkoutSharingRecordScreen(props: PageProps<'customWorkout
   const hasGone = isGone(load) || isWithdrawn;
   const origin = { breadcrumbs: extra?.breadcrumbs, isLinked: true };
   useViewedReport({ workout }, origin);
-  useBackHandler(
-    () => void confirmDiscard().then((isSure) => isSure && close()),
-    view !== undefined && !hasGone,
-  );
+  const [, discard] = useTask(discardSharedWorkout);
+  useBackHandler(() => void discard(), view !== undefined && !hasGone);
   return (
     <DetailsPage
       view={view}

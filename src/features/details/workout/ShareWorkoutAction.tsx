@@ -2,7 +2,9 @@ import type { RefObject } from 'react';
 import { useRef } from 'react';
 import { ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { openHint } from '#design/layer/openHint.tsx';
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -12,17 +14,17 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
-import type { Refusal } from './shareWorkout.ts';
-import { shareWorkoutWhenOnline } from './shareWorkout.ts';
+import type { SharingBan } from './shareWorkout.ts';
+import { shareWorkout } from './shareWorkout.ts';
 
-const refusals: Readonly<Record<Refusal, { readonly title?: string; readonly text: string }>> = {
+const reasons: Readonly<Record<SharingBan, { readonly title?: string; readonly text: string }>> = {
   disabled: { title: detailsTexts.unableToShare, text: detailsTexts.unableToShareDescription },
   flagged: { text: `${sharingTexts.unableToShareText} ${sharingTexts.sharingWorkoutsGuidelines}.` },
 };
 
-const explain = (button: Element, refusal: Refusal) =>
+const explain = (button: Element, ban: SharingBan) =>
   openHint(button, {
-    ...refusals[refusal],
+    ...reasons[ban],
     phrases: [
       {
         text: sharingTexts.sharingWorkoutsGuidelines,
@@ -70,13 +72,14 @@ export function ShareWorkoutAction({ workout, live }: ShareWorkoutActionProps) {
   const button = useRef<HTMLSpanElement>(null);
   useSharingHint(button, workout);
   const isEmpty = workout.type === 'custom' && (workout.sets ?? []).length === 0;
-  const share = () =>
-    shareWorkoutWhenOnline(workout, live, {
-      onRefused: (refusal) => explain(button.current!, refusal),
-    });
+  const [, share] = useTask(async (here) => {
+    const outcome = await shareWorkout(here, workout, live);
+    if (outcome === 'disabled' || outcome === 'flagged')
+      here.go(() => explain(button.current!, outcome));
+  });
   return (
     <span ref={button}>
-      <ShareAction onTap={isEmpty ? undefined : share} />
+      <ShareAction onTap={isEmpty ? undefined : () => runWhenOnline(share)} />
     </span>
   );
 }

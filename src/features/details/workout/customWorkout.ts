@@ -1,9 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, errorTextOf, isSuccess } from '#api/request/answer.ts';
+import { bodyOf, errorTextOf, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppModal, tell, withProgress } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { Here } from '#design/screen/here.ts';
 import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { openDraft } from '#features/builder/draft/openDraft.ts';
@@ -16,7 +13,7 @@ import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { goTo, openHomeTab } from '#navigation/navigator.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
@@ -55,9 +52,9 @@ export async function editCustomWorkout(
 
 const HIDDEN = 'hasHiddenAddCustomWorkoutDialog';
 
-const confirmAdding = async (): Promise<boolean> =>
+const confirmAdding = async (here: Here): Promise<boolean | undefined> =>
   readPreference(HIDDEN) === 'true' ||
-  (await showAppModal<boolean>({
+  here.ask<boolean>({
     title: detailsTexts.addCustomWorkoutDialogTitle,
     message: detailsTexts.addCustomWorkoutDialogDescription,
     buttons: [
@@ -65,7 +62,7 @@ const confirmAdding = async (): Promise<boolean> =>
       { label: commonTexts.cancel },
     ],
     onDoNotShowAgain: (isChosen) => writePreference(HIDDEN, String(isChosen)),
-  })) === true;
+  });
 
 function logCreated(id: string, { title, description, duration, sets }: Workout): void {
   const blocks = buildWorkoutBlocks(
@@ -84,33 +81,40 @@ function logCreated(id: string, { title, description, duration, sets }: Workout)
   });
 }
 
-/** Puts what another member has shared among the member's own workouts, and shows it there. */
-export async function addSharedWorkout(sharingRecordId: string, workout: Workout): Promise<void> {
-  if (!(await confirmAdding())) return;
-  const params = { sharingRecordId };
-  const answer = await runWithProgressWhenOnline(async () => {
-    const added = await apiPost(endpoints.importCustomWorkout, { params });
-    // It is theirs by now, whether or not the new list comes.
-    if (isSuccess(added)) await apiRequest(endpoints.userWorkouts);
-    return added;
-  }, withProgress);
-  if (!answer) return;
+/** Gives the id of the member's own copy. */
+async function importShared(sharingRecordId: string): Promise<string> {
+  const answer = await apiPost(endpoints.importCustomWorkout, { params: { sharingRecordId } });
   const isRefused = answer.statusCode >= 400 && answer.statusCode < 500 && !answer.isLocal;
-  const workoutId = textAt(answer.body, 'id');
-  if (!isSuccess(answer) || workoutId === undefined) {
-    const reason = isRefused && errorTextOf(answer);
-    return tell(commonTexts.error, reason || detailsTexts.addCustomWorkoutError);
-  }
+  const reason = isRefused && errorTextOf(answer);
+  if (reason) throw new Refusal([commonTexts.error, reason]);
+  const id = textAt(succeeded(answer).body, 'id');
+  if (id === undefined) throw new Error('The imported workout has no id');
+  await apiRequest(endpoints.userWorkouts); // it is theirs by now, whether or not the new list comes
+  return id;
+}
+
+/** Puts what another member has shared among the member's own workouts, and shows it there. */
+export async function addSharedWorkout(
+  here: Here,
+  sharingRecordId: string,
+  workout: Workout,
+): Promise<void> {
+  if (!(await confirmAdding(here))) return;
+  const workoutId = await here
+    .save(() => importShared(sharingRecordId), { mustStay: true })
+    .catch(refuseWith([commonTexts.error, detailsTexts.addCustomWorkoutError]));
   logCreated(workoutId, workout);
-  openHomeTab('workoutBuilder');
-  goTo('workoutDetails', { workoutId, fullScreenDialog: true });
-  showAppSnackBar(detailsTexts.workoutHasBeenAdded);
+  here.go(() => openHomeTab('workoutBuilder'));
+  here.goTo('workoutDetails', { workoutId, fullScreenDialog: true });
+  here.say(detailsTexts.workoutHasBeenAdded);
 }
 
 /** Asks before the page of a shared workout closes: only the link leads back to it. */
-export const confirmDiscard = async (): Promise<boolean> =>
-  (await showAppModal<boolean>({
+export async function discardSharedWorkout(here: Here): Promise<void> {
+  const isSure = await here.ask<boolean>({
     title: detailsTexts.discardSharedCustomWorkoutTitle,
     message: detailsTexts.discardSharedCustomWorkoutDescription,
     buttons: [{ label: builderTexts.discard, action: () => true }, { label: commonTexts.cancel }],
-  })) === true;
+  });
+  if (isSure) here.close();
+}

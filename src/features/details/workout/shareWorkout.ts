@@ -1,9 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
-import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { withProgress } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
+import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -33,50 +32,43 @@ function isFlagged(answer: ApiResponse): boolean {
 }
 
 /** Why a member's own workout can't be shared: they may not share at all, or not this one. */
-export type Refusal = 'disabled' | 'flagged';
+export type SharingBan = 'disabled' | 'flagged';
 
 const isSharingDisabled = (): boolean =>
   selectFromStore(selectSignedInMember)?.sharingCustomWorkoutsDisabled === true;
 
-interface SharingAnswers {
-  readonly onRefused: (refusal: Refusal) => void;
-  readonly onShared?: () => void;
-}
-
 interface Published {
   readonly link?: string | undefined;
-  readonly refusal?: Refusal;
+  readonly ban?: SharingBan;
 }
 
 /** The link to a copy of the member's own workout, as it is now. */
 async function publishOwn(workout: Workout): Promise<Published> {
   await apiRequest(endpoints.userInfo);
-  if (isSharingDisabled()) return { refusal: 'disabled' };
+  if (isSharingDisabled()) return { ban: 'disabled' };
   if (isFlagged(await apiPost(endpoints.textModeration, { body: { input: textsOf(workout) } })))
-    return { refusal: 'flagged' };
+    return { ban: 'flagged' };
   const userId = selectFromStore(selectSignedInMember)?.id ?? '';
   const params = { userId, userWorkoutId: workout.id ?? '' };
   const answer = await apiPost(endpoints.shareWorkout, { params });
-  if (answer.statusCode === 400 && !answer.isLocal) return { refusal: 'flagged' };
-  return isSuccess(answer) ? { link: SharingRecord.read(answer.body).deepLinkUrl } : {};
+  if (answer.statusCode === 400 && !answer.isLocal) return { ban: 'flagged' };
+  return { link: SharingRecord.read(succeeded(answer).body).deepLinkUrl };
 }
 
 /** Lets the member send a workout to others, unless it is one that they may not share. */
 export async function shareWorkout(
+  here: Here,
   workout: Workout,
-  live: LiveWorkout | undefined,
-): Promise<Refusal | 'shared' | undefined> {
+  live?: LiveWorkout,
+): Promise<SharingBan | 'shared' | undefined> {
   const { id = '', title = '', type, userId } = workout;
-  const isOwn = type === 'custom' && userId !== undefined;
-  const { link, refusal }: Published = isOwn
-    ? await withProgress(() => publishOwn(workout))
-    : { link: buildAppShareLink(['workoutDetails', id, ...(live ? [live.id] : [])], undefined) };
-  if (refusal) return refusal;
   const failure = detailsTexts.failedToShareWorkout;
-  if (link === undefined) {
-    showAppSnackBar(failure);
-    return undefined;
-  }
+  const isOwn = type === 'custom' && userId !== undefined;
+  const { link, ban }: Published = isOwn
+    ? await here.load(() => publishOwn(workout)).catch(refuseWith(failure))
+    : { link: buildAppShareLink(['workoutDetails', id, ...(live ? [live.id] : [])], undefined) };
+  if (ban) return ban;
+  if (link === undefined) throw new Refusal(failure);
   const isShared = await shareContentLink({
     link,
     title,
@@ -87,16 +79,3 @@ export async function shareWorkout(
   });
   return isShared ? 'shared' : undefined;
 }
-
-export const shareWorkoutWhenOnline = (
-  workout: Workout,
-  live: LiveWorkout | undefined,
-  { onRefused, onShared }: SharingAnswers,
-): void =>
-  runWhenOnline(
-    () =>
-      void shareWorkout(workout, live).then((outcome) => {
-        if (outcome === 'shared') onShared?.();
-        else if (outcome) onRefused(outcome);
-      }),
-  );

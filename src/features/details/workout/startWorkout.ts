@@ -1,10 +1,9 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import type { Origin } from '../DetailsView.ts';
 
@@ -12,21 +11,19 @@ import type { Origin } from '../DetailsView.ts';
  * Leads into the player on the phone, unless the last workout there is unfinished and stays so. Who starts
  * just before a maintenance is warned.
  */
-export async function startWorkout(workout: Workout, origin: Origin): Promise<void> {
+export async function startWorkout(here: Here, workout: Workout, origin: Origin): Promise<void> {
   if (!(await offerWorkoutResume())) return;
   const { fromWherePage: fromWhere, fromWhereSubPage, breadcrumbs: entrySource } = origin;
-  const start = () =>
-    runWhenOnline(() =>
-      goTo('mobilePlayer', { extra: { workout, fromWhere, fromWhereSubPage, entrySource } }),
-    );
-  if (!isFeatureFlagOn('server_maintenance_upcoming')) return start();
-  const goesOn = await showAppModal<boolean>({
-    title: shellTexts.systemMaintenanceWarningTitle,
-    message: shellTexts.systemMaintenanceWorkoutWarning,
-    buttons: [
-      { label: commonTexts.continueText, action: () => true },
-      { label: commonTexts.close },
-    ],
-  });
-  if (goesOn) start();
+  const goesOn =
+    !isFeatureFlagOn('server_maintenance_upcoming') ||
+    (await here.ask<boolean>({
+      title: shellTexts.systemMaintenanceWarningTitle,
+      message: shellTexts.systemMaintenanceWorkoutWarning,
+      buttons: [
+        { label: commonTexts.continueText, action: () => true },
+        { label: commonTexts.close },
+      ],
+    }));
+  const extra = { workout, fromWhere, fromWhereSubPage, entrySource };
+  if (goesOn) runWhenOnline(() => here.goTo('mobilePlayer', { extra }));
 }

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
-import { tell } from '#design/layer/showAppModal.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
@@ -30,11 +29,11 @@ interface AssessmentRecorderProps {
 export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const camera = useWhileSeen(openFrontCamera);
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
-  const [saving, finish] = useTask(async (_here, present: ReturnType<typeof recordVideo>) => {
+  const [saving, finish] = useTask(async (here, present: ReturnType<typeof recordVideo>) => {
     const film = await present.stop().catch(() => undefined);
     setRecording(undefined);
     if (film) onRecorded(film);
-    else await tell(commonTexts.error, mobilityTexts.anotherTry);
+    else await here.tell(commonTexts.error, mobilityTexts.anotherTry);
   });
 
   if (camera === null) return <CameraNotReadyPlaceholder />;
