@@ -83,6 +83,7 @@ test('after the film about an accessory that they lack members find what to do w
   await app.tap('See It In Action');
   const { values } = await app.seePage('infoVidPlayer');
   (values['extra'] as InfoVidPlayerExtra).onExit!();
+  app.back();
   const next = await app.seePage('infoVidContentGroups');
   expect(next.values).toMatchObject({ infoVidId: promotedAccessories.kestrune.filmId });
 });

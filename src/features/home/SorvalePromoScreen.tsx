@@ -4,13 +4,13 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { accessoryFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { openContentGroups } from './openContentGroups.ts';
 import { AccessoryShopLink } from './parts/AccessoryShopLink.tsx';
@@ -23,15 +23,14 @@ export function SorvalePromoScreen({
   isPreOrderState: isPreOrder,
   close,
 }: PageProps<'sorvalePromo'>) {
-  const visit = useVisit();
   useEffect(() => {
     void saveSeen(isPreOrder ? 'hasSeenKestrunePreOrderPromo' : 'hasSeenKestrunePromo');
   }, [isPreOrder]);
 
-  const goOn = async () => {
-    const isOpened = !isPreOrder && (await openContentGroups(filmId, visit));
-    if (!isOpened && !visit.aborted) close();
-  };
+  const [, goOn] = useTask(async (here) => {
+    const isOpened = !isPreOrder && (await openContentGroups(here, filmId));
+    if (!isOpened) here.close();
+  });
   const watch = () =>
     openInfoVideoPlayer([accessoryFilm('kestrune')], {
       fromWhere: isPreOrder ? 'VelmoraPreOrder' : 'Velmora',

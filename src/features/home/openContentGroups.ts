@@ -1,10 +1,10 @@
-import { goTo } from '#navigation/navigator.ts';
+import type { Here } from '#design/screen/here.ts';
 import { loadContentGroups } from './homeRequests.ts';
 
 /** Shows what to do after a film, if there is something: then it answers true. */
-export async function openContentGroups(infoVidId: string, visit: AbortSignal): Promise<boolean> {
+export async function openContentGroups(here: Here, infoVidId: string): Promise<boolean> {
   const groups = await loadContentGroups(infoVidId).catch(() => []);
-  if (visit.aborted || !groups.some(({ tiles }) => tiles.length > 0)) return false;
-  goTo('infoVidContentGroups', { infoVidId, fullScreenDialog: true });
+  if (!groups.some(({ tiles }) => tiles.length > 0)) return false;
+  here.goTo('infoVidContentGroups', { infoVidId, fullScreenDialog: true });
   return true;
 }

@@ -1,6 +1,7 @@
 import { Play } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { openInfoVideoPlayer } from '#features/content/openTileContent.ts';
 import { openContentGroups } from '#features/home/openContentGroups.ts';
 import type { PromotedAccessory } from '#features/shop/promotedAccessories.ts';
@@ -8,7 +9,6 @@ import { accessoryFilm, openAccessoryShop } from '#features/shop/promotedAccesso
 import { browseTexts } from '#l10n/browse.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { FilterItem } from '#models/catalogue/filters.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import { ANKLE_STRAPS, KESTRUNE } from '../filters/filterIds.ts';
@@ -40,23 +40,11 @@ const promos: readonly Promo[] = [
   },
 ];
 
-/** Its film, and then the workouts that need it: those of the newest only once one can buy it. */
-function watch(accessory: PromotedAccessory, visit: AbortSignal): void {
-  const film = accessoryFilm(accessory);
-  const goOn = () => {
-    if (accessory === 'kestrune' && !isFeatureFlagOn('mobile_kestrune_pre_order'))
-      void openContentGroups(film.infoVidId, visit);
-  };
-  openInfoVideoPlayer([film], {
-    fromWhere: 'Filtered Results',
-    openContentGroupsOnExit: accessory === 'ankleStraps',
-    onExit: goOn,
-  });
-}
-
 /** Shows the accessory that the chosen workouts need, unless the member has it. */
 export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterItem[] }) {
-  const visit = useVisit();
+  const [, showWorkouts] = useTask(async (here, infoVidId: string) => {
+    await openContentGroups(here, infoVidId);
+  });
   const owned = useFromStore((state) => state.capability?.accessories);
   const promo = promos.find(
     ({ accessory, filterIds }) =>
@@ -64,6 +52,18 @@ export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterIte
   );
   if (!promo) return undefined;
   const { accessory, title, subtitle, action } = promo;
+  /** Its film, and then the workouts that need it: those of the newest only once one can buy it. */
+  const watch = () => {
+    const film = accessoryFilm(accessory);
+    openInfoVideoPlayer([film], {
+      fromWhere: 'Filtered Results',
+      openContentGroupsOnExit: accessory === 'ankleStraps',
+      onExit: () => {
+        if (accessory === 'kestrune' && !isFeatureFlagOn('mobile_kestrune_pre_order'))
+          void showWorkouts(film.infoVidId);
+      },
+    });
+  };
   return (
     <section className={`${css.promo} ${css[accessory]}`}>
       <h2 className={css.title}>{title}</h2>
@@ -73,7 +73,7 @@ export function AccessoryPromo({ chosen }: { readonly chosen: readonly FilterIte
           size="small"
           label={action}
           leadingIcon={<Icon of={Play} size={16} />}
-          onTap={() => watch(accessory, visit)}
+          onTap={watch}
         />
         <AppButton
           size="small"
