@@ -10,7 +10,6 @@ const plain: BlockMovement = {
   numSecs: [],
   isTwoSided: false,
   hasWarmUpSet: false,
-  accessories: new Set(),
 };
 
 test.each<[Partial<BlockMovement>, string]>([

@@ -1,16 +1,19 @@
+import { Bed } from 'lucide';
 import type { ReactNode } from 'react';
 import { AssetImage } from '#design/images/AssetImage.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { AccessoryRequiredIcon } from '#design/rows/AccessoryRequiredIcon.tsx';
+import type { ListRowProps } from '#design/rows/ListRow.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import {
   missingAccessories,
   movementAccessories,
   movementDisplayName,
+  restMovementId,
 } from '#models/catalogue/movementValues.ts';
-import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './MovementRow.module.css';
 
@@ -28,46 +31,44 @@ function marked(name: string, searched: string): readonly ReactNode[] {
   ];
 }
 
-interface MovementRowProps {
-  readonly movement: Movement;
+interface MovementRowProps extends Pick<ListRowProps, 'facts' | 'trailing' | 'children'> {
+  /** Nothing if the catalogue has it no more. */
+  readonly movement: Movement | undefined;
   /** The member has done it before. */
   readonly isDone?: boolean | undefined;
   readonly searched?: string | undefined;
-  readonly breadcrumbs?: EventBreadcrumbs | undefined;
-  /** In place of opening its page. */
-  readonly onTap?: (() => void) | undefined;
-  /** In place of the chevron. */
-  readonly trailing?: ReactNode;
+  readonly onTap: () => void;
 }
 
-/** A movement in a list, which leads to its page. */
+/** A movement in a list, or a rest between others. */
 export function MovementRow({
   movement,
   isDone = false,
   searched = '',
-  breadcrumbs,
-  onTap = () => goTo('aboutMovement', { movementId: movement.id, extra: breadcrumbs }),
-  trailing,
+  facts = [],
+  onTap,
+  ...row
 }: MovementRowProps) {
   const owned = useFromStore((state) => state.capability?.accessories);
-  const isMissing = missingAccessories(movementAccessories(movement), owned).size > 0;
-  const name = movementDisplayName(movement);
+  const isMissing = movement && missingAccessories(movementAccessories(movement), owned).size > 0;
+  const name = movement ? movementDisplayName(movement) : detailsTexts.unknownMovement;
+  const isRest = movement?.id === restMovementId;
   return (
     <ListRow
+      {...row}
       title={
         <>
           {isMissing && <AccessoryRequiredIcon title={name} />}
           {marked(name, searched)}
         </>
       }
-      facts={[isDone ? commonTexts.completed : undefined]}
+      facts={[isDone ? commonTexts.completed : undefined, ...facts]}
       leading={
         <span className={css.picture}>
-          <AssetImage assetId={movement.imageAssetId} />
+          {isRest ? <Icon of={Bed} /> : <AssetImage assetId={movement?.imageAssetId} />}
         </span>
       }
-      trailing={trailing}
-      onTap={onTap}
+      onTap={isRest ? undefined : onTap}
     />
   );
 }

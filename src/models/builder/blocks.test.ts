@@ -8,7 +8,7 @@ const movement = (id: string, more: Partial<Movement> = {}) =>
 const movements = new Map(
   [
     movement('squat', {
-      onMachineInfo: OnMachineInfo.make({ accessory: 'bar', resistanceType: 'zephyn' }),
+      onMachineInfo: OnMachineInfo.make({ resistanceType: 'zephyn' }),
     }),
     movement('row', { shortName: 'Row', isTwoSided: true }),
   ].map((one) => [one.id, one]),
@@ -40,13 +40,13 @@ test.each([
 ])('%s', (_what, sets, rows) => {
   const [block] = buildWorkoutBlocks(sets, movements);
   const written = block!.movements.map(
-    ({ movementName, numReps, hasWarmUpSet }) =>
-      `${movementName} ${numReps.join()}${hasWarmUpSet ? ' +w' : ''}`,
+    ({ movement: done, numReps, hasWarmUpSet }) =>
+      `${done?.shortName ?? done?.name} ${numReps.join()}${hasWarmUpSet ? ' +w' : ''}`,
   );
   expect(written).toEqual(rows);
 });
 
-test('a block tells its rounds, and what its movements need', () => {
+test('a block tells its rounds and resistance', () => {
   const [set] = group(1, 'squat 5');
   const sets = [
     set!,
@@ -54,10 +54,7 @@ test('a block tells its rounds, and what its movements need', () => {
   ];
   const [first, second] = buildWorkoutBlocks(sets, movements);
   expect(first).toMatchObject({ number: 1, sets: 1 });
-  expect(first!.movements[0]).toMatchObject({
-    prescribedResistanceLevel: 5,
-    accessories: new Set(['bar']),
-  });
+  expect(first!.movements[0]!.prescribedResistanceLevel).toBe(5);
   expect(second).toMatchObject({ number: 7, sets: 4 });
   expect(second!.movements[0]!.prescribedResistanceLevel).toBe(2);
   expect(buildWorkoutBlocks(undefined, movements)).toEqual([]);

@@ -1,28 +1,22 @@
 import type { Movement } from '../catalogue/movement.ts';
 import type { MovementSide, WorkoutSet } from '../catalogue/movementSet.ts';
-import {
-  movementAccessories,
-  movementDisplayName,
-  usesZephynResistance,
-} from '../catalogue/movementValues.ts';
-import type { Accessory } from '../catalogue/traits.ts';
+import { usesZephynResistance } from '../catalogue/movementValues.ts';
 
 /** A movement of a workout's block, its sets put together. */
 export interface BlockMovement {
   readonly movementId: string;
-  readonly movementName?: string | undefined;
+  /** Nothing if the catalogue has it no more. */
+  readonly movement?: Movement | undefined;
   /** For each set. */
   readonly numSecs: readonly number[];
   readonly numReps: readonly number[];
   readonly dropSet?: boolean | undefined;
   readonly prescribedResistanceLevel?: number | undefined;
   readonly isTwoSided: boolean;
-  readonly imageAssetId?: string | undefined;
   readonly customDescription?: string | undefined;
   readonly setGroup?: number | undefined;
   readonly movementSide?: MovementSide | undefined;
   readonly hasWarmUpSet: boolean;
-  readonly accessories: ReadonlySet<Accessory>;
 }
 
 /** Movements that are done together, round after round. */
@@ -59,18 +53,16 @@ function toBlockMovement(
   const usualLevel = movement && usesZephynResistance(movement) ? 5 : undefined;
   return {
     movementId,
-    movementName: movement && movementDisplayName(movement),
+    movement,
     numSecs: distinctOrSingle(alike.map((one) => one.prescribedDuration)),
     numReps: distinctOrSingle(alike.map((one) => one.prescribedReps)),
     dropSet: group.some((one) => one.dropSet),
     prescribedResistanceLevel: set.prescribedResistanceLevel ?? usualLevel,
     isTwoSided: movement?.isTwoSided ?? false,
-    imageAssetId: movement?.imageAssetId,
     customDescription: description,
     setGroup,
     movementSide,
     hasWarmUpSet: alike.some((one) => one.warmUp),
-    accessories: movement ? movementAccessories(movement) : new Set(),
   };
 }
 

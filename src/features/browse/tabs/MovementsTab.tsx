@@ -4,6 +4,7 @@ import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMovementFilters } from '../exploreTabs.ts';
 import { countFilters } from '../filters/filters.ts';
@@ -40,7 +41,7 @@ function Movements() {
             key={movement.id}
             movement={movement}
             isDone={doneIds.has(movement.id)}
-            breadcrumbs={breadcrumbs}
+            onTap={() => goTo('aboutMovement', { movementId: movement.id, extra: breadcrumbs })}
           />
         )}
       </MovementSections>

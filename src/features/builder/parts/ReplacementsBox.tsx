@@ -2,15 +2,13 @@ import { endpoints } from '#api/endpoints.ts';
 import { bodyOf } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
-import { ListRow } from '#design/rows/ListRow.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { MovementRow } from '#features/content/MovementRow.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { MovementSuggestions } from '#models/builder/replacements.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { movementDisplayName } from '#models/catalogue/movementValues.ts';
 import type { MovementReplacementsExtra } from '#models/navigation/extras.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useMemberId } from '#store/member.ts';
@@ -46,13 +44,8 @@ export function ReplacementRow({ movement, replaced }: ReplacementRowProps) {
   const { id, countReps, imageAssetId } = movement;
   const { blockNumber, numSets, item } = replaced;
   return (
-    <ListRow
-      title={movementDisplayName(movement)}
-      leading={
-        <span className={css.picture}>
-          <AssetImage assetId={imageAssetId} />
-        </span>
-      }
+    <MovementRow
+      movement={movement}
       onTap={() =>
         goTo('editMovement', {
           movementId: id,

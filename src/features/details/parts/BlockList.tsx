@@ -1,18 +1,11 @@
-import { Bed } from 'lucide';
 import { memo } from 'react';
-import { AssetImage } from '#design/images/AssetImage.tsx';
-import { Icon } from '#design/images/Icon.tsx';
-import { AccessoryRequiredIcon } from '#design/rows/AccessoryRequiredIcon.tsx';
-import { ListRow } from '#design/rows/ListRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import { MovementRow } from '#features/content/MovementRow.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { prescribedSetsText } from '#l10n/setTexts.ts';
-import type { BlockInfo, BlockMovement } from '#models/builder/blocks.ts';
-import { missingAccessories, restMovementId } from '#models/catalogue/movementValues.ts';
+import type { BlockInfo } from '#models/builder/blocks.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useFromStore } from '#store/appStore.ts';
 import css from './BlockList.module.css';
 
 const MOST_BARS = 6;
@@ -37,38 +30,6 @@ function Rounds({ block }: { readonly block: BlockInfo }) {
   );
 }
 
-interface MovementRowProps {
-  readonly movement: BlockMovement;
-  readonly onTap: () => void;
-}
-
-function MovementRow({ movement, onTap }: MovementRowProps) {
-  const owned = useFromStore((state) => state.capability?.accessories);
-  const { movementId, movementName, imageAssetId, customDescription, accessories } = movement;
-  const name = movementName ?? detailsTexts.unknownMovement;
-  const isRest = movementId === restMovementId;
-  const isMissing = missingAccessories(accessories, owned).size > 0;
-  return (
-    <ListRow
-      leading={
-        <span className={css.picture}>
-          {isRest ? <Icon of={Bed} /> : <AssetImage assetId={imageAssetId} />}
-        </span>
-      }
-      title={
-        <>
-          {isMissing && <AccessoryRequiredIcon title={name} />}
-          {name}
-        </>
-      }
-      facts={[prescribedSetsText(movement)]}
-      onTap={isRest ? undefined : onTap}
-    >
-      {customDescription && <span className={css.description}>{customDescription}</span>}
-    </ListRow>
-  );
-}
-
 interface BlockListProps {
   readonly blocks: readonly BlockInfo[];
   readonly workoutId: string;
@@ -81,21 +42,26 @@ export const BlockList = memo(({ blocks, workoutId, workoutName, breadcrumbs }: 
   blocks.map((block) => (
     <Section key={block.number} title={commonTexts.blockNumber(block.number)}>
       <Rounds block={block} />
-      {block.movements.map((movement, at) => (
+      {block.movements.map((done, at) => (
         <MovementRow
           key={at}
-          movement={movement}
+          movement={done.movement}
+          facts={[prescribedSetsText(done)]}
           onTap={() =>
             goTo('aboutMovement', {
-              movementId: movement.movementId,
+              movementId: done.movementId,
               workoutId,
               blockNumber: block.number,
               workoutName,
-              setGroup: movement.setGroup,
+              setGroup: done.setGroup,
               extra: breadcrumbs,
             })
           }
-        />
+        >
+          {done.customDescription && (
+            <span className={css.description}>{done.customDescription}</span>
+          )}
+        </MovementRow>
       ))}
     </Section>
   )),
