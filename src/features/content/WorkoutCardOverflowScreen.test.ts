@@ -34,6 +34,7 @@ test.each([
   ['workoutCardOverflow', {}],
   ['workoutCardOverflow', { overflowGroupId: 'put-together-by-the-app' }],
   ['trainingType', { trainingTypeId: 'unheard-of' }],
+  ['aboutMovement', { movementId: 'unheard-of' }],
 ] as const)('%s with %j says that there is nothing', async (name, values) => {
   const app = await openScreen(name, values, { as: 'active-member' });
   await app.see('uh-oh!');

@@ -29,7 +29,7 @@ interface DetailsPageProps {
   readonly gone?: ReactNode;
   /** Of its picture on the page below. */
   readonly heroTag?: string | undefined;
-  /** In place of the picture of the view. */
+  /** In place of the picture of the view; `null` where there is none. */
   readonly header?: ReactNode;
   /** In place of the buttons of the view. */
   readonly bottom?: ReactNode;
@@ -75,8 +75,10 @@ export function DetailsPage({
     <PageScaffold
       testKey={page.testKey}
       title={title}
-      header={page.header ?? <DetailsHeader {...view} heroTag={page.heroTag} />}
-      dark="header"
+      header={
+        page.header === undefined ? <DetailsHeader {...view} heroTag={page.heroTag} /> : page.header
+      }
+      dark={page.header === null ? undefined : 'header'}
       rightActions={actions.map((action) => drawAction(action, origin))}
       bottom={
         page.bottom ??

@@ -1,6 +1,9 @@
 import { useMemo } from 'react';
+import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
+import { restMovementId } from '#models/catalogue/movementValues.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -25,6 +28,8 @@ export function AboutMovementScreen(props: PageProps<'aboutMovement'>) {
       origin={{ breadcrumbs }}
       place="Movement Details"
       testKey="about-movement-screen"
+      gone={isGone(load) && <NothingHere />}
+      header={movementId === restMovementId ? null : undefined}
     />
   );
 }
