@@ -1,10 +1,14 @@
+import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { Favorite } from '#models/catalogue/favorite.ts';
 import { FilterItem } from '#models/catalogue/filters.ts';
+import { change } from '#models/kernel/record.ts';
 import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
 import { goTo, switchHomeTab } from '#navigation/navigator.ts';
+import { appStore } from '#store/appStore.ts';
+import { putEntry } from '#store/changes/maps.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
@@ -43,6 +47,30 @@ test('a class is announced until it is over', async () => {
   vi.setSystemTime(Date.now() + 3 * 3_600_000);
   await app.dontSee(/^Live today/);
   await app.see(/^Live on /);
+});
+
+test('a class stays closed until its workout is published', async () => {
+  const app = await explore('workout');
+  await app.see('Sweat Equity');
+  const state = appStore.getState();
+  const workout = change(state.workouts!.get('sweat-equity')!, { publishState: 'upcoming' });
+  act(() =>
+    appStore.replaceState({ ...state, workouts: putEntry(state.workouts, workout.id!, workout) }),
+  );
+  await app.tap('Sweat Equity');
+  await app.see('This workout is not yet published.');
+});
+
+test('filtered movements show from the first one on', async () => {
+  const app = await explore('movements');
+  await app.see('Bench Press');
+  const scroll = vi.spyOn(Element.prototype, 'scrollTo');
+  await app.tap('Filter');
+  await app.tap('Body Region');
+  await app.tap('Lower Body');
+  await app.tap('Show Results');
+  await app.dontSee('Bench Press');
+  expect(scroll).toHaveBeenCalledWith({ top: 0 });
 });
 
 test('whoever leaves the filters without their button finds the list as it was', async () => {
