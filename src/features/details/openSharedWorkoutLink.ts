@@ -41,8 +41,9 @@ export const openSharedWorkoutLink = (sharingRecordId: string, breadcrumbs: Even
     const isOwn = sharerUserId === selectFromStore(selectSignedInMemberId);
     if (isOwn && parentWorkoutId !== undefined) {
       const params = { workoutId: parentWorkoutId };
-      const load = () => apiRequest(endpoints.workoutDetails, { params });
-      await here.load(async () => void (await load())); // else what was shared will do
+      await here.load(async () => {
+        await apiRequest(endpoints.workoutDetails, { params }); // else what was shared will do
+      });
       const workout = selectFromStore((state) => state.workouts?.get(parentWorkoutId));
       if (isUnchanged(workout, workoutSnapshot))
         return here.goTo('workoutDetails', { ...params, ...opening });
