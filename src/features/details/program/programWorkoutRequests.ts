@@ -55,7 +55,10 @@ export async function loadProgramInForm(
   return apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId } });
 }
 
-/** A workout of a program with what its page tells, and then those to which two swipes lead. */
+/**
+ * A workout of a program with what its page tells, and then those to which two swipes lead. In another
+ * form the program has other workouts: these are to be loaded, too.
+ */
 export async function loadProgramWorkout(
   userId: string,
   programId: string,
