@@ -97,7 +97,7 @@ export function ProgressOverTimeMovementsScreen() {
       caption={homeTexts.completedMovements('titleCase')}
       figure={done?.total}
       share={done && movements?.size ? shareMovements : undefined}
-      floating={
+      bottom={
         <FilterButton
           count={countFilters(filters)}
           screenTitle={commonTexts.movements}

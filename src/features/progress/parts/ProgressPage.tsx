@@ -19,8 +19,8 @@ interface ProgressPageProps {
   readonly unit?: string | undefined;
   /** What the member can share, once it is known. A clinic's patients share nothing. */
   readonly share?: (() => ShareContent) | undefined;
-  /** The page's button, which floats over its list. */
-  readonly floating?: ReactNode;
+  /** The page's button. */
+  readonly bottom?: ReactNode;
   /** In place of the figure. */
   readonly header?: ReactNode;
   /** Goes from edge to edge. */
@@ -34,7 +34,7 @@ export function ProgressPage({
   figure,
   unit,
   share,
-  floating,
+  bottom,
   header,
   children,
 }: ProgressPageProps) {
@@ -48,7 +48,7 @@ export function ProgressPage({
       edgeToEdge
       testKey={testKey}
       rightActions={share && !isClinic && <ShareAction onTap={openShare} />}
-      floating={floating}
+      bottom={bottom}
     >
       <div className={css.content}>
         {header ?? (
