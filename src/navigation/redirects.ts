@@ -20,7 +20,10 @@ export function selectStartScreen(): Gate {
   return 'app';
 }
 
-/** The same for what comes from outside: a changed address must be verified before, which the start leaves at that. */
+/**
+ * What a link or a notification finds in its way: also an address that the member has changed and not
+ * verified, with which the app still starts.
+ */
 export function selectGateFromOutside(): Gate {
   const gate = selectStartScreen();
   return gate === 'app' && session().userInfo?.emailVerified === false ? 'emailVerification' : gate;
