@@ -2,6 +2,7 @@ import { chromium } from 'playwright';
 import { measureChartFrames } from './bench/chartFrames.ts';
 import { measureDetailsOpening } from './bench/detailsOpening.ts';
 import { measureDraftFrames } from './bench/draftFrames.ts';
+import { measureHomeFiles, measureRenamedFiles } from './bench/files.ts';
 import { measureFilmPlayback } from './bench/filmPlayback.ts';
 import { measureFilterResults } from './bench/filterResults.ts';
 import { measureSignInForm } from './bench/firstField.ts';
@@ -9,6 +10,7 @@ import { measureHomeDrawing } from './bench/homeDrawing.ts';
 import { measureHomeLoad } from './bench/homeLoad.ts';
 import type { Measurement } from './bench/measure.ts';
 import { figuresOf, printFigures } from './bench/measure.ts';
+import { measureOfflineVisit } from './bench/offlineVisit.ts';
 import { measurePictureFrames } from './bench/pictureFrames.ts';
 import { servePlaces } from './bench/places.ts';
 import { measureRankFrames } from './bench/rankFrames.ts';
@@ -127,6 +129,20 @@ const measurements: readonly Measurement[] = [
     figures: {
       time: ['time to the sign-in form, against a blank page', 1.5],
       scripts: ['scripts before sign-in, compressed', 110, 'KB'],
+    },
+  },
+  {
+    measure: measureHomeFiles,
+    figures: { files: ['scripts and styles from there to the home tab', 10] },
+  },
+  {
+    measure: measureRenamedFiles,
+    figures: { renamed: ['files that a changed text renames', 5] },
+  },
+  {
+    measure: measureOfflineVisit,
+    figures: {
+      seconds: ['first visit on a slow line until the app starts without one', 10, 's'],
     },
   },
   {

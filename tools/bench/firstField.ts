@@ -1,15 +1,11 @@
 import { gzipSync } from 'node:zlib';
-import type { Response } from 'playwright';
+import type { Page, Response } from 'playwright';
 import type { Measure } from './measure.ts';
 import type { OpenPhone } from './phone.ts';
 
-/** How long a first visitor waits for a page's first field, and the compressed size of the scripts by then. */
-export async function visitFirstField(openPhone: OpenPhone, address: string) {
-  const page = await openPhone();
-  const answers = new Map<string, Response>();
-  page.on('response', (answer) => answers.set(answer.url(), answer));
-  await page.goto(address, { waitUntil: 'commit' });
-  const { time, loaded } = await page.evaluate(async () => {
+/** The moment when a page has its first field, and what it has loaded by then. */
+export const waitForField = (page: Page) =>
+  page.evaluate(async () => {
     // At once, not with the next drawing: 16 ms are a quarter of the whole.
     const time = await new Promise<number>((resolve) => {
       const look = () => document.querySelector('input:enabled') && resolve(performance.now());
@@ -18,6 +14,14 @@ export async function visitFirstField(openPhone: OpenPhone, address: string) {
     });
     return { time, loaded: performance.getEntriesByType('resource').map(({ name }) => name) };
   });
+
+/** How long a first visitor waits for a page's first field, and the compressed size of the scripts by then. */
+export async function visitFirstField(openPhone: OpenPhone, address: string) {
+  const page = await openPhone();
+  const answers = new Map<string, Response>();
+  page.on('response', (answer) => answers.set(answer.url(), answer));
+  await page.goto(address, { waitUntil: 'commit' });
+  const { time, loaded } = await waitForField(page);
   let bytes = 0;
   for (const url of loaded.filter((name) => name.endsWith('.js')))
     bytes += gzipSync(await answers.get(url)!.body()).length;
