@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useDeferredValue } from 'react';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { useOnChange } from '#design/screen/useWhen.ts';
@@ -83,7 +83,8 @@ function useReloadWithFriends(reload: () => void): void {
 export function FriendsFeed({ pages }: { readonly pages: Pages }) {
   useReloadWithFriends(pages.reload);
   const isPublic = useFromStore(selectIsProfilePublic);
-  const feed = useFromStore((state) => state.activityFeed) ?? [];
+  // It comes while the member is at the home tab, which goes on meanwhile.
+  const feed = useDeferredValue(useFromStore((state) => state.activityFeed)) ?? [];
   if (!isPublic) return <ActivityFeedPromoBanner />;
   const weeks = groupByWeek(
     feed.map((activity, at) => ({ activity, rank: at + 1 })),
