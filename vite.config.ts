@@ -3,31 +3,28 @@ import { defineConfig } from 'vite';
 import { createLocalCloud } from './standin/localCloud.ts';
 import { standIn } from './standin/plugin.ts';
 import { contentSecurity } from './tools/contentSecurity.ts';
+import { fewFiles } from './tools/fewFiles.ts';
 import { offlineStart } from './tools/offlineStart.ts';
 
+const files = fewFiles();
+
 export default defineConfig({
-  plugins: [react(), standIn(createLocalCloud()), contentSecurity(), offlineStart()],
+  plugins: [react(), standIn(createLocalCloud()), files.plugin, contentSecurity(), offlineStart()],
   worker: { format: 'es' },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
+  preview: { cors: false }, // its `Vary: Origin` would make browsers ask again for what they have
   build: {
     target: 'es2023',
     // The first that know light-dark(); for older ones it would be rewritten, and always-dark areas break.
     cssTarget: ['chrome123', 'safari17.5', 'firefox120'],
     assetsInlineLimit: 0,
+    chunkImportMap: true, // else a changed text renames whatever imports its file, and so on
     modulePreload: { polyfill: false },
     rolldownOptions: {
+      checks: { ineffectiveDynamicImport: false }, // some pages come with the home tab
       output: {
-        codeSplitting: {
-          groups: [
-            { name: 'start', tags: ['$initial'], priority: 2 },
-            // Else each set of pages that share a module gets a file for it, and the home tab comes in 140.
-            {
-              name: 'home',
-              test: /\/(HomeScreen|AppShell)\.tsx$|startup.restore\.ts$/,
-              priority: 1,
-            },
-          ],
-        },
+        // Each file is whole by itself: what it needs lies in it, or in those that come before.
+        codeSplitting: { groups: files.groups, includeDependenciesRecursively: false },
       },
     },
   },

@@ -7,7 +7,10 @@ const hashOf = (code: string): string =>
 
 /** Allows what stands in the page itself. */
 const inline = (html: string, tag: 'script' | 'style'): readonly string[] =>
-  Array.from(html.matchAll(RegExp(`<${tag}>(.*?)</${tag}>`, 'gs')), ([, code]) => hashOf(code!));
+  Array.from(
+    html.matchAll(RegExp(`<${tag}(?: type="importmap")?>(.*?)</${tag}>`, 'gs')),
+    ([, code]) => hashOf(code!),
+  );
 
 /** What a page may load and run. `clouds` are the hosts that the build names. */
 const policy = (html: string, clouds: readonly string[]) => ({
@@ -35,20 +38,22 @@ export function contentSecurity(): Plugin {
   let clouds: readonly string[] = [];
   return {
     name: 'content-security',
+    enforce: 'post', // the pages are there by then
     configResolved({ env }) {
       clouds = [...new Set(Object.values(env).map(originOf))].filter((one) => one !== undefined);
     },
-    transformIndexHtml: {
-      order: 'post',
-      handler(html, { server }) {
-        if (server) return html; // live reload puts its own code into the page
+    /** Once the build has written all that it adds to a page. */
+    generateBundle(_options, bundle) {
+      for (const page of Object.values(bundle)) {
+        if (page.type !== 'asset' || !page.fileName.endsWith('.html')) continue;
+        const html = String(page.source);
         const content = Object.entries(policy(html, clouds))
           .map(([what, sources]) => `${what} ${sources.join(' ')}`)
           .join('; ');
         // It holds for what follows; only the encoding has to come first.
         const meta = `<meta http-equiv="Content-Security-Policy" content="${content}" />`;
-        return html.replace(/<meta charset.*?>/, (charset) => `${charset}\n    ${meta}`);
-      },
+        page.source = html.replace(/<meta charset.*?>/, (charset) => `${charset}\n    ${meta}`);
+      }
     },
     /** The one thing that a page can't say of itself: nobody may put it into a frame. */
     configurePreviewServer({ middlewares }) {

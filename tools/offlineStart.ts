@@ -1,6 +1,11 @@
-import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import type { Plugin } from 'vite';
+import type { Plugin, Rolldown } from 'vite';
+
+/** A script with its styles. */
+const codeOf = ({ fileName, viteMetadata }: Rolldown.OutputChunk): readonly string[] => [
+  fileName,
+  ...viteMetadata!.importedCss,
+];
 
 /** Adds a service worker that keeps the built app on the device. */
 export const offlineStart = (): Plugin => ({
@@ -9,18 +14,31 @@ export const offlineStart = (): Plugin => ({
   enforce: 'post', // the page is there by then
   generateBundle(_options, bundle) {
     const page = bundle['index.html'];
-    const html = page?.type === 'asset' ? String(page.source) : '';
-    const assets = Object.keys(bundle).filter((file) => /\.(js|css|woff2)$/.test(file));
-    const files = ['/', ...assets.map((file) => `/${file}`).toSorted()];
-    const version = createHash('sha256')
-      .update(files.join() + html)
-      .digest('hex')
-      .slice(0, 12);
-    const head = `const VERSION = 'app-${version}';\nconst FILES = ${JSON.stringify(files)};\n`;
+    const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
+    const start = ['index', 'home', 'background', 'tabs'].flatMap((name) =>
+      chunks.filter((chunk) => chunk.name === name).flatMap(codeOf),
+    );
+    const assets = Object.keys(bundle).filter((file) => file.startsWith('assets/'));
+    start.push(...assets.filter((file) => /-latin-wdth-.*woff2$/.test(file))); // other letters can wait
+    const importersOf = (file: string) =>
+      chunks.filter(({ imports }) => imports.includes(file)).length;
+    const mostWantedFirst = chunks.toSorted(
+      (one, other) => importersOf(other.fileName) - importersOf(one.fileName),
+    );
+    const rest = new Set([...mostWantedFirst.flatMap(codeOf), ...assets]);
+    const addresses = (files: Iterable<string>) => Array.from(files, (file) => `/${file}`);
+    const facts = {
+      PAGE: page?.type === 'asset' ? String(page.source) : '',
+      START: addresses(start),
+      REST: addresses([...rest].filter((file) => !start.includes(file))),
+    };
+    const head = Object.entries(facts).map(
+      ([name, value]) => `const ${name} = ${JSON.stringify(value)};\n`,
+    );
     this.emitFile({
       type: 'asset',
       fileName: 'service-worker.js',
-      source: head + readFileSync(new URL('serviceWorker.js', import.meta.url), 'utf8'),
+      source: head.join('') + readFileSync(new URL('serviceWorker.js', import.meta.url), 'utf8'),
     });
   },
 });

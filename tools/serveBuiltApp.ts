@@ -10,7 +10,7 @@ export async function serveBuiltApp(outDir: string, cloud: LocalCloud = createLo
     configFile: false,
     plugins: [contentSecurity(), standIn(cloud)],
     build: { outDir },
-    preview: { host: '127.0.0.1', port: 0 },
+    preview: { host: '127.0.0.1', port: 0, cors: false },
   });
   const { origin } = new URL(server.resolvedUrls!.local[0]!);
   return { origin, close: () => server.close() };

@@ -1,36 +1,50 @@
-// Lets the app start without a connection. The build puts its version and files in front.
-/* global VERSION, FILES, clients -- written by tools/offlineStart.ts */
+// Lets the app start without a connection. The build puts its page and the names of its files in front.
+/* global PAGE, START, REST, clients -- written by tools/offlineStart.ts */
 
-const PAGE = /html/;
-const TYPES = { js: /javascript/, css: /css/, woff2: /font|octet-stream/ };
-
-/** Some hosts answer with a page for whatever they don't have, and a hotel's network for everything. */
-async function fetchFile(file) {
-  const answer = await fetch(file, { cache: 'no-cache' });
-  const type = TYPES[file.split('.').at(-1)] ?? PAGE;
-  if (!answer.ok || !type.test(answer.headers.get('Content-Type')))
-    throw new Error(`${file} is not there`);
-  if (type === PAGE) {
-    const scripts = (await answer.clone().text()).match(/\/assets\/[^"]+\.js/g) ?? [''];
-    if (!scripts.every((script) => FILES.includes(script))) throw new Error('Another page');
-  }
-  return answer;
-}
-
-async function keep() {
-  const answers = await Promise.all(FILES.map(fetchFile));
-  const cache = await caches.open(VERSION);
-  await Promise.all(FILES.map((file, at) => cache.put(file, answers[at])));
-}
+/** One box for all versions: names carry a hash, so what an earlier one has kept serves this one, too. */
+const BOX = 'app-files';
 
 /** The server may say that an answer depends on the request's headers: these files never do. */
-const kept = (request) => caches.match(request, { ignoreVary: true });
+const kept = async (file) => (await caches.open(BOX)).match(file, { ignoreVary: true });
 
-async function dropOlder() {
-  const names = await caches.keys();
-  const older = names.filter((name) => name.startsWith('app-') && name !== VERSION);
-  await Promise.all(older.map((name) => caches.delete(name)));
+/** Some hosts answer with a page for whatever they don't have, and a hotel's network for everything. */
+const isFile = ({ ok, headers }) => ok && !/html/.test(headers.get('Content-Type'));
+
+async function keep(file) {
+  // The browser still has what the page has just loaded: it needn't wait in line for it.
+  let answer = await fetch(file, { cache: 'force-cache' });
+  if (!isFile(answer)) answer = await fetch(file, { cache: 'reload' });
+  if (!isFile(answer)) throw new Error(`${file} is not there`);
+  await (await caches.open(BOX)).put(file, answer);
 }
+
+/** What has come before an interruption needn't come again. */
+const keepStart = () => Promise.all(START.map(async (file) => (await kept(file)) ?? keep(file)));
+
+/** Keeps the next two files that are missing, and tells where to go on: what the member does goes first. */
+async function keepMore(from) {
+  const coming = [];
+  let at = from;
+  for (; at < REST.length && coming.length < 2; at++)
+    if (!(await kept(REST[at]))) coming.push(keep(REST[at]));
+  await Promise.allSettled(coming);
+  return at < REST.length ? at : undefined;
+}
+
+/** By now nobody has a page of an earlier version open. */
+async function dropOlder() {
+  for (const name of await caches.keys())
+    if (name.startsWith('app-') && name !== BOX) await caches.delete(name); // once each version had its own
+  const files = new Set([...START, ...REST]);
+  const box = await caches.open(BOX);
+  for (const request of await box.keys())
+    if (!files.has(new URL(request.url).pathname)) await box.delete(request);
+}
+
+const keptPage = () =>
+  new Response(PAGE, {
+    headers: { 'Content-Type': 'text/html', 'Content-Security-Policy': "frame-ancestors 'none'" },
+  });
 
 const patience = () => new Promise((resolve) => setTimeout(resolve, 4_000));
 
@@ -38,14 +52,17 @@ const patience = () => new Promise((resolve) => setTimeout(resolve, 4_000));
 async function answer(request) {
   if (request.mode !== 'navigate') return (await kept(request)) ?? fetch(request);
   const page = await Promise.race([fetch(request), patience()]).catch(() => {});
-  if (page && page.status < 500) return page;
-  return (await kept('/')) ?? page ?? fetch(request);
+  return page && page.status < 500 ? page : keptPage();
 }
 
-addEventListener('install', (event) => event.waitUntil(keep()));
+addEventListener('install', (event) => event.waitUntil(keepStart()));
 // The first page, too, gets from here what it has not loaded yet.
 addEventListener('activate', (event) =>
   event.waitUntil(Promise.all([dropOlder(), clients.claim()])),
+);
+// The page asks again and again: a browser soon stops a worker that has nothing to answer.
+addEventListener('message', (event) =>
+  event.waitUntil(keepMore(event.data).then((next) => event.ports[0].postMessage(next))),
 );
 addEventListener('fetch', (event) => {
   const { origin, pathname } = new URL(event.request.url);

@@ -202,13 +202,13 @@ test('a session whose member is unknown asks for it, and ends when it is refused
 });
 
 test('a page whose code did not arrive can be tried again', async ({ app }) => {
-  const code = /LoginSplashScreen.*\.js/;
+  const code = /account-pages.*\.js/;
   await app.page.route(code, (route) => route.abort());
-  await app.open('loginSplash', {});
+  await app.open('signUpEmail', {});
   await expect(app.text('Failed to load data')).toBeVisible();
   await app.page.unroute(code);
   await app.button('Try Again').click();
-  await expect(app.button('Log In')).toBeVisible();
+  await expect(app.field('Email')).toBeVisible();
 });
 
 test('a fault outside all pages leaves a way to start anew', async ({ app }) => {

@@ -59,11 +59,11 @@ export async function startApp(element: HTMLElement): Promise<void> {
     await loadFirstScreen();
     await new Promise<void>((shown) => root.render(<App onShown={shown} />));
     await painted();
+    void keepForOffline();
     await restoreState();
     showStack(currentStack()); // there may be a session of which the browser has lost the flag
     openStartLink();
     void loadOnce(screenOf('app')); // at hand when the member has signed in
-    keepForOffline();
   } catch (error) {
     giveUp(error);
   }
