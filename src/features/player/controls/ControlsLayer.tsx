@@ -60,7 +60,7 @@ interface ControlsLayerProps {
 /** Lies over a film. A tap anywhere shows it, and hides it again. */
 export function ControlsLayer({
   player,
-  controls: { areShown, isPlaying, toggle, stay },
+  controls: { areShown, isPlaying, toggle, stay, focusHandlers },
   label,
   onPlay,
   onPause,
@@ -91,7 +91,7 @@ export function ControlsLayer({
   };
   const playLabel = isPlaying ? playerTexts.pause : playerTexts.play;
   return (
-    <div className={css.layer}>
+    <div className={css.layer} {...focusHandlers}>
       <button
         type="button"
         className={css.area}

@@ -1,3 +1,4 @@
+import type { FocusEvent } from 'react';
 import { useEffect, useReducer, useState } from 'react';
 import { useSelected } from '#store/useSelected.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
@@ -9,6 +10,7 @@ export function useControls({ state }: TimelinePlayer) {
   const isPlaying = useSelected(state, (value) => value.isPlaying);
   const [areShown, setShown] = useState(false);
   const [isHeld, hold] = useState(false);
+  const [hasFocus, setFocus] = useState(false);
   const [taps, stay] = useReducer((count: number) => count + 1, 0);
 
   useEffect(
@@ -19,10 +21,10 @@ export function useControls({ state }: TimelinePlayer) {
     [state],
   );
   useEffect(() => {
-    if (!areShown || !isPlaying || isHeld) return;
+    if (!areShown || !isPlaying || isHeld || hasFocus) return;
     const timer = setTimeout(() => setShown(false), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [areShown, isPlaying, isHeld, taps]);
+  }, [areShown, isPlaying, isHeld, hasFocus, taps]);
 
   return {
     areShown,
@@ -32,6 +34,11 @@ export function useControls({ state }: TimelinePlayer) {
     stay,
     /** They stay until they are let go: a finger is on the slider. */
     hold,
+    /** For what contains them: whoever goes through them by keyboard takes the time that they need. */
+    focusHandlers: {
+      onFocus: ({ target }: FocusEvent) => setFocus(target.matches(':focus-visible')),
+      onBlur: () => setFocus(false),
+    },
   };
 }
 
