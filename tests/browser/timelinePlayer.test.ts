@@ -78,4 +78,13 @@ test('a film plays, pauses, jumps, and outlives a lost connection and a refused 
   setOnline(true);
   await expect.poll(() => player.position()).toBeGreaterThan(seconds(101));
   expect(state()).toMatchObject({ isPlaying: true, errorCode: undefined });
+
+  vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (
+    this: XMLHttpRequest,
+    method: string,
+  ) {
+    reallyOpen.call(this, method, '/cloud/wexal/v6/no-such-piece', true);
+  });
+  player.seekTo(seconds(250));
+  await expect.poll(() => state().errorCode).toBe('broken');
 });

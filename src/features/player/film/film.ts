@@ -41,11 +41,16 @@ const withNewToken = (usual: RetryConfig | null): RetryConfig | null =>
       isUsual || (count === 0 && isRefused(response?.code)),
   };
 
-function failureOf({ type, response }: ErrorData): PlaybackFailure {
-  if (type !== 'networkError') return 'broken';
-  if (!hasNetworkConnection()) return 'noConnection';
+/** The server doesn't have it: asking again won't help. */
+function isMissing({ response }: ErrorData): boolean {
   const status = response?.code ?? 0;
-  return status >= 400 && status < 500 && !isRefused(status) ? 'broken' : 'unreachable';
+  return status >= 400 && status < 500 && !isRefused(status);
+}
+
+function failureOf(data: ErrorData): PlaybackFailure {
+  if (data.type !== 'networkError') return 'broken';
+  if (!hasNetworkConnection()) return 'noConnection';
+  return isMissing(data) ? 'broken' : 'unreachable';
 }
 
 async function openStream(
@@ -71,7 +76,10 @@ async function openStream(
   });
   let isDecoderNew = false;
   hls.on(Hls.Events.ERROR, (_name, data) => {
-    if (!data.fatal) return;
+    // By itself it gives up on a missing piece after half a minute.
+    const isHopeless = isMissing(data) && hls.levels.every(({ loadError }) => loadError > 0);
+    if (isHopeless) hls.stopLoad();
+    else if (!data.fatal) return;
     if (data.type === Hls.ErrorTypes.MEDIA_ERROR && !isDecoderNew) {
       isDecoderNew = true;
       hls.recoverMediaError();
