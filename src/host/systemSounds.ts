@@ -14,6 +14,11 @@ const tones: Readonly<Record<SystemSound, { readonly hertz: number; readonly sec
 
 let context: AudioContext | undefined;
 
+/** To be called in a tap that leads to sounds: a browser may let none begin without one. */
+export function allowSounds(): void {
+  if ('AudioContext' in window) void (context ??= new AudioContext()).resume();
+}
+
 function playTone({ hertz, seconds }: (typeof tones)[SystemSound]): void {
   context ??= new AudioContext();
   const [tone, volume] = [context.createOscillator(), context.createGain()];

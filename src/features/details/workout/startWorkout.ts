@@ -1,6 +1,7 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import type { Here } from '#design/screen/here.ts';
 import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
+import { allowSounds } from '#host/systemSounds.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -12,6 +13,7 @@ import type { Origin } from '../DetailsView.ts';
  * just before a maintenance is warned.
  */
 export async function startWorkout(here: Here, workout: Workout, origin: Origin): Promise<void> {
+  allowSounds();
   if (!(await offerWorkoutResume())) return;
   const { fromWherePage: fromWhere, fromWhereSubPage, breadcrumbs: entrySource } = origin;
   const goesOn =

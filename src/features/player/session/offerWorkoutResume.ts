@@ -4,6 +4,7 @@ import { apiDelete } from '#api/request/apiRequest.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
+import { allowSounds } from '#host/systemSounds.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { isWorthSaving } from '#models/activity/workoutCompletion.ts';
@@ -15,12 +16,14 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
 
-const resume = (workout: Workout) =>
+function resume(workout: Workout): void {
+  allowSounds();
   runWhenOnline(() =>
     goTo('mobilePlayer', {
       extra: { workout, entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' } },
     }),
   );
+}
 
 /** It stays if the server doesn't delete it; one that the server has never heard of can go. */
 async function remove(id: string): Promise<void> {
