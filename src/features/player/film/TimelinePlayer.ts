@@ -34,6 +34,7 @@ export type TimelinePlayer = ReturnType<typeof createTimelinePlayer>;
 export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSettings = {}) {
   const video = document.createElement('video');
   video.playsInline = true;
+  video.disablePictureInPicture = true; // else a browser lays its button over those of the page
   video.loop = isDemoVideo;
   video.muted = isDemoVideo;
 

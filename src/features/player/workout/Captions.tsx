@@ -1,6 +1,7 @@
 import { Check } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { FittedText } from '#design/text/FittedText.tsx';
 import { playerTexts } from '#l10n/player.ts';
 import type { TimelinePlayerValue } from '#models/player/playback.ts';
 import { useSelected } from '#store/useSelected.ts';
@@ -15,7 +16,15 @@ export function CaptionBar({ player }: { readonly player: TimelinePlayer }) {
     const timeline = player.timeline();
     return timeline && captionAt(timeline, timelinePosition)?.subtitle?.trim();
   });
-  return text ? <p className={css.captions}>{text}</p> : undefined;
+  return (
+    text && (
+      <p className={css.captions}>
+        <FittedText lines={6} smallest={12}>
+          {text}
+        </FittedText>
+      </p>
+    )
+  );
 }
 
 export function ClosedCaptionsButton({

@@ -112,8 +112,12 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
         roundCorners
         onExit={isUnderWay ? end : close}
       />
-      {!controls.areShown && <RestOverlay player={player} />}
-      {canHaveCaptions && captions.areOn && <CaptionBar player={player} />}
+      {!controls.areShown && (
+        <>
+          <RestOverlay player={player} />
+          {canHaveCaptions && captions.areOn && <CaptionBar player={player} />}
+        </>
+      )}
       {isReady && (
         <>
           <TransportControls

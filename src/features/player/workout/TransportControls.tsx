@@ -160,6 +160,7 @@ export function TransportControls({
           minWidth={210}
           cta={{ buttonText: playerTexts.endWorkout }}
           onTap={onEndWorkout}
+          className={css.end}
         />
       </div>
     </ControlsLayer>
