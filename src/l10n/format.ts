@@ -58,6 +58,10 @@ export function formatClockDuration(seconds: number): string {
   return hours > 0 ? `${hours}:${twoDigits(minutes)}:${rest}` : `${minutes}:${rest}`;
 }
 
+/** The time of an effort: ":45", and "1:15" from a minute on. */
+export const formatEffortTime = (seconds: number): string =>
+  formatClockDuration(seconds).replace(/^0:/, ':');
+
 /** "1h" and "5m": the two largest units that it has any of; "0" if it has none. */
 export function compactDurationParts(seconds: number): readonly string[] {
   const amounts = {

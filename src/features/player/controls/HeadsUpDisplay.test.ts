@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { formatEffortTime } from '#l10n/format.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import { Section } from '#models/player/section.ts';
 import { timeFraction } from '#models/player/timeFraction.ts';
-import { formatGoalTime, goalTimeOf } from './HeadsUpDisplay.tsx';
+import { goalTimeOf } from './HeadsUpDisplay.tsx';
 
 const section = (end: number, intValue?: number) =>
   Section.make({
@@ -22,5 +23,5 @@ test.each([
   { at: 0, prescribed: section(90, 60), text: '1:00' },
 ])('at $at s the goal reads $text', ({ at, goal, prescribed, text }) => {
   const time = goalTimeOf(goal, prescribed, seconds(at));
-  expect(time === undefined ? undefined : formatGoalTime(time)).toBe(text);
+  expect(time === undefined ? undefined : formatEffortTime(time / seconds(1))).toBe(text);
 });

@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
-import { formatClockDuration } from '#l10n/format.ts';
+import { formatEffortTime } from '#l10n/format.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
 import type { Section } from '#models/player/section.ts';
@@ -24,10 +24,6 @@ export function goalTimeOf(
   if (end !== undefined && end >= position) return microseconds(end - position);
   return prescribed?.intValue === undefined ? undefined : seconds(prescribed.intValue);
 }
-
-/** ":45", and "1:15" from a minute on. */
-export const formatGoalTime = (time: Duration): string =>
-  formatClockDuration(time / seconds(1)).replace(/^0:/, ':');
 
 interface ProgressProps {
   readonly player: TimelinePlayer;
@@ -68,6 +64,7 @@ function Goal({ player }: { readonly player: TimelinePlayer }) {
   const isRest = useSection(player, 'rest') !== undefined;
   const time = goalTimeOf(goal, prescribed, position);
   if (isRest || time === undefined) return <span />;
+  const text = formatEffortTime(time / seconds(1));
   return (
     <span className={css.goal}>
       {isRing && setDuration ? (
@@ -75,10 +72,10 @@ function Goal({ player }: { readonly player: TimelinePlayer }) {
           className={css.ring}
           style={{ '--left': time / seconds(setDuration) } as CSSProperties}
         >
-          {formatGoalTime(time)}
+          {text}
         </span>
       ) : (
-        <span className={css.figure}>{formatGoalTime(time)}</span>
+        <span className={css.figure}>{text}</span>
       )}
       {side !== undefined && <span className={css.side}>{commonTexts.sideNumber(side + 1)}</span>}
     </span>
@@ -115,6 +112,7 @@ export function HeadsUpDisplay({ player, controls, title, children }: HeadsUpDis
   return (
     <div
       data-page-foot
+      {...controls.focusHandlers}
       className={`${css.display} ${isHidden && !controls.areShown ? css.hidden : ''}`}
     >
       {!controls.areShown && (

@@ -25,7 +25,7 @@ import type { MobileWorkoutInfo, WatchWorkoutInfo } from '#models/devices/watch.
 import { initialWatchFlags } from '#models/devices/watch.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { namedLogger } from '#telemetry/logger.ts';
-import { pacedTimers } from '../film/pacedTimers.ts';
+import { followCountdown } from '../film/followCountdown.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 import { nextChapter, previousChapter } from '../workout/chapters.ts';
 import { swapSummaries } from './swapSummaries.ts';
@@ -124,7 +124,6 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
       summary: () => Promise.reject(new Error('The workout is not over yet')),
     });
     const blocks = player.timeline()?.sections?.filter(({ name }) => name === 'progressBlock');
-    const timers = pacedTimers(player);
     const resending = setInterval(change, RESEND_MS);
     stops.push(
       followWatch(obey),
@@ -135,13 +134,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
         if (block && blocks) send(setWatchProgressBar(watchProgressBar(blocks, block)));
       }),
       player.followSection('startSound', (mark) => mark && send(notifyWatchOfStart())),
-      player.followSection('countdownSound', (mark) => {
-        if (!mark) return;
-        send(notifyWatchOfSecondsLeft(2));
-        timers.add(1_000, () => send(notifyWatchOfSecondsLeft(1)));
-        timers.add(2_000, () => send(notifyWatchOfSecondsLeft(0)));
-      }),
-      () => timers.dispose(),
+      followCountdown(player, (secondsLeft) => send(notifyWatchOfSecondsLeft(secondsLeft))),
       () => clearInterval(resending),
     );
   }

@@ -1,5 +1,6 @@
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { formatEffortTime } from '#l10n/format.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { P2PHudStateMessage } from '#models/devices/trainerLink.ts';
 
@@ -14,12 +15,6 @@ interface HudPart {
   readonly label: string;
 }
 
-/** "1:15", and ":09" below a minute. */
-function clock(seconds: number): string {
-  const minutes = Math.floor(seconds / 60);
-  return `${minutes || ''}:${String(seconds % 60).padStart(2, '0')}`;
-}
-
 function repsLabel({ isTwoSided, isFirstSide }: P2PHudStateMessage): string {
   if (!isTwoSided) return commonTexts.reps;
   return isFirstSide ? formFeedbackTexts.sideOneReps : formFeedbackTexts.sideTwoReps;
@@ -32,7 +27,7 @@ export function hudParts(hud: P2PHudStateMessage): readonly HudPart[] {
   if (!hud.countReps) {
     if (hud.circularCountdown) return [ring];
     const label = isTwoSided ? formFeedbackTexts.secEachSide : detailsTexts.secs;
-    return [{ figure: clock(secondsLeft), label }];
+    return [{ figure: formatEffortTime(secondsLeft), label }];
   }
   const reps: HudPart = {
     figure: repsCompleted === 0 ? undefined : String(repsCompleted),
@@ -42,5 +37,5 @@ export function hudParts(hud: P2PHudStateMessage): readonly HudPart[] {
   };
   if (hud.circularCountdown) return [reps, ring];
   if (secondsLeft === 0) return [reps];
-  return [reps, { figure: clock(secondsLeft), label: detailsTexts.secs }];
+  return [reps, { figure: formatEffortTime(secondsLeft), label: detailsTexts.secs }];
 }
