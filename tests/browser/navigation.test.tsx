@@ -141,7 +141,7 @@ test('a covered page knows that it is covered, and is not left by that', async (
   expect(document.title).toBe('Steps – Wexal');
   const picked = goTo('workoutPicker', {});
   await screen.findByText('Step 2, covered');
-  expect(document.title).toBe('Wexal');
+  expect(document.title).toBe('Workout Picker – Wexal');
   await userEvent.click(await screen.findByText('Pick'));
   expect((await picked)?.id).toBe('picked');
   await screen.findByText('Step 2, visible');

@@ -16,7 +16,7 @@ test('the controls of a film go away by themselves, but not from below the keybo
   render(<Film />);
   act(() => void player.video.dispatchEvent(new Event('play')));
   const [film, pause] = ['Film', 'Pause'].map((name) => page.getByRole('button', { name }));
-  const wait = () => act(() => vi.advanceTimersByTime(5_000));
+  const wait = () => act(() => void vi.advanceTimersByTime(5_000));
 
   await film!.click();
   await expect.element(film!).toHaveAttribute('aria-expanded', 'true');

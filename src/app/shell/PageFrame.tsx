@@ -1,7 +1,8 @@
 import type { FunctionComponent } from 'react';
 import { createElement, memo, use, useDeferredValue, useMemo, useRef } from 'react';
+import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { closePage, replacePage } from '#navigation/navigator.ts';
-import { headingIdOf, PageContext } from '#navigation/pageLife.ts';
+import { headingIdOf, PageContext, usePageTitle } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
 import { transitionOf } from '#navigation/transitions.ts';
 import { screenOf } from '../routes/screens.ts';
@@ -10,6 +11,16 @@ import { isOpen } from './frames.ts';
 import { LoadedScreen, Troubles } from './LoadedScreen.tsx';
 import css from './PageFrame.module.css';
 import { useFocusOnTop } from './useFocusOnTop.ts';
+
+/** "yearInReview" is the "Year In Review": for a page without a heading. */
+const titleOf = ({ name }: Page): string | undefined =>
+  name && capitalizeWords(name.replace(/(?=[A-Z])/g, ' '));
+
+/** Stands before the page, which may know a better one. */
+function UsualTitle({ page }: { readonly page: Page }) {
+  usePageTitle(titleOf(page));
+  return undefined;
+}
 
 /** Drawn once a page: what moves or covers it does not draw its screen again. */
 const PageContent = memo(function PageContent({ page }: { readonly page: Page }) {
@@ -49,6 +60,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       tabIndex={-1}
       role="group" // oxlint-disable-line jsx-a11y/prefer-tag-over-role -- that tag is for fields
       aria-labelledby={headingIdOf(page.id)}
+      aria-label={titleOf(page)}
       inert={!isTop}
       data-frame
       data-page={page.name}
@@ -57,7 +69,10 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       className={`${css.page} ${isTop || isLeft ? '' : css.covered}`}
       onAnimationEnd={(event) => event.target === event.currentTarget && onMoved()}
     >
-      <PageContext value={life}>{isDrawn && <PageContent page={page} />}</PageContext>
+      <PageContext value={life}>
+        <UsualTitle page={page} />
+        {isDrawn && <PageContent page={page} />}
+      </PageContext>
     </section>
   );
 });

@@ -7,6 +7,7 @@ import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useToday } from '#design/screen/useToday.ts';
+import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import { usePendingSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import { useVisit } from '#navigation/pageLife.ts';
@@ -58,6 +59,7 @@ function Today() {
   const today = useToday();
   return (
     <div className={css.today}>
+      <UnseenHeading>{shellTexts.navTabSemantics('home')}</UnseenHeading>
       <DayAndItsNeighbours key={today} today={today} />
     </div>
   );

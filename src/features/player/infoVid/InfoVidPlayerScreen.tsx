@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
+import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
-import { usePageTitle } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { InfoVid } from './InfoVid.tsx';
 import css from './InfoVidPlayerScreen.module.css';
@@ -24,7 +24,6 @@ export function InfoVidPlayerScreen({
   const video = videos[turn];
   const next = videos[turn + 1];
   useDarkStatusBar();
-  usePageTitle(video?.title);
   useWhen(!video, close); // after a reload nobody knows what was playing
   if (!video) return undefined;
 
@@ -47,6 +46,7 @@ export function InfoVidPlayerScreen({
   };
   return (
     <main data-film className={css.page}>
+      <UnseenHeading>{video.title}</UnseenHeading>
       {isUpNext && next ? (
         <UpNextSheet next={next} onPlayNext={playNext} onCancel={close} />
       ) : (

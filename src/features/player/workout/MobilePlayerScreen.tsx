@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
+import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import { HeartRateReadout } from '#features/devices/heartRate/HeartRateReadout.tsx';
 import { heartRateRecord, recordHeartRate } from '#features/devices/heartRate/heartRateRecord.ts';
 import { monitors } from '#features/devices/heartRate/monitors.ts';
@@ -8,7 +9,7 @@ import { playerTexts } from '#l10n/player.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { HRMDevice } from '#models/devices/heartRateMonitor.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { useOnLeave, usePageTitle } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -53,7 +54,6 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const session = useRef<WorkoutSession>(undefined);
   const [isUnderWay, setUnderWay] = useState(false);
   useDarkStatusBar();
-  usePageTitle(workout.title);
   useMaintenanceWarning(player);
   const watch = useWatchMirror(workout, player);
   const heartRateSource = monitor ?? (watch.isShown ? playerTexts.appleWatch : '');
@@ -105,6 +105,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   useBackHandler(end, isUnderWay);
   return (
     <main data-film className={css.page} data-testid="mobile-player-screen">
+      <UnseenHeading>{workout.title}</UnseenHeading>
       <StreamingVideoView
         player={player}
         load={() => loadWorkoutTimeline(workout)}

@@ -1,0 +1,15 @@
+import { screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
+import { openScreen, waitUntil } from '../../../tests/openScreen.tsx';
+
+test.each([
+  ['captureSelfie', 'Capture Selfie'], // has no heading
+  ['help', 'Help'],
+  ['app', 'Home'],
+] as const)('who arrives at %s hears its name', async (page, name) => {
+  await openScreen(page, {}, { as: 'active-member' });
+  await waitUntil(() => {
+    screen.getByRole('group', { name });
+    expect(document.title).toBe(`${name} – Wexal`);
+  });
+});
