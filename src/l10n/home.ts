@@ -2,7 +2,6 @@ import type { RecommendationType } from '#models/catalogue/tile.ts';
 import { plural, select } from './message.ts';
 
 export const homeTexts = {
-  achievementTile: 'Achievement Tile',
   articleSpotlight: 'Article Spotlight',
   atRiskStreakAntecedent: (weeks: number) => `${weeks} week streak!`,
   atRiskStreakPrecedent: 'Get a workout in by Sunday to keep your ',
@@ -38,11 +37,9 @@ export const homeTexts = {
   leaderboardOptedOutDescription:
     "You'll need a username to compete on the Leaderboard with other Wexal members.",
   leaderboardOptedOutHeader: 'See how you rank on\nthe leaderboard',
-  leaderboardTile: 'Leaderboard Tile',
   leaderboardTileEmptyData:
     'Your place on the Leaderboard is determined by your workout days/time in the last 30 days.',
   meetYourCoaches: 'Meet your coaches',
-  muscleReadinessTile: 'Muscle Readiness Tile',
   needAccessory: (accessoryName: string) => `Need ${accessoryName}?`,
   newMemberChallengeSubtitle: (
     daysLeft: number,
@@ -107,7 +104,6 @@ export const homeTexts = {
       other: `${count} sets with coaching cues`,
     }),
   shopNow: 'Shop Now',
-  strengthScoreTile: 'Strength Score Tile',
   suggestedProgramsSubtitle:
     'Strength isn’t built in a day. Our guided programs are expertly crafted with your goals in mind.',
   tapToPreOrder: 'Tap to pre-order',

@@ -115,7 +115,7 @@ export const socialTexts = {
     clap: 'Clap',
     heart: 'Heart',
     fire: 'Fire',
-    exclamation: 'Exclamation',
+    exclamation: 'Exclamation Mark',
   },
   reactionPanelInstructions: 'Slide Finger Across',
   reactions: 'Reactions',

@@ -51,19 +51,38 @@ test('a member leaves their program, at the second attempt', async () => {
 });
 
 test('what does not come says so in its place, and comes with the next try', async () => {
-  const app = await openScreen(
-    'app',
-    {},
-    {
-      as: 'veteran-member',
-      given: (cloud) => cloud.fail(endpoints.statistics, 400, Infinity),
-    },
-  );
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.statistics, 400, Infinity);
+  const app = await openScreen('app', {}, { as: 'veteran-member', given });
   await app.see('Failed to load data');
   await app.see('TOTAL ACHIEVEMENTS');
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see(/COMPLETED\s+MOVEMENTS/);
+});
+
+test('after a failure of all, home claims nothing that nobody knows, and one tap mends it', async () => {
+  const failing = [
+    endpoints.todayTile,
+    endpoints.achievementStats,
+    endpoints.dailyMetrics,
+    endpoints.statistics,
+    endpoints.userSettings,
+    endpoints.leaderboardMember,
+    endpoints.leaderboardMembers,
+  ];
+  const given = (cloud: LocalCloud) => {
+    for (const endpoint of failing) cloud.fail(endpoint, 400, Infinity);
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  await app.see('Failed to load data');
+  await app.dontSee('TOTAL ACHIEVEMENTS');
+  await app.dontSee('Join the Leaderboard');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see('TOTAL ACHIEVEMENTS');
+  await app.see('AlexS160');
+  await app.control('Three Strong Weeks');
+  await app.dontSee('Failed to load data');
 });
 
 test('the members next to one on the leaderboard are tried again if they do not come', async () => {

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { memo, useDeferredValue, useEffect } from 'react';
+import { use, useDeferredValue, useEffect } from 'react';
 import { AppBar } from '#design/screen/AppBar.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
@@ -41,18 +41,20 @@ import { YearInReviewTile } from './tiles/YearInReviewTile.tsx';
 import { TodayArea } from './today/TodayArea.tsx';
 import { useHomeData } from './useHomeData.ts';
 
-/** Not drawn anew whenever the member leaves the tab or comes back. */
-const DayAndItsNeighbours = memo(({ today }: { readonly today: string }) => {
-  const load = useLoad(loadTodayTile, useMemberId());
+const loadDay = (userId: string, _tries: number) => loadTodayTile(userId);
+
+function DayAndItsNeighbours({ today }: { readonly today: string }) {
+  const { tries, reload } = use(HomeLoad);
+  const load = useLoad(loadDay, useMemberId(), tries);
   const calendar = useFromStore((state) => state.homeCalendar);
   // After a week without the app it would show a workout of long ago until the answer comes.
   const isOutdated = calendar?.dailySchedules.every(({ dateString }) => dateString < today);
   return (
-    <Loaded load={load} value={load.busy && isOutdated ? undefined : calendar}>
+    <Loaded load={{ ...load, reload }} value={load.busy && isOutdated ? undefined : calendar}>
       {(known) => <TodayArea calendar={known} today={today} />}
     </Loaded>
   );
-});
+}
 
 function Today() {
   useDarkStatusBar();

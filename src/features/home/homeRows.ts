@@ -13,8 +13,8 @@ const isNew: Condition = (state) =>
 
 const isInvitedToLeaderboard: Condition = (state) => {
   const { userSettings, leaderboardIntroTileHidden: isHidden, optedIntoLeaderboard } = state;
-  const takesPart = optedIntoLeaderboard && !!selectSignedInMember(state)?.username;
-  return !userSettings?.hasSeenLeaderboardIntroTile && !isHidden && !takesPart;
+  if (!userSettings || userSettings.hasSeenLeaderboardIntroTile || isHidden) return false;
+  return !optedIntoLeaderboard || !selectSignedInMember(state)?.username;
 };
 
 /** All that the home tab can show, from top to bottom, and to whom. */

@@ -1,5 +1,4 @@
-import { useEffect } from 'react';
-import type { Load } from '#design/screen/useLoad.ts';
+import { useEffect, useState } from 'react';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
@@ -57,7 +56,7 @@ function loadIfInSight(): void {
 }
 
 /** Asks for what the home tab shows: now, and whenever the member or the connection comes back. */
-export function useHomeData(): Load {
+export function useHomeData() {
   useEffect(
     () =>
       followStack((present, before) => {
@@ -69,5 +68,11 @@ export function useHomeData(): Load {
   useEffect(() => followNetworkConnection((isOnline) => isOnline && loadIfInSight()), []);
   useFurtherData();
   useHiddenInvitation();
-  return useLoad(loadHome);
+  const load = useLoad(loadHome);
+  const [tries, setTries] = useState(0);
+  const reload = () => {
+    setTries(tries + 1);
+    load.reload();
+  };
+  return { ...load, tries, reload };
 }

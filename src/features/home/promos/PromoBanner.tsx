@@ -2,6 +2,7 @@ import { X } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -23,6 +24,7 @@ export interface PromoBannerProps {
 /** Something new, in words on a picture. */
 export function PromoBanner(banner: PromoBannerProps) {
   const { name, label, title, subtitle, className = '', onTap, onDismiss } = banner;
+  useOnArrival(() => logAnalyticsEvent('homePromoBannerViewed', { banner: name }));
   const open = () => {
     logAnalyticsEvent('homePromoBannerClicked', { banner: name });
     onTap();

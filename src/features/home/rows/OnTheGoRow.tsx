@@ -1,4 +1,5 @@
 import { ArrowRight } from 'lucide';
+import { use } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
@@ -11,9 +12,10 @@ import { TileRow } from '#features/content/TileRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { HomeLoad } from '../tiles/HomeValue.tsx';
 import css from './OnTheGoRow.module.css';
 
-const loadOnTheGoWorkouts = () =>
+const loadOnTheGoWorkouts = (_tries: number) =>
   apiRequest(endpoints.workoutFilter, {
     query: { ids: ['43b77f8e-8f4e-4809-bcf1-2527e57c2699'], isOnTheGoWorkoutsSection: true },
     cache: true,
@@ -21,7 +23,8 @@ const loadOnTheGoWorkouts = () =>
 
 /** Workouts that need nothing but the phone. */
 export function OnTheGoRow() {
-  const load = useLoad(loadOnTheGoWorkouts);
+  const { tries, reload } = use(HomeLoad);
+  const load = { ...useLoad(loadOnTheGoWorkouts, tries), reload };
   const workouts = useFromStore((state) => state.onTheGoWorkouts);
   return (
     <Section title={browseTexts.onTheGoWorkouts} testKey="e2e:on-the-go-workouts-row">

@@ -62,7 +62,9 @@ const announcements: readonly Announcement[] = [
 
 /** Tells the first news that the member hasn't heard yet, and remembers that before they see it. */
 export async function announceNews(visit: AbortSignal): Promise<void> {
-  const news = selectFromStore((state) => announcements.find(({ condition }) => condition(state)));
+  const news = selectFromStore(
+    (state) => state.userSettings && announcements.find(({ condition }) => condition(state)),
+  );
   if (!news) return;
   if (news.seen) await saveSeen(news.seen);
   if (!visit.aborted) news.open();

@@ -3,9 +3,10 @@ import { endpoints } from '#api/endpoints.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { interruptWorkout } from '#features/player/upload/testing.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { headingIdOf } from '#navigation/pageLife.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 
 /** Nobody checks the version here, and it isn't waited for longer than this. */
 async function openHome(
@@ -17,6 +18,7 @@ async function openHome(
   const app = await openScreen('app', {}, { as, ...(given && { given }) });
   for (const flag of ['mobile_kestrune_promo', coach] as const)
     storeActions().updateFeatureFlag({ flag, isOn: true });
+  await waitUntil(() => expect(document.getElementById(headingIdOf('home'))).not.toBeNull());
   await vi.advanceTimersByTimeAsync(5_000);
   vi.useRealTimers();
   return app;

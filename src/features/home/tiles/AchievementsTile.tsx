@@ -7,6 +7,7 @@ import {
   selectMilestoneProgress,
 } from '#features/achievements/milestoneLabels.ts';
 import { TileFigure } from '#features/content/TileFigure.tsx';
+import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { Achievement } from '#models/progress/achievements.ts';
@@ -75,7 +76,7 @@ export function AchievementsTile() {
   const hasMany = badges.length > 3;
   return (
     <HomeCard
-      label={homeTexts.achievementTile}
+      label={commonTexts.achievements}
       testKey="AchievementsTile"
       className={css.tile}
       onTap={openAll}
@@ -90,8 +91,9 @@ export function AchievementsTile() {
           <ul className={css.badges}>
             {badges}
             {hasMany && (
-              <li className={css.cover}>
-                <Tappable feedback="none" label={homeTexts.totalAchievements} onTap={openAll} />
+              // The card itself leads there, too: it is one thing to a keyboard and to the ear.
+              <li aria-hidden className={css.cover}>
+                <Tappable feedback="none" tabIndex={-1} onTap={openAll} />
               </li>
             )}
           </ul>

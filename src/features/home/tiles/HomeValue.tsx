@@ -6,8 +6,13 @@ import type { Load } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
 import css from './HomeValue.module.css';
 
+interface Home extends Pick<Load, 'busy' | 'reload'> {
+  /** Grows with each "Try Again", which is for all tiles: those with a load of their own begin it anew. */
+  readonly tries: number;
+}
+
 /** The load that brings what the home tab shows. */
-export const HomeLoad = createContext<Load>({ busy: true, reload: () => {} });
+export const HomeLoad = createContext<Home>({ busy: true, reload: () => {}, tries: 0 });
 
 interface HomeValueProps<Value> {
   readonly value: Value | undefined;

@@ -5,6 +5,7 @@ import { joinLeaderboard, reportLeaderboardChoice } from '#features/social/joinL
 import { ExampleRanks } from '#features/social/leaderboard/ExampleRanks.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
+import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -24,7 +25,7 @@ export function LeaderboardInvitationTile() {
   if (!member) return null;
   const { id, username } = member;
   return (
-    <HomeCard label={homeTexts.leaderboardTile} className={css.tile}>
+    <HomeCard label={socialTexts.leaderboard} className={css.tile}>
       <ExampleRanks username={username} />
       <h2 className={css.title}>{homeTexts.leaderboardOptedOutHeader}</h2>
       <p className={css.description}>

@@ -1,3 +1,4 @@
+import { use } from 'react';
 import { LeaderboardCaptions, LeaderboardMemberRow } from '#design/cards/LeaderboardMemberRow.tsx';
 import type { LoadArgument } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -9,6 +10,7 @@ import {
   nearest,
 } from '#features/social/miniLeaderboard.ts';
 import { homeTexts } from '#l10n/home.ts';
+import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -17,7 +19,7 @@ import { HomeLoad, HomeValue } from './HomeValue.tsx';
 import css from './LeaderboardTile.module.css';
 
 /** Asks anew whenever the member's place changes. */
-const loadAround = (userId: string, ..._place: readonly LoadArgument[]) =>
+const loadAround = (userId: string, _tries: number, ..._place: readonly LoadArgument[]) =>
   loadMiniLeaderboard(userId);
 
 /** The member's place on the leaderboard, and who is next to them. */
@@ -28,12 +30,14 @@ export function LeaderboardTile() {
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
   const around = useFromStore((state) => state.miniLeaderboards?.get(userId)?.get(id));
   useLoad(loadLeaderboardPlace, userId, id);
-  const aroundLoad = useLoad(loadAround, userId, id, own?.rank, own?.score, total);
+  const home = use(HomeLoad);
+  const { busy } = useLoad(loadAround, userId, home.tries, id, own?.rank, own?.score, total);
+  const isOutdated = !around?.some((one) => one.userId === userId && one.rank === own?.rank);
 
   const isRanked = own !== undefined && own.rank > 0;
   return (
     <HomeCard
-      label={homeTexts.leaderboardTile}
+      label={socialTexts.leaderboard}
       testKey="OptedInLeaderboardTile"
       className={css.tile}
       onTap={() => goTo('leaderboard', {})}
@@ -46,8 +50,8 @@ export function LeaderboardTile() {
       {isRanked && (
         <div className={css.members}>
           <LeaderboardCaptions leaderboardId={id} />
-          <HomeLoad value={aroundLoad}>
-            <HomeValue value={around}>
+          <HomeLoad value={{ ...home, busy }}>
+            <HomeValue value={busy && isOutdated ? undefined : around}>
               {(members) =>
                 nearest(members, userId).map((member) => (
                   <LeaderboardMemberRow key={member.userId} member={member} leadsNowhere />

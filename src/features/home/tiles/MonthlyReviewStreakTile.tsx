@@ -9,6 +9,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { selectStreak } from '#store/selectors.ts';
 import { activityDays, isStreakAtRisk, selectDailyMetrics } from '#store/streak.ts';
 import { HomeCard } from './HomeCard.tsx';
+import { HomeValue } from './HomeValue.tsx';
 import css from './MonthlyReviewStreakTile.module.css';
 
 /** For how many weeks on end the member has trained, and how to go on. */
@@ -39,7 +40,7 @@ function WeeklyStreak({ today }: { readonly today: string }) {
 /** The member's last 30 days, which lead to the review of the month. */
 export function MonthlyReviewStreakTile() {
   const today = useToday();
-  const days = activityDays(useFromStore(selectDailyMetrics), today);
+  const metrics = useFromStore(selectDailyMetrics);
   const [year, month] = today.split('-').map(Number);
   return (
     <HomeCard
@@ -48,8 +49,17 @@ export function MonthlyReviewStreakTile() {
       className={css.tile}
       onTap={() => goTo('monthlyReview', { year: year!, month: month! })}
     >
-      <WeeklyStreak today={today} />
-      <ActivityDotsGrid activeDays={days.active} secondaryDays={days.elsewhere} lastDay={today} />
+      <HomeValue value={metrics}>
+        {(known) => {
+          const { active, elsewhere } = activityDays(known, today);
+          return (
+            <>
+              <WeeklyStreak today={today} />
+              <ActivityDotsGrid activeDays={active} secondaryDays={elsewhere} lastDay={today} />
+            </>
+          );
+        }}
+      </HomeValue>
     </HomeCard>
   );
 }

@@ -12,7 +12,7 @@ import css from './MuscleReadinessTile.module.css';
 /** Which muscles have rested enough. */
 export const MuscleReadinessTile = () => (
   <HomeCard
-    label={homeTexts.muscleReadinessTile}
+    label={commonTexts.muscleReadiness}
     testKey="MuscleReadinessTile"
     className={css.tile}
     onTap={() => goTo('muscleReadiness', {})}

@@ -1,7 +1,7 @@
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
+import { commonTexts } from '#l10n/common.ts';
 import { formatChange } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
@@ -16,7 +16,7 @@ export function StrengthScoreHomeTile() {
   const change = useFromStore((state) => state.strengthScoreActivityAllTimeDifference) ?? 0;
   return (
     <HomeCard
-      label={homeTexts.strengthScoreTile}
+      label={commonTexts.strengthScore}
       testKey="StrengthScoreTile"
       className={css.tile}
       onTap={() => goTo('progressOverTimeStrengthScore', {})}

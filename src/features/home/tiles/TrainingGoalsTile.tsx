@@ -9,6 +9,7 @@ import { PageDots } from '#design/figures/PageDots.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { smoothly } from '#design/motion/isStill.ts';
 import { useToday } from '#design/screen/useToday.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { explainWeeklyTarget, readAboutTrainingGoals } from '#features/goals/explainGoals.ts';
 import type { ChosenGoal, GoalScores, GoalWeek } from '#features/goals/goalWeeks.ts';
 import { goalWeek, selectChosenGoals, selectGoalScores } from '#features/goals/goalWeeks.ts';
@@ -168,6 +169,7 @@ export function TrainingGoalsTile() {
   const goals = useFromStore(selectChosenGoals);
   const scores = useFromStore(selectGoalScores);
   const card = useRef<HTMLDivElement>(null);
+  useOnArrival(() => logAnalyticsEvent('metricsTileViewed'));
   useEffect(
     () =>
       trainingGoalCardWishes.open(() =>

@@ -9,7 +9,6 @@ import css from './YearInReviewTile.module.css';
 export const YearInReviewTile = () => (
   <Tappable
     feedback="scale"
-    label={`${commonTexts.yearInReview} Tile`}
     cta={{ buttonText: commonTexts.yearInReview }}
     onTap={() => goTo('yearInReview', {})}
     className={css.tile}

@@ -1,4 +1,5 @@
 import { Ellipsis } from 'lucide';
+import { memo } from 'react';
 import { Icon } from '#design/images/Icon.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import {
@@ -22,8 +23,11 @@ interface TodayAreaProps {
   readonly today: string;
 }
 
-/** What the member has on a day, and the days around today to choose from. */
-export function TodayArea({ calendar, today }: TodayAreaProps) {
+/**
+ * What the member has on a day, and the days around today to choose from. Not drawn anew whenever they
+ * leave the tab or come back.
+ */
+export const TodayArea = memo(function TodayArea({ calendar, today }: TodayAreaProps) {
   const userId = useMemberId();
   const { day, tileAt, turn, select, showTile } = useSelectedHomeDay(calendar, today);
   const tile = day.tiles[tileAt];
@@ -57,4 +61,4 @@ export function TodayArea({ calendar, today }: TodayAreaProps) {
       </section>
     </AdjustmentContext>
   );
-}
+});
