@@ -2,6 +2,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { accessoryOfFilm, promotedAccessories } from '#features/shop/promotedAccessories.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -41,7 +42,14 @@ export function InfoVidContentGroupsScreen({
     >
       <div className={css.groups}>
         <Loaded load={load} value={load.result} empty={<></>}>
-          {(groups) => groups.map((group) => <ContentGroupRow key={group.id} group={group} />)}
+          {(groups) => (
+            <>
+              <UnseenHeading>{groups[0]!.title}</UnseenHeading>
+              {groups.map((group) => (
+                <ContentGroupRow key={group.id} group={group} />
+              ))}
+            </>
+          )}
         </Loaded>
       </div>
     </PageScaffold>

@@ -35,6 +35,7 @@ export function HomeActionButton() {
       upperCase={false}
       cta={{ buttonText: 'Home Screen Lumero Button', screenTitle: 'Home' }}
       testKey="e2e:cv-floating-action-button"
+      className={css.camera}
       onTap={openComputerVisionFlow}
     />
   );

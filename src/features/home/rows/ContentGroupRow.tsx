@@ -22,6 +22,7 @@ export function ContentGroupRow({ group }: { readonly group: TileGroup }) {
             ? [
                 <TileCard
                   key={at}
+                  size="card"
                   tile={tile}
                   place={{ fromWhere: 'Home', breadcrumbs, position: at + 1, total: tiles.length }}
                 />,
