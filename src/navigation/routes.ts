@@ -25,7 +25,7 @@ import type {
   WorkoutSummaryExtra,
 } from '#models/navigation/extras.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
-import type { ShareContent } from '#models/social/sharing.ts';
+import type { Selfie, ShareContent } from '#models/social/sharing.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import type { ParameterKind } from './parameters.ts';
 import {
@@ -532,7 +532,7 @@ export const routes = routeTable({
   captureSelfie: route('/app/capture-selfie', { extra: carries<WorkoutHistory>({ isKept: true }) }),
   shareSelfie: route('/app/share-selfie', {
     query: { selectedOverlayName: text, fullScreenDialog: bool },
-    extra: carries<readonly Blob[]>(),
+    extra: carries<readonly Selfie[]>(),
   }),
   mobilityAssessment: route('/app/mobility-assessment', {
     query: { fullScreenDialog: unless(bool, false) },

@@ -46,9 +46,14 @@ function* bareCalls(node: Node, isInTask = false): Generator<string> {
 }
 
 // These go the old way until they are changed next.
-const notYet = ['developerTools', 'devices', 'formFeedback', 'placement', 'player', 'sharing'].map(
-  (feature) => `features/${feature}/`,
-);
+const notYet = [
+  'developerTools',
+  'devices',
+  'formFeedback',
+  'mobility',
+  'placement',
+  'player',
+].map((feature) => `features/${feature}/`);
 
 test('tasks reach the member by `here` alone', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(

@@ -4,8 +4,6 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { withProgress } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { FixedSizeScaledView } from '#design/motion/FixedSizeScaledView.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
@@ -32,7 +30,7 @@ const WIDTH = 390;
 const heights = { full: (WIDTH * 16) / 9, square: WIDTH };
 
 /** Takes a photo of the member, with what their workout came to. */
-export function CaptureSelfieScreen({ extra: workout, replace }: PageProps<'captureSelfie'>) {
+export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie'>) {
   const [photo, setPhoto] = useState<Blob>();
   const [frame, setFrame] = useState<keyof typeof heights>('full');
   const [hasFlash, setFlash] = useState(false);
@@ -57,18 +55,16 @@ export function CaptureSelfieScreen({ extra: workout, replace }: PageProps<'capt
   });
   useShutterKeys(() => void take());
 
-  const [confirming, confirm] = useTask(async () => {
-    const compose = () => composeSelfie(photo!, card.current, size);
-    const selfie = await withProgress(compose).catch(() => undefined);
-    if (!selfie) return showAppSnackBar(sharingTexts.mediaShareError('save'));
+  const [confirming, confirm] = useTask(async (here) => {
+    const selfie = await here.load(() => composeSelfie(photo!, card.current, size));
     const filter = kind && selfieCards[kind];
     logAnalyticsEvent('selfieFilterSelected', { filter });
-    replace('shareSelfie', {
-      extra: [selfie],
+    here.replace('shareSelfie', {
+      extra: [{ photo: selfie }],
       selectedOverlayName: filter,
       fullScreenDialog: true,
     });
-  });
+  }, sharingTexts.mediaShareError('save'));
 
   const whenReady = (action: () => void) => (camera && !taking.busy ? action : undefined);
   const isSquare = frame === 'square';

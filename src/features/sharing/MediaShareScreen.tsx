@@ -10,8 +10,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
-import { goTo } from '#navigation/navigator.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './MediaShareScreen.module.css';
 import { openSharePanel } from './openSharePanel.tsx';
@@ -46,17 +44,16 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   const isReady = picture !== undefined;
   useWhen(isReady, () => openSharePanelAtStart && void share());
 
-  const visit = useVisit();
-  const addPhoto = async () => {
-    if (!(await requestPermission('camera', visit))) return;
-    if (selfieWorkout) goTo('captureSelfie', { extra: selfieWorkout, fullScreenDialog: true });
+  const [, addPhoto] = useTask(async (here) => {
+    if (!(await requestPermission('camera', here.left))) return;
+    if (selfieWorkout) here.goTo('captureSelfie', { extra: selfieWorkout, fullScreenDialog: true });
     else if (achievement)
-      goTo('photoShare', {
+      here.goTo('photoShare', {
         fileName: fileNameFor(cards.length),
         description: shareTitle,
         extra: { achievement, sharedItem: content.sharedProperties?.['sharedItem'] },
       });
-  };
+  });
   const photoLabel = selfieWorkout ? summariesTexts.takeASelfie : sharingTexts.personalize;
 
   return (

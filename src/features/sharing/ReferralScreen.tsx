@@ -3,6 +3,7 @@ import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -35,10 +36,9 @@ export function ReferralScreen() {
   const referrals = useFromStore((state) => state.successfulReferrals) ?? 0;
   useLoad(loadReferrals, email);
   const obtainLink = useReferralLink(email);
-  const give = async (by: (link: string) => Promise<unknown>) => {
-    const link = await obtainLink();
-    if (link !== undefined) await by(link);
-  };
+  const [, give] = useTask(async (here, by: (link: string) => Promise<unknown>) => {
+    await by(await obtainLink(here));
+  });
   return (
     <ReferPage
       title={sharingTexts.referralProgram}

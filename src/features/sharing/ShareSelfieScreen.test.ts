@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
+import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 const withSelfies = {
@@ -50,11 +51,41 @@ test('a cancelled share earns nothing, and after a real one the member leaves un
   await app.seePage('notFound');
 });
 
+test('who has shared one of two photos is asked before the other is lost', async () => {
+  const app = await openScreen('shareSelfie', {}, withSelfies);
+  Object.assign(navigator, { share: async () => {}, canShare: () => true });
+  onTestFinished(() => {
+    for (const name of ['share', 'canShare']) Reflect.deleteProperty(navigator, name);
+  });
+  await app.tap('Photo 2');
+  await app.tap('Share');
+  await expect.poll(() => app.cloud.requests(endpoints.batchAchievements)).toHaveLength(1);
+  await app.tap('Back');
+  await app.see('Your photo will be deleted if you exit. This cannot be undone.');
+});
+
 test('photos from the trainer are shown over the home tab, but not over another page', async () => {
   const app = await openScreen('referWexal', {}, withSelfies);
   await app.tap('Demo with a Friend');
   await app.seePage('referWexalDemo');
   expect(app.cloud.requests(endpoints.selfieUploads)).toEqual([]);
   openHomeTab('home');
+  await app.seePage('shareSelfie');
+});
+
+test('a photo that can not be loaded opens no page; what comes meanwhile is shown at home', async () => {
+  const member = ({ world }: LocalCloud) => world.members.get('active-member')!;
+  const given = (cloud: LocalCloud) => {
+    member(cloud).selfies = ['selfie-lost'];
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  await expect.poll(() => app.cloud.requests(endpoints.selfieImage)).toHaveLength(1);
+  await app.tap('Explore');
+  await app.seePage('app');
+  member(app.cloud).selfies = ['selfie-1'];
+  document.dispatchEvent(new Event('visibilitychange')); // the member comes back
+  await app.see('Wexal 101');
+  await app.seePage('app');
+  await app.tap('Home');
   await app.seePage('shareSelfie');
 });

@@ -12,7 +12,6 @@ import { sharingTexts } from '#l10n/sharing.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useMemberId } from '#store/member.ts';
 import { ShareSelfies } from './parts/ShareSelfies.tsx';
-import type { Selfie } from './selfieRequests.ts';
 import { loadSelfies } from './selfieRequests.ts';
 
 const explainPrivacy = () =>
@@ -24,12 +23,8 @@ const explainPrivacy = () =>
 
 /** Gives the member the photos of a workout: those just taken, else those that the trainer has sent. */
 export function ShareSelfieScreen(props: PageProps<'shareSelfie'>) {
-  const { extra: photos, selectedOverlayName, close } = props;
-  const load = useLoad(
-    async (userId): Promise<readonly Selfie[]> =>
-      photos?.map((photo) => ({ photo })) ?? loadSelfies(userId),
-    useMemberId(),
-  );
+  const { extra: selfies, selectedOverlayName } = props;
+  const load = useLoad(async (userId) => selfies ?? loadSelfies(userId), useMemberId());
   return (
     <PageScaffold
       testKey="e2e:share-selfie-screen"
@@ -49,9 +44,7 @@ export function ShareSelfieScreen(props: PageProps<'shareSelfie'>) {
           </EmptyState>
         }
       >
-        {(selfies) => (
-          <ShareSelfies selfies={selfies} filter={selectedOverlayName} onLeft={close} />
-        )}
+        {(shown) => <ShareSelfies selfies={shown} filter={selectedOverlayName} />}
       </Loaded>
     </PageScaffold>
   );

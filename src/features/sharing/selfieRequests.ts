@@ -3,18 +3,12 @@ import { isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { timeZone } from '#host/timeZone.ts';
 import { textAt } from '#models/kernel/json.ts';
+import type { Selfie } from '#models/social/sharing.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const SELFIE_ACHIEVEMENT = '0ca6f424-252c-4188-9c1f-fffdc41b69b3';
-
-/** A photo of the member after a workout, taken by the trainer or by this phone. */
-export interface Selfie {
-  readonly photo: Blob;
-  /** Under which the cloud keeps it until the member has seen it. */
-  readonly uploadId?: string | undefined;
-}
 
 /** The photos that the trainer has sent for the member. */
 export async function loadSelfieUploads(userId: string): Promise<readonly string[]> {

@@ -41,7 +41,8 @@ const giveAfterTap = (link: string, subject: string) =>
   give(link, subject).catch((error: unknown) => {
     if (!(error instanceof DOMException && error.name === 'NotAllowedError')) throw error;
     const button = { label: commonTexts.share, action: () => give(link, subject) };
-    return showAppModal({ title: subject, buttons: [button, { label: commonTexts.cancel }] });
+    const buttons = [button, { label: commonTexts.cancel }];
+    return showAppModal({ title: sharingTexts.linkIsReady, message: subject, buttons });
   });
 
 const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.test(destination);

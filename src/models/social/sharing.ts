@@ -19,6 +19,13 @@ const sharingRecordFields = {
 export interface SharingRecord extends Shape<typeof sharingRecordFields> {}
 export const SharingRecord = record<SharingRecord>('SharingRecord', sharingRecordFields);
 
+/** A photo of the member after a workout, taken by the trainer or by this phone. */
+export interface Selfie {
+  readonly photo: Blob;
+  /** Under which the cloud keeps it until the member has seen it. */
+  readonly uploadId?: string | undefined;
+}
+
 /** A page of the share screen, and the picture that is made of it. */
 export interface ShareCard {
   readonly content: ReactNode;

@@ -4,18 +4,17 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import type { StoryApp } from '#host/sharing.ts';
 import { checkStoryApps } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
+import type { Selfie } from '#models/social/sharing.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { useMemberId } from '#store/member.ts';
 import type { DestinationName } from '../destinations.ts';
 import { destinationOf, destinationsFor } from '../destinations.ts';
-import type { Selfie } from '../selfieRequests.ts';
 import { awardSelfieAchievement, deleteSelfies } from '../selfieRequests.ts';
 import { share } from '../share.ts';
 import { Photo } from './Photo.tsx';
@@ -25,31 +24,30 @@ interface ShareSelfiesProps {
   readonly selfies: readonly Selfie[];
   /** The card that lies over the photo. */
   readonly filter: string | undefined;
-  readonly onLeft: () => void;
 }
 
-const askToDelete = () =>
-  showAppModal({
-    title: detailsTexts.areYouSure,
-    message: sharingTexts.exitShareSelfieScreenDescription,
-    buttons: [
-      { label: sharingTexts.closeAndDelete, action: () => true },
-      { label: commonTexts.back },
-    ],
-  });
+const deletion = {
+  title: detailsTexts.areYouSure,
+  message: sharingTexts.exitShareSelfieScreenDescription,
+  buttons: [
+    { label: sharingTexts.closeAndDelete, action: () => true },
+    { label: commonTexts.back },
+  ],
+};
 
 /** Photos that are gone once the member leaves, unless they have saved or shared them. */
-export function ShareSelfies({ selfies, filter, onLeft }: ShareSelfiesProps) {
+export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
   const userId = useMemberId();
   const [chosen, choose] = useState<readonly Selfie[]>(selfies);
-  const [hasKept, setKept] = useState(false);
+  const [kept, keep] = useState<readonly Selfie[]>([]);
   const [storyApps, setStoryApps] = useState<readonly StoryApp[]>([]);
   useEffect(() => void checkStoryApps().then(setStoryApps), []);
 
-  const [, leave] = useTask(async () => {
-    if (!hasKept && !(await askToDelete())) return;
+  const [, leave] = useTask(async (here) => {
+    const isOneLost = selfies.some((one) => !kept.includes(one));
+    if (isOneLost && !(await here.ask(deletion))) return;
     void deleteSelfies(userId, selfies);
-    onLeft();
+    here.close();
   });
   useBackHandler(() => void leave(), true);
 
@@ -61,7 +59,7 @@ export function ShareSelfies({ selfies, filter, onLeft }: ShareSelfiesProps) {
       properties: { sharedItem: 'Selfie', filter: filter?.trim() || undefined },
     };
     if (!(await share(item, to))) return;
-    setKept(true);
+    keep([...kept, ...chosen]);
     if (to !== 'save') void awardSelfieAchievement();
   });
   const tap = (to: DestinationName) =>

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { tell, withProgressOrBack } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -11,7 +11,7 @@ import { loadReferralLink } from '../referralRequests.ts';
  * Gives the member's referral link, or says why there is none. It is asked for as soon as the page
  * opens: a browser shares and copies only just after a tap.
  */
-export function useReferralLink(email: string | undefined): () => Promise<string | undefined> {
+export function useReferralLink(email: string | undefined): (here: Here) => Promise<string> {
   const link = useRef<string>(undefined);
   const request = useRef<Promise<string>>(undefined);
 
@@ -29,15 +29,15 @@ export function useReferralLink(email: string | undefined): () => Promise<string
   const prepare = useEffectEvent(() => load().catch(() => {})); // the next tap tries again
   useEffect(() => void prepare(), []);
 
-  return async () => {
-    if (!hasNetworkConnection())
-      return tell(commonTexts.noInternetConnection, sharingTexts.referDisconnectedBody);
-    try {
-      return link.current ?? (await withProgressOrBack(load));
-    } catch (error) {
-      reportNonServerError(error);
+  const loadForMember = () =>
+    load().catch((error: unknown) => {
       logAnalyticsEvent('referAFriendFailure');
-      return tell(commonTexts.error, sharingTexts.friendbuyExceptionError);
-    }
+      return refuseWith([commonTexts.error, sharingTexts.friendbuyExceptionError])(error);
+    });
+
+  return async (here) => {
+    if (!hasNetworkConnection())
+      throw new Refusal([commonTexts.noInternetConnection, sharingTexts.referDisconnectedBody]);
+    return link.current ?? here.load(loadForMember);
   };
 }
