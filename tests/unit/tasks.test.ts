@@ -48,11 +48,9 @@ function* bareCalls(node: Node, isInTask = false): Generator<string> {
 // These go the old way until they are changed next.
 const notYet = [
   'developerTools',
-  'devices',
   'formFeedback',
   'mobility',
   'placement',
-  'player',
 ].map((feature) => `features/${feature}/`);
 
 test('tasks reach the member by `here` alone', () => {

@@ -79,5 +79,7 @@ export const scheduleRows = [
       appendNew((activity) => activity.id),
     ),
   ),
+  // The server may take its time: until then it would still list them.
+  on(endpoints.externalActivitiesDeletionRequest, () => ({ savedExternalActivities: [] }), 'post'),
   on(endpoints.externalActivity, deletedActivity, 'delete'),
 ];

@@ -73,7 +73,6 @@ export function GoalRing({ kind, animate = false, children, ...scored }: GoalRin
         <circle r={radius} className={css.track} />
         <mask id={mask} maskUnits="userSpaceOnUse" x="-50%" y="-50%" width="100%" height="100%">
           <Arc
-            key={String(animate)} // fills up anew
             radius={radius}
             length={progress}
             className={`${css.shown} ${animate ? css.growing : ''}`}

@@ -3,6 +3,7 @@ import { TextActionButton } from '#design/buttons/TextActionButton.tsx';
 import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { isHealthKitConnected } from '#host/healthStore.ts';
 import { devicesTexts } from '#l10n/devices.ts';
@@ -11,7 +12,7 @@ import { useMemberId } from '#store/member.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import css from './AppleHealth.module.css';
 import { ConnectionPicture } from './ConnectionPicture.tsx';
-import { confirmExternalActivitiesDeletion, loadExternalActivities } from './externalActivities.ts';
+import { deleteExternalActivities, loadExternalActivities } from './externalActivities.ts';
 
 async function loadConnection(): Promise<boolean> {
   const isConnected = await isHealthKitConnected();
@@ -73,6 +74,7 @@ export function AppleHealthStatus() {
   const userId = useMemberId();
   const activities = useLoad(loadExternalActivities, userId);
   const connection = useLoad(loadConnection);
+  const [, deleteAll] = useTask(deleteExternalActivities);
   useOnResume(() => {
     activities.reload();
     connection.reload();
@@ -116,7 +118,7 @@ export function AppleHealthStatus() {
           <TextActionButton
             label={devicesTexts.deleteExternalActivities}
             color="red"
-            onTap={() => void confirmExternalActivitiesDeletion(userId)}
+            onTap={() => void deleteAll(userId)}
           />
           <p className={css.note}>{devicesTexts.deleteExternalActivitiesNote}</p>
         </section>

@@ -14,8 +14,6 @@ import {
 } from '#host/healthStore.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import { useVisit } from '#navigation/pageLife.ts';
-import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { reportConnected } from '../reportConnected.ts';
 import css from './AppleHealth.module.css';
@@ -49,8 +47,7 @@ const Introduction = () => (
 );
 
 /** What Wexal and Apple's health store tell each other. */
-export function ConnectToAppleHealthScreen({ close }: PageProps<'connectToAppleHealth'>) {
-  const visit = useVisit();
+export function ConnectToAppleHealthScreen() {
   const question = useLoad(shouldRequestHealthKit);
   const [isAnswered, setAnswered] = useState(false);
   useOnResume(question.reload);
@@ -58,14 +55,15 @@ export function ConnectToAppleHealthScreen({ close }: PageProps<'connectToAppleH
     if (!selectFromStore((state) => state.userSettings?.hasSeenUpdatedAppleHealthScreen))
       void saveSeen('hasSeenUpdatedAppleHealthScreen');
   }, []);
-  const [connecting, connect] = useTask(async () => {
+  const [connecting, connect] = useTask(async (here) => {
     const began = performance.now();
     const isGranted = await requestHealthKitAuthorization();
     const wasAsked = performance.now() - began >= QUICK_MS;
-    if (isGranted) storeActions().connectedToHealthApp(now());
-    if (visit.aborted) return;
-    if (isGranted) void reportConnected(devicesTexts.appleHealth, { appleHealth: true });
-    if (wasAsked && (await isHealthKitConnected())) close();
+    if (isGranted) {
+      storeActions().connectedToHealthApp(now());
+      void reportConnected(devicesTexts.appleHealth, { appleHealth: true });
+    }
+    if (wasAsked && (await isHealthKitConnected())) here.close();
     else setAnswered(true);
   });
   const isIntroduction = question.result === true && !isAnswered;

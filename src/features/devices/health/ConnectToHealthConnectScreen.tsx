@@ -18,7 +18,6 @@ import { devicesTexts } from '#l10n/devices.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { HealthConnectPermission, HealthConnectRecord } from '#models/devices/health.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import css from './ConnectToHealthConnectScreen.module.css';
 import {
   disconnectHealthConnect,
@@ -103,7 +102,6 @@ const Action = ({ label, ...button }: ActionProps) => (
 
 /** What Wexal shares with Android's health store. */
 export function ConnectToHealthConnectScreen() {
-  const visit = useVisit();
   const available = useLoad(loadHealthConnectAvailability);
   const permissions = useLoad(loadGrantedPermissions);
   const granted = permissions.result ?? [];
@@ -112,11 +110,11 @@ export function ConnectToHealthConnectScreen() {
     permissions.reload();
   });
   const [requesting, request] = useTask(async () => {
-    await requestHealthConnectAccess(granted, visit);
+    await requestHealthConnectAccess(granted);
     permissions.reload();
   });
   const [disconnecting, disconnect] = useTask(async () => {
-    await disconnectHealthConnect(visit);
+    await disconnectHealthConnect();
     permissions.reload();
   });
   const isConnected = granted.length > 0;

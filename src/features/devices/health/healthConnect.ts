@@ -38,7 +38,6 @@ export async function loadGrantedPermissions(): Promise<readonly HealthConnectPe
 /** Asks the member for all that the app can use. */
 export async function requestHealthConnectAccess(
   before: readonly HealthConnectPermission[],
-  visit: AbortSignal,
 ): Promise<void> {
   const refusals = Number(readPreference(HEALTH_REFUSALS) ?? 0);
   try {
@@ -49,7 +48,6 @@ export async function requestHealthConnectAccess(
     return;
   }
   const granted = await loadGrantedPermissions();
-  if (visit.aborted) return;
   if (granted.every(isAmong(before))) {
     writePreference(HEALTH_REFUSALS, `${refusals + 1}`);
     return;
@@ -58,8 +56,7 @@ export async function requestHealthConnectAccess(
   storeActions().connectedToHealthApp(now());
 }
 
-export async function disconnectHealthConnect(visit: AbortSignal): Promise<void> {
+export async function disconnectHealthConnect(): Promise<void> {
   await revokeHealthPermissions().catch(() => {}); // the page shows what the phone still allows
-  if (!visit.aborted)
-    logAnalyticsEvent('appDisconnected', { appName: settingsTexts.healthConnect });
+  logAnalyticsEvent('appDisconnected', { appName: settingsTexts.healthConnect });
 }

@@ -72,6 +72,7 @@ test('what other apps have sent can be deleted', async () => {
   app.cloud.fail(endpoints.externalActivitiesDeletionRequest, 400);
   await app.tap('Yes, delete');
   await app.see('Something went wrong. Please try again.');
+  app.cloud.reply(endpoints.externalActivitiesDeletionRequest, {}); // it will delete them later
   await app.tap('Delete all activities sent to Wexal');
   await app.tap('Yes, delete');
   await app.see(/Your deletion request was completed \w{3} \d+, \d{4}, \d\d:\d\d[AP]M/);

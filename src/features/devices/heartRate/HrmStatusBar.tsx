@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { devicesTexts } from '#l10n/devices.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import css from './HrmStatusBar.module.css';
 import { autoConnectLastPairedHrm, monitors } from './monitors.ts';
 import { openHrmPicker } from './openHrmPicker.tsx';
@@ -10,8 +9,7 @@ import { openHrmPicker } from './openHrmPicker.tsx';
 /** Whether a monitor will measure the member's heart in the workout that they look at. */
 export function HrmStatusBar() {
   const connected = monitors.use((state) => state.connected);
-  const visit = useVisit();
-  const [, choose] = useTask(() => openHrmPicker(visit));
+  const [, choose] = useTask(openHrmPicker);
   useEffect(() => void autoConnectLastPairedHrm(), []);
   return (
     <Tappable onTap={() => void choose()} className={css.bar}>

@@ -1,14 +1,14 @@
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { permissionStatus, requestPermissionStatus } from '#host/permissions.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { devicesTexts } from '#l10n/devices.ts';
 
 /** Asks for all that a phone wants to hear before it looks for monitors. */
-export async function askForBluetooth(): Promise<boolean> {
+export async function askForBluetooth(here: Here): Promise<boolean> {
   for (const permission of ['bluetooth', 'bluetoothScan', 'bluetoothConnect'] as const)
     if ((await requestPermissionStatus(permission)) !== 'granted') return false;
   if ((await permissionStatus('location')) !== 'denied') return true;
-  const agrees = await showAppModal({
+  const agrees = await here.ask({
     title: devicesTexts.locationIsNeeded,
     message: devicesTexts.locationIsNeededDescription,
     barrierDismissible: false,

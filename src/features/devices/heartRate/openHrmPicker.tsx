@@ -1,4 +1,4 @@
-import { showAppModal } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { hasNativeShell } from '#host/channel.ts';
 import type { BluetoothState } from '#host/heartRateMonitor.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
@@ -9,15 +9,15 @@ import { HrmDevicePicker } from './HrmDevicePicker.tsx';
 import { checkBluetooth } from './monitors.ts';
 
 /** Says why there are no monitors to choose from, and leads to where the member can change that. */
-async function tellObstacle(bluetooth: BluetoothState): Promise<void> {
-  if (bluetooth === 'unsupported') {
-    const { bluetoothUnsupported: title, bluetoothUnsupportedDescription: message } = devicesTexts;
-    await showAppModal({ title, message, buttons: [{ label: commonTexts.ok }] });
-    return;
-  }
+async function tellObstacle(here: Here, bluetooth: BluetoothState): Promise<void> {
+  if (bluetooth === 'unsupported')
+    return here.tell(
+      devicesTexts.bluetoothUnsupported,
+      devicesTexts.bluetoothUnsupportedDescription,
+    );
   const isOff = bluetooth === 'notAvailable';
   const open = () => openPhoneSettings(isOff ? 'bluetooth' : 'app');
-  await showAppModal<void>({
+  await here.ask<void>({
     title: isOff ? devicesTexts.bluetoothNeedToBeEnabled : devicesTexts.allowBluetoothPermission,
     message: isOff
       ? devicesTexts.bluetoothNeedToBeEnabledDescription
@@ -31,14 +31,13 @@ async function tellObstacle(bluetooth: BluetoothState): Promise<void> {
 }
 
 /** Lets the member choose the monitor that measures their heart. */
-export async function openHrmPicker(visit: AbortSignal): Promise<void> {
+export async function openHrmPicker(here: Here): Promise<void> {
   let bluetooth = await checkBluetooth();
   if (!['chooser', 'unsupported'].includes(bluetooth)) {
-    const isAllowed = await askForBluetooth();
+    const isAllowed = await askForBluetooth(here);
     bluetooth = await checkBluetooth(); // the answer may have changed it
     if (!isAllowed && bluetooth === 'available') return;
   }
-  if (visit.aborted) return;
-  if (bluetooth !== 'available' && bluetooth !== 'chooser') return tellObstacle(bluetooth);
-  await showAppModal({ title: devicesTexts.chooseDeviceToConnectTo, body: <HrmDevicePicker /> });
+  if (bluetooth !== 'available' && bluetooth !== 'chooser') return tellObstacle(here, bluetooth);
+  await here.ask({ title: devicesTexts.chooseDeviceToConnectTo, body: <HrmDevicePicker /> });
 }

@@ -1,10 +1,7 @@
 import { useState } from 'react';
-import { isSuccess } from '#api/request/answer.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
-import { withProgress } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -46,11 +43,11 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
   const isAskedNothing = !load.busy && load.error === undefined && !asked;
   useWhen(isAskedNothing, close);
 
-  const [, submit] = useTask(async (_here, surveys: SurveyWrapper, feedback: Feedback) => {
-    const answer = await withProgress(() =>
-      saveWorkoutFeedback(userId, workoutActivityId, surveys, feedback),
+  const [, submit] = useTask(async (here, surveys: SurveyWrapper, feedback: Feedback) => {
+    const answer = await here.save(
+      () => saveWorkoutFeedback(userId, workoutActivityId, surveys, feedback),
+      { mustStay: true },
     );
-    if (!isSuccess(answer)) return showAppSnackBar(commonTexts.genericErrorMessage);
     logAnalyticsEvent('workoutFeedbackSent', {
       feedbackId: textAt(answer.body, 'id'),
       feedbackType: 'survey',
@@ -59,7 +56,7 @@ export function WorkoutFeedbackScreen({ workoutActivityId, close }: PageProps<'w
       email: selectFromStore(selectSignedInMember)?.email,
       ...selectFromStore((state) => summaryOf(state, workoutActivityId)),
     });
-    close();
+    here.close();
     void recordPositiveEngagement('finishedOnTheGoWorkout');
   });
 

@@ -11,7 +11,6 @@ import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -46,8 +45,7 @@ function RestLabel() {
 
 /** Lets the member choose a heart-rate monitor, while the film waits. */
 function HrmPlayerButton({ player }: { readonly player: TimelinePlayer }) {
-  const visit = useVisit();
-  const [, choose] = useTask(() => openHrmPicker(visit));
+  const [, choose] = useTask(openHrmPicker);
   const pauseAndChoose = () => {
     player.pause();
     void choose();
