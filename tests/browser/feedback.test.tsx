@@ -5,19 +5,18 @@ import { page } from 'vitest/browser';
 import { FeedbackScreen } from '#features/developerTools/feedback/FeedbackScreen.tsx';
 
 test('a report that could not be sent stays, with its text, until it is', async () => {
-  const close = vi.fn<() => void>();
   const screen = new OffscreenCanvas(300, 200);
   screen.getContext('2d');
   const picture = await screen.convertToBlob();
-  render(<FeedbackScreen picture={picture} close={close} />);
-  await page.getByRole('textbox', { name: 'Description' }).fill('It hangs.');
+  render(<FeedbackScreen picture={picture} />);
+  const text = page.getByRole('textbox', { name: 'Description' });
+  await text.fill('It hangs.');
   const refusal = new Response('{ "ok": false, "error": "not_in_channel" }');
   vi.spyOn(window, 'fetch').mockResolvedValueOnce(refusal);
   const submit = page.getByRole('button', { name: 'Submit' });
   await submit.click();
   await expect.element(page.getByText('Error: not_in_channel')).toBeVisible();
-  expect(close).not.toHaveBeenCalled();
+  await expect.element(text).toHaveValue('It hangs.');
   await submit.click();
-  await expect.poll(() => close.mock.calls).toHaveLength(1);
   await expect.element(page.getByText('Feedback sent. Thank you!')).toBeVisible();
 });

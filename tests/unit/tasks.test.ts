@@ -46,12 +46,7 @@ function* bareCalls(node: Node, isInTask = false): Generator<string> {
 }
 
 // These go the old way until they are changed next.
-const notYet = [
-  'developerTools',
-  'formFeedback',
-  'mobility',
-  'placement',
-].map((feature) => `features/${feature}/`);
+const notYet = ['mobility'].map((feature) => `features/${feature}/`);
 
 test('tasks reach the member by `here` alone', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(

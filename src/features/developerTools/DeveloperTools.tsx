@@ -43,13 +43,13 @@ function reportOpened(): void {
 }
 
 /** Whatever helps to build and test the app. Only in English. What is chosen counts once it is saved. */
-export function DeveloperTools({ close }: { readonly close: () => void }) {
+export function DeveloperTools() {
   const [environment, setEnvironment] = useState(currentEnvironment);
   const [flags, setFlags] = useState(noFlagChanges);
   const [device, setDevice] = useState(simulatedDevice);
   const [proxy, setProxy] = useState(currentProxy);
-  const [saving, save] = useTask(async () => {
-    if (await applyDeveloperSettings({ environment, flags, device, proxy })) close();
+  const [saving, save] = useTask(async (here) => {
+    if (await applyDeveloperSettings({ environment, flags, device, proxy })) here.close();
   });
   useEffect(reportOpened, []);
   const openAllFlags = () =>

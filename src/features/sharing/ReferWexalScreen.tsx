@@ -1,5 +1,6 @@
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { viewInRoom } from '#features/placement/room/openRoom.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
@@ -8,6 +9,7 @@ import { useFeatureFlag } from '#store/featureFlags.ts';
 
 export function ReferWexalScreen() {
   const hasAr = useFeatureFlag('mobile_wexal_ar');
+  const [, view] = useTask(viewInRoom);
   return (
     <PageScaffold title={commonTexts.referWexal} edgeToEdge>
       <ListRow title={sharingTexts.demoWithAFriend} onTap={() => goTo('referWexalDemo', {})} />
@@ -15,7 +17,7 @@ export function ReferWexalScreen() {
       {hasAr && (
         <ListRow
           title={sharingTexts.viewInRoomWithWexalAR}
-          onTap={() => void viewInRoom('arWexalSettings')}
+          onTap={() => void view('arWexalSettings')}
         />
       )}
     </PageScaffold>

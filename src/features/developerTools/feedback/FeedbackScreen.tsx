@@ -5,8 +5,8 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Refusal } from '#design/screen/refusal.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Point } from '#models/size.ts';
@@ -16,7 +16,6 @@ import { uploadFeedback } from './uploadFeedback.ts';
 interface FeedbackScreenProps {
   /** What the tester saw. */
   readonly picture: Blob;
-  readonly close: () => void;
 }
 
 async function draw(canvas: HTMLCanvasElement, picture: Blob): Promise<void> {
@@ -49,7 +48,7 @@ function drawLine(
 const colors = { Red: '#f4011e', Orange: '#ff6b00', Green: '#40ef90' };
 
 /** A picture to draw on, and what there is to say of it. */
-export function FeedbackScreen({ picture, close }: FeedbackScreenProps) {
+export function FeedbackScreen({ picture }: FeedbackScreenProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const end = useRef<Point>(undefined);
   const [text, setText] = useState('');
@@ -58,10 +57,11 @@ export function FeedbackScreen({ picture, close }: FeedbackScreenProps) {
     end.current = undefined;
   };
   useEffect(() => void draw(canvas.current!, picture), [picture]);
-  const [sending, submit] = useTask(async () => {
+  const [sending, submit] = useTask(async (here) => {
     const problem = await uploadFeedback(text, (await toFile(canvas.current!)) ?? picture);
-    if (problem === undefined) close();
-    showAppSnackBar(problem === undefined ? 'Feedback sent. Thank you!' : `Error: ${problem}`);
+    if (problem !== undefined) throw new Refusal(`Error: ${problem}`);
+    here.close();
+    here.say('Feedback sent. Thank you!');
   });
   return (
     <PageScaffold

@@ -1,10 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatTimeOfDay } from '#l10n/format.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -19,8 +18,8 @@ async function loadReminder(userId: string): Promise<void> {
   await apiRequest(endpoints.dailyReminderSettings, { params: { userId } });
 }
 
-async function changeTime(userId: string, initialText: string | undefined): Promise<void> {
-  const dailyReminderTime = await showAppModal({
+async function changeTime(here: Here, userId: string, initialText?: string): Promise<void> {
+  const dailyReminderTime = await here.ask({
     title: 'Reminder notification time',
     input: {
       label: 'Time from 0:00 to 23:59',
@@ -31,8 +30,8 @@ async function changeTime(userId: string, initialText: string | undefined): Prom
   });
   if (dailyReminderTime === undefined) return;
   const change = { params: { userId }, body: { dailyReminderTime } };
-  const isSet = isSuccess(await apiPatch(endpoints.dailyReminderSettings, change));
-  showAppSnackBar(isSet ? programsTexts.reminderTimeSet : programsTexts.failedToSetReminderTime);
+  await here.save(() => apiPatch(endpoints.dailyReminderSettings, change));
+  here.say(programsTexts.reminderTimeSet);
 }
 
 /** When the member is reminded of training each day. */
@@ -41,10 +40,11 @@ export function DailyReminderTimeTile() {
   useLoad(loadReminder, userId);
   const time = useFromStore((state) => state.userReminderSettings?.dailyReminderTime);
   const shown = formatTimeOfDay(time);
+  const [, change] = useTask(changeTime, programsTexts.failedToSetReminderTime);
   return (
     <ListRow
       title={shown ? `Reminder notification time: ${shown}` : 'Set reminder notification time'}
-      onTap={() => void changeTime(userId, time)}
+      onTap={() => void change(userId, time)}
     />
   );
 }

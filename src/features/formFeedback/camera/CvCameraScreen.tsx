@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -17,12 +17,11 @@ import { FilmingView } from './parts/FilmingView.tsx';
 import { ViewInstructionsButton } from './parts/ViewInstructionsButton.tsx';
 import { WorkoutOver } from './parts/WorkoutOver.tsx';
 
-const wantsToExit = () =>
-  showAppModal({
-    title: formFeedbackTexts.exitWexalLumeroTitle,
-    message: formFeedbackTexts.exitWexalLumeroDescription,
-    buttons: [{ label: playerTexts.exit, action: () => true }],
-  });
+const question = {
+  title: formFeedbackTexts.exitWexalLumeroTitle,
+  message: formFeedbackTexts.exitWexalLumeroDescription,
+  buttons: [{ label: playerTexts.exit, action: () => true }],
+};
 
 /** Stands beside the trainer and films the member for it. */
 export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
@@ -31,8 +30,8 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
   const hasBegun = useRef(false);
   const until = useVisit();
   const leave = (why: 'ended' | 'lost') => {
-    close();
-    if (why === 'lost') goTo('computerVision', { showConnectionError: true });
+    if (why === 'lost') replace('computerVision', { showConnectionError: true });
+    else close();
   };
   // The address of the instructions opens them over this page: nothing is to begin behind them.
   useWhen(usePageVisible(), () => {
@@ -44,9 +43,10 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
 
   const { recording, isWorkoutOver } = filming;
   const isRecording = recording === 'inProgress';
-  useBackHandler(async () => {
-    if (await wantsToExit()) close();
-  }, isRecording);
+  const [, exit] = useTask(async (here) => {
+    if (await here.ask(question)) here.close();
+  });
+  useBackHandler(() => void exit(), isRecording);
 
   if (!hasAgreed) return null;
   return (

@@ -11,7 +11,7 @@ import { detailsTexts } from '#l10n/details.ts';
 import { formFeedbackTexts as texts } from '#l10n/formFeedback.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
+import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import css from './CvInstructionsAndPermissionScreen.module.css';
 import { PhoneBesideTrainer, PhoneSeesMember } from './parts/SetUpDrawings.tsx';
@@ -32,9 +32,7 @@ const steps = {
 /** How to place the phone, before it films for the first time. */
 export function CvInstructionsAndPermissionScreen({
   close,
-  replace,
 }: PageProps<'cvInstructionsAndPermission'>) {
-  const visit = useVisit();
   const [step, setStep] = useState<keyof typeof steps | 'refused'>('place');
   const [isHandedOn, setHandedOn] = useState(false);
   useBackHandler(() => setStep('place'), step === 'view');
@@ -43,13 +41,11 @@ export function CvInstructionsAndPermissionScreen({
     if (!isHandedOn) closePeerLink();
   });
 
-  const [starting, start] = useTask(async () => {
+  const [starting, start] = useTask(async (here) => {
     void saveSeen('hasConnectedVisionCamera');
-    const isAllowed = await requestPermission('camera', visit);
-    if (visit.aborted) return;
-    if (!isAllowed) return setStep('refused');
+    if (!(await requestPermission('camera', here.left))) return setStep('refused');
     setHandedOn(true);
-    replace('cvCamera', {});
+    here.replace('cvCamera', {});
   });
 
   const buttons = {

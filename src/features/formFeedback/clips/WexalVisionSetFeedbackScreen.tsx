@@ -19,14 +19,13 @@ import { clipProperties } from './player/clipProperties.ts';
 interface SetPageProps {
   readonly set: RecordedClipSet;
   readonly fromWhere: string | undefined;
-  readonly close: () => void;
   readonly reload: () => void;
 }
 
 const hasSeenCues = (): boolean =>
   selectFromStore((state) => state.userSettings?.hasSeenCoachingCuesPopup ?? false);
 
-function SetPage({ set, fromWhere, close, reload }: SetPageProps) {
+function SetPage({ set, fromWhere, reload }: SetPageProps) {
   const [{ clip, isPlaying }, show] = useState({ clip: set.clips[0]!, isPlaying: true });
   const [isIntroduced] = useState(() => set.coachingCues.length === 0 || hasSeenCues());
   const [isFirst, setFirst] = useState(true);
@@ -48,7 +47,7 @@ function SetPage({ set, fromWhere, close, reload }: SetPageProps) {
       edgeToEdge
       title={set.movement?.shortName ?? set.movement?.name ?? clip.metadata.movementName}
       subtitle={formatDate(set.recordedAt)}
-      rightActions={<ClipActions set={set} clip={clip} fromWhere={fromWhere} close={close} />}
+      rightActions={<ClipActions set={set} clip={clip} fromWhere={fromWhere} />}
     >
       <ClipPlayer
         key={clip.uploadId}
@@ -74,7 +73,6 @@ export function WexalVisionSetFeedbackScreen({
   workoutHistoryId,
   workoutSetActivityId,
   fromWhere,
-  close,
 }: PageProps<'wexalVisionSetFeedback'>) {
   const load = useLoad(loadSetClipFeedback, useMemberId(), workoutHistoryId, workoutSetActivityId);
   useWhen(load.result !== undefined, () => markReviewed(workoutSetActivityId));
@@ -84,5 +82,5 @@ export function WexalVisionSetFeedbackScreen({
         <LoadStatus load={load} />
       </PageScaffold>
     );
-  return <SetPage set={load.result} fromWhere={fromWhere} close={close} reload={load.reload} />;
+  return <SetPage set={load.result} fromWhere={fromWhere} reload={load.reload} />;
 }

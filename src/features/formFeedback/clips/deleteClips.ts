@@ -1,6 +1,4 @@
-import { runWithProgressWhenOnline } from '#design/layer/runWhenOnline.ts';
-import { showAppModal, withProgress } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -16,29 +14,26 @@ interface Deletion {
 
 /**
  * Deletes the films of some sets if the member is sure, and tells how it went. Gives the sets whose films
- * are gone; nothing if the member has thought better of it, or has no connection.
+ * are gone.
  */
-export async function confirmAndDeleteClips({
-  counts,
-  label,
-  properties,
-}: Deletion): Promise<readonly string[] | undefined> {
+export async function confirmAndDeleteClips(
+  here: Here,
+  { counts, label, properties }: Deletion,
+): Promise<readonly string[]> {
   const sum = (ids: Iterable<string>) =>
     [...ids].reduce((total, id) => total + (counts.get(id) ?? 0), 0);
   const count = sum(counts.keys());
-  const isSure = await showAppModal({
+  const isSure = await here.ask({
     title: formFeedbackTexts.deleteClipDialogTitle(count),
     message: formFeedbackTexts.deleteClipDialogMessage(count),
     buttons: [{ label, kind: 'alert', action: () => true }, { label: commonTexts.cancel }],
   });
-  if (!isSure) return undefined;
-  const deletion = () => deleteSetClips([...counts.keys()]);
-  const deleted = await runWithProgressWhenOnline(deletion, withProgress);
-  if (!deleted) return undefined;
+  if (!isSure) return [];
+  const deleted = await here.save(() => deleteSetClips([...counts.keys()]), { mustStay: true });
   const failed = count - sum(deleted);
-  if (failed > 0) showAppSnackBar(formFeedbackTexts.deleteClipError(failed));
+  if (failed > 0) here.say(formFeedbackTexts.deleteClipError(failed));
   else {
-    showAppSnackBar(formFeedbackTexts.clipsDeleted(count));
+    here.say(formFeedbackTexts.clipsDeleted(count));
     logAnalyticsEvent('lumeroClipsDeleted', properties);
   }
   return deleted;

@@ -1,5 +1,7 @@
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import type { SharedFile } from '#host/sharing.ts';
 import { savePicture, shareFiles } from '#host/sharing.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -16,19 +18,13 @@ const asFile = ({ uploadId, view }: ClipId, content: Blob): SharedFile => ({
 });
 
 /** Puts a film among the phone's own. */
-export async function saveClip(clip: LoadedClip): Promise<void> {
-  try {
-    await savePicture(asFile(clip, clip.film));
-  } catch (error) {
-    reportNonServerError(error);
-    showAppSnackBar(formFeedbackTexts.videoSavedFailed);
-    return;
-  }
-  showAppSnackBar(formFeedbackTexts.videoSaved);
+export async function saveClip(here: Here, clip: LoadedClip): Promise<void> {
+  await savePicture(asFile(clip, clip.film)).catch(refuseWith(formFeedbackTexts.videoSavedFailed));
+  here.say(formFeedbackTexts.videoSaved);
   logAnalyticsEvent('lumeroFeedbackVideoShared', { shareType: 'saved' });
 }
 
-export async function shareClip(clip: LoadedClip): Promise<void> {
+export async function shareClip(_here: Here, clip: LoadedClip): Promise<void> {
   const { success, destination } = await shareFiles([asFile(clip, clip.film)]);
   if (!success) return;
   const isKnown = destination && destination !== 'null/null';

@@ -1,4 +1,4 @@
-import { withProgress } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { savePicture, shareFiles, canSharePictures } from '#host/sharing.ts';
 import { zip } from '#host/zip.ts';
 import type { ClipPart } from './clipFiles.ts';
@@ -8,15 +8,14 @@ import type { RecordedClipSet } from './loadSetClipFeedback.ts';
 const parts: readonly ClipPart[] = ['film', 'keypoints'];
 
 /** Hands a developer the files of one set, and nothing else. */
-export async function shareSetArchive({
-  clips,
-  movement,
-  history,
-}: RecordedClipSet): Promise<void> {
+export async function shareSetArchive(
+  here: Here,
+  { clips, movement, history }: RecordedClipSet,
+): Promise<void> {
   const { metadata } = clips[0]!;
   const movementName = (movement?.name ?? metadata.movementName).replace(/[^\p{L}\p{N}-]/gu, '');
   const title = `${movementName}_set_${metadata.setNumber}_activity_${history.id}`;
-  const content = await withProgress(async () => {
+  const content = await here.load(async () => {
     const wanted = clips.flatMap((clip) =>
       parts
         .filter((part) => part === 'film' || clip.view === 'front')

@@ -4,6 +4,7 @@ import { webAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { openExternalUrl } from '#design/buttons/openExternalUrl.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { viewInRoom } from '#features/placement/room/openRoom.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -26,20 +27,23 @@ const SplashButton = (props: SplashButtonProps) => (
 );
 
 /** How those who know no Wexal yet can look at one. */
-export const SplashActions = () => (
-  <>
-    <SplashButton
-      label={onboardingTexts.learnMoreAboutWexal}
-      onTap={() => openExternalUrl(webAddress('/pages/try-wexal'), { kind: 'tryWexal' })}
-      testKey="e2e:learn-more-about-wexal"
-    />
-    {useFeatureFlag('mobile_wexal_ar') && (
+export function SplashActions() {
+  const [, view] = useTask(viewInRoom);
+  return (
+    <>
       <SplashButton
-        label={onboardingTexts.viewInRoom}
-        onTap={() => void viewInRoom('arWexal')}
-        testKey="e2e:view-in-room"
-        leadingIcon={<Icon of={ScanBox} />}
+        label={onboardingTexts.learnMoreAboutWexal}
+        onTap={() => openExternalUrl(webAddress('/pages/try-wexal'), { kind: 'tryWexal' })}
+        testKey="e2e:learn-more-about-wexal"
       />
-    )}
-  </>
-);
+      {useFeatureFlag('mobile_wexal_ar') && (
+        <SplashButton
+          label={onboardingTexts.viewInRoom}
+          onTap={() => void view('arWexal')}
+          testKey="e2e:view-in-room"
+          leadingIcon={<Icon of={ScanBox} />}
+        />
+      )}
+    </>
+  );
+}

@@ -7,7 +7,7 @@ import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
-import { useOnArrival } from '#design/screen/useWhen.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FormCameraPreview } from '#features/formFeedback/camera/FormCameraPreview.tsx';
 import { hasNativeShell } from '#host/channel.ts';
@@ -15,7 +15,6 @@ import { BROWSER_PREVIEW } from '#host/formCamera.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { poseHints } from '#l10n/formFeedback.ts';
 import { placementTexts } from '#l10n/placement.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -51,16 +50,14 @@ const ScanElsewhere = ({ close }: Pick<NoScanProps, 'close'>) => (
 );
 
 /** Takes the photos of a scan by itself, and sends them. They are gone with the page. */
-function ScanCamera({ needToOpenBodygramHome, close, replace }: PageProps<'bodygramCamera'>) {
+function ScanCamera({ needToOpenBodygramHome, close }: PageProps<'bodygramCamera'>) {
   const userId = useMemberId();
-  const visit = useVisit();
   const [photos, setPhotos] = useState<ScanPhotos>();
-  const [sending, send] = useTask(async (_here, taken: ScanPhotos) => {
+  const [sending, send] = useTask(async (here, taken: ScanPhotos) => {
     await uploadPhotos(userId, taken);
-    if (visit.aborted) return;
-    if (needToOpenBodygramHome) replace('bodygramHome', {});
-    else close();
-  });
+    if (needToOpenBodygramHome) here.replace('bodygramHome', {});
+    else here.close();
+  }, null);
   const { isAllowed, texture, info, status } = useScanCamera((taken) => {
     setPhotos(taken);
     void send(taken);
@@ -112,13 +109,11 @@ function ScanCamera({ needToOpenBodygramHome, close, replace }: PageProps<'bodyg
 export function BodygramCameraScreen(page: PageProps<'bodygramCamera'>) {
   const isForbidden = needsConsent(useFromStore(selectAgreements));
   const userId = useMemberId();
-  const visit = useVisit();
-  useOnArrival(async () => {
-    if (!isForbidden) return;
+  const [, check] = useTask(async (here) => {
     await loadAgreements(userId); // they may have been signed on another phone
-    if (!visit.aborted && needsConsent(selectFromStore(selectAgreements)))
-      page.replace('bodygramConsent', {});
+    if (needsConsent(selectFromStore(selectAgreements))) here.replace('bodygramConsent', {});
   });
+  useWhen(isForbidden, () => void check());
   if (isForbidden)
     return (
       <PageScaffold dark="page" title={placementTexts.bodyScan}>

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
-import { tell } from '#design/layer/showAppModal.tsx';
 import { smoothly } from '#design/motion/isStill.ts';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { Refusal } from '#design/screen/refusal.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { openPrivacyPolicy } from '#features/account/terms/openPrivacyPolicy.ts';
@@ -13,8 +13,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import type { TermsOfService } from '#models/account/terms.ts';
 import { goBack } from '#navigation/navigator.ts';
-import { useOnLeave, useVisit } from '#navigation/pageLife.ts';
-import type { PageProps } from '#navigation/routes.ts';
+import { useOnLeave } from '#navigation/pageLife.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -23,18 +22,19 @@ import css from './BodygramConsentScreen.module.css';
 import { openBodyScanAfterConsent } from './openBodyScan.ts';
 import { AgreementPart } from './parts/AgreementPart.tsx';
 
+const failure = [commonTexts.error, accountTexts.failedToAcceptTermsOfService] as const;
+
 function leave(): void {
   goBack();
   logAnalyticsEvent('bodygramTapConsentBack', { action: 'dismiss' });
 }
 
 /** Nobody is measured, or photographed for it, who has not agreed to both. */
-export function BodygramConsentScreen({ replace }: PageProps<'bodygramConsent'>) {
+export function BodygramConsentScreen() {
   const load = useLoad(loadAgreements, useMemberId());
   const agreements = useFromStore(selectAgreements);
   const [choices, setChoices] = useState<ReadonlyMap<string, boolean>>(new Map());
   const end = useRef<HTMLDivElement>(null);
-  const visit = useVisit();
   const shown = agreements.flatMap(({ terms, isSigned }) =>
     terms ? [{ terms, isAccepted: choices.get(terms.id) ?? isSigned }] : [],
   );
@@ -63,17 +63,16 @@ export function BodygramConsentScreen({ replace }: PageProps<'bodygramConsent'>)
       end.current?.scrollIntoView({ behavior: smoothly(), block: 'end' });
   };
 
-  const [signing, sign] = useTask(async () => {
+  const [signing, sign] = useTask(async (here) => {
     logAnalyticsEvent('bodygramTapConsentContinue', { action: 'submit' });
     const member = selectFromStore(selectSignedInMember);
     if (!member) return;
     const documents = shown.map(({ terms }) => terms);
     const areSigned = await signAgreements(member, documents);
     logAnalyticsEvent('bodygramSubmittedConsent', { success: String(areSigned) });
-    if (visit.aborted) return;
-    if (areSigned) openBodyScanAfterConsent(replace);
-    else await tell(commonTexts.error, accountTexts.failedToAcceptTermsOfService);
-  });
+    if (!areSigned) throw new Refusal(failure);
+    openBodyScanAfterConsent(here.replace);
+  }, failure);
 
   const isReady = shown.every(({ isAccepted }) => isAccepted);
   return (

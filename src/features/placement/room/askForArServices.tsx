@@ -7,6 +7,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import css from './askForArServices.module.css';
 
 const { arTermsBeforeFirstLink, arTermsFirstLink, arTermsAfterFirstLink } = placementTexts;
 const { arTermsGooglePrivacyPolicy } = placementTexts;
@@ -29,6 +30,7 @@ const Disclaimer = () => (
         onTap: () => openExternalUrl(arPrivacyPolicyAddress()),
       },
     ]}
+    className={css.terms}
   />
 );
 

@@ -1,23 +1,21 @@
-import { tell } from '#design/layer/showAppModal.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { isArSupported } from '#host/ar.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
-import { currentStack } from '#navigation/currentStack.ts';
-import { goTo } from '#navigation/navigator.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 
-export const tellNotSupported = () => tell(commonTexts.error, placementTexts.arNotSupported);
+export const notSupported = [commonTexts.error, placementTexts.arNotSupported] as const;
 
 /** Shows the trainer in the member's own room, or says that this phone can't. */
-export async function viewInRoom(page: 'arWexal' | 'arWexalSettings'): Promise<void> {
-  const openedFrom = currentStack().pages.at(-1);
-  const isSupported = await isArSupported();
-  if (currentStack().pages.at(-1) !== openedFrom) return;
-  if (isSupported) goTo(page, {});
-  else await tellNotSupported();
+export async function viewInRoom(here: Here, page: 'arWexal' | 'arWexalSettings'): Promise<void> {
+  if (await isArSupported()) here.goTo(page, {});
+  else await here.tell(...notSupported);
 }
 
 /** The same for a link that not every phone can follow. */
-export async function openArExperience(): Promise<void> {
-  if (isFeatureFlagOn('mobile_wexal_ar') && (await isArSupported())) goTo('arWexalSettings', {});
-}
+export const openArExperience = () =>
+  runTask(async (here) => {
+    if (isFeatureFlagOn('mobile_wexal_ar') && (await isArSupported()))
+      here.goTo('arWexalSettings', {});
+  });

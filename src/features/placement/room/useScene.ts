@@ -1,16 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { requestPermission } from '#design/layer/requestPermission.ts';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { isArSupported, openRoomView } from '#host/ar.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { askForArServices } from './askForArServices.tsx';
-import { tellNotSupported } from './openRoom.ts';
+import { notSupported } from './openRoom.ts';
 import type { Scene } from './startScene.ts';
 import { startScene } from './startScene.ts';
 
 /** None if the phone can't show the room, or the member doesn't want it to. */
 async function openScene(until: AbortSignal): Promise<Scene | undefined> {
   if (!(await isArSupported())) {
-    if (!until.aborted) await tellNotSupported();
+    if (!until.aborted) await tell(...notSupported);
     return undefined;
   }
   if (until.aborted || !(await requestPermission('camera', until))) return undefined;

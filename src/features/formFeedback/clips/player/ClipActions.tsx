@@ -3,6 +3,8 @@ import { HeaderAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import type { Here } from '#design/screen/here.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { canSharePictures } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -25,24 +27,26 @@ const destinations = [
   },
 ];
 
-async function chooseDestination(clip: LoadedClip): Promise<void> {
-  const chosen = await openSheet<(typeof destinations)[number]>(
-    ({ close }) =>
-      destinations
-        .filter(({ isOffered }) => isOffered())
-        .map((one) => (
-          <ListRow
-            key={one.label}
-            size="small"
-            title={one.label}
-            leading={<Icon of={one.icon} />}
-            trailing={null}
-            onTap={() => close(one)}
-          />
-        )),
-    { label: commonTexts.share },
-  ).result;
-  await chosen?.send(clip);
+type Destination = (typeof destinations)[number];
+
+const Destinations = ({ close }: { readonly close: (chosen: Destination) => void }) =>
+  destinations
+    .filter(({ isOffered }) => isOffered())
+    .map((one) => (
+      <ListRow
+        key={one.label}
+        size="small"
+        title={one.label}
+        leading={<Icon of={one.icon} />}
+        trailing={null}
+        onTap={() => close(one)}
+      />
+    ));
+
+async function chooseDestination(here: Here, clip: LoadedClip): Promise<void> {
+  const sheet = openSheet<Destination>(Destinations, { label: commonTexts.share });
+  const chosen = await sheet.result;
+  await chosen?.send(here, clip);
 }
 
 interface ClipActionsProps {
@@ -50,33 +54,34 @@ interface ClipActionsProps {
   /** The one in sight. */
   readonly clip: LoadedClip;
   readonly fromWhere: string | undefined;
-  readonly close: () => void;
 }
 
 /** What members can do with the films of a set. */
-export function ClipActions({ set, clip, fromWhere, close }: ClipActionsProps) {
+export function ClipActions({ set, clip, fromWhere }: ClipActionsProps) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const isDeveloper = useFeatureFlag('mobile_debug_share_lumero_set');
   const { clips, workoutSetActivityId } = set;
-  const remove = async () => {
-    const deleted = await confirmAndDeleteClips({
+  const [, shareArchive] = useTask(shareSetArchive);
+  const [, share] = useTask(chooseDestination);
+  const [, remove] = useTask(async (here) => {
+    const deleted = await confirmAndDeleteClips(here, {
       counts: new Map([[workoutSetActivityId, clips.length]]),
       label: clips.length > 1 ? formFeedbackTexts.deleteClips : formFeedbackTexts.deleteClip,
       properties: clipProperties(set, fromWhere),
     });
-    if (deleted?.length) close();
-  };
+    if (deleted.length > 0) here.close();
+  });
   return (
     <>
       {isDeveloper && (
-        <HeaderAction label="Share Lumero set" onTap={() => void shareSetArchive(set)}>
+        <HeaderAction label="Share Lumero set" onTap={() => void shareArchive(set)}>
           <Icon of={FolderArchive} />
         </HeaderAction>
       )}
       <HeaderAction label={commonTexts.delete} onTap={() => void remove()}>
         <Icon of={Trash2} />
       </HeaderAction>
-      {!isClinic && <ShareAction onTap={() => void chooseDestination(clip)} />}
+      {!isClinic && <ShareAction onTap={() => void share(clip)} />}
     </>
   );
 }

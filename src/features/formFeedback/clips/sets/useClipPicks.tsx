@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { useTask } from '#design/screen/useTask.ts';
 import { summaryProperties } from '#features/content/summaryProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -44,9 +45,9 @@ export function useClipPicks(
   };
   const chosen = new Map([...counts].filter(([id]) => picked?.has(id)));
   const count = [...chosen.values()].reduce((sum, one) => sum + one, 0);
-  const remove = async () => {
+  const [, remove] = useTask(async (here) => {
     const [first] = blocks;
-    const deleted = await confirmAndDeleteClips({
+    const deleted = await confirmAndDeleteClips(here, {
       counts: chosen,
       label: formFeedbackTexts.deleteXClips(count),
       properties: {
@@ -56,10 +57,10 @@ export function useClipPicks(
         fromWhere: 'Movement Summary',
       },
     });
-    if (!deleted) return;
+    if (deleted.length === 0) return;
     const left = [...chosen.keys()].filter((id) => !deleted.includes(id));
     pick(left.length > 0 ? new Set(left) : undefined);
-  };
+  });
 
   if (!picked)
     return {

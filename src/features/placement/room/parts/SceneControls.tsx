@@ -9,7 +9,6 @@ import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
 import type { ARSceneValue } from '#models/devices/placement.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import type { SceneHint } from '../sceneHint.ts';
 import { sceneHintTexts } from '../sceneHint.ts';
 import { shareRoomPhoto } from '../shareRoomPhoto.tsx';
@@ -45,11 +44,10 @@ interface SceneControlsProps {
 /** What the member can do next: find a wall, mark one, or take a photo of the trainer. */
 export function SceneControls({ scene, value, hint }: SceneControlsProps) {
   const { isModelPinned, useManualWallDetection: isManual } = value;
-  const visit = useVisit();
-  const [taking, takePhoto] = useTask(async () => {
-    if (!(await requestPermission('photos', visit))) return;
+  const [taking, takePhoto] = useTask(async (here) => {
+    if (!(await requestPermission('photos', here.left))) return;
     const photo = await scene.takePhoto();
-    if (photo && !visit.aborted) shareRoomPhoto(photo);
+    if (photo) here.go(() => shareRoomPhoto(photo));
   });
 
   if (value.autoDetectTimedOut && !isModelPinned && !isManual)
