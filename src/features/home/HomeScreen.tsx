@@ -1,19 +1,19 @@
 import type { ReactElement } from 'react';
-import { use, useDeferredValue, useEffect } from 'react';
+import { use, useDeferredValue } from 'react';
 import { AppBar } from '#design/screen/AppBar.tsx';
 import { ErrorBoundary } from '#design/screen/ErrorBoundary.tsx';
 import { Loaded, Waiting } from '#design/screen/Loaded.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTask } from '#design/screen/useTask.ts';
 import { useToday } from '#design/screen/useToday.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import { usePendingSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { shellTexts } from '#l10n/shell.ts';
-import { useVisit } from '#navigation/pageLife.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { AlertStrip } from './alerts/AlertStrip.tsx';
 import { loadTodayTile } from './homeRequests.ts';
 import type { HomeRow } from './homeRows.ts';
@@ -91,10 +91,8 @@ const drawings: Readonly<Record<HomeRow, ReactElement>> = {
 export function HomeScreen() {
   usePendingSelfies();
   const home = useHomeData();
-  const visit = useVisit();
-  useEffect(() => {
-    void welcomeMember(visit).catch(reportCaughtError);
-  }, [visit]);
+  const [, welcome] = useTask(welcomeMember, null);
+  useOnArrival(() => void welcome());
   const today = useToday();
   const rows = useFromStore((state) => homeRows(state, today));
   const isDecided = useFromStore(selectIsHomeDecided) || !home.busy;

@@ -1,8 +1,8 @@
+import type { Here } from '#design/screen/here.ts';
 import { ChatAnnouncement } from '#features/coachChat/wexi/ChatAnnouncement.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import type { UserSettings } from '#models/account/settings.ts';
 import type { AppState } from '#models/AppState.ts';
-import { goTo, openPage } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
@@ -12,7 +12,7 @@ import { YearInReviewAnnouncement } from './YearInReviewAnnouncement.tsx';
 interface Announcement {
   readonly condition: (state: AppState) => boolean;
   readonly seen?: keyof UserSettings;
-  readonly open: () => unknown;
+  readonly open: (here: Here) => unknown;
 }
 
 const hasFirstChat = selectFeatureFlag('mobile_chatbot');
@@ -27,27 +27,27 @@ const announcements: readonly Announcement[] = [
       selectHasYearInReviewStats(state) &&
       !state.userSettings?.hasSeenYearInReviewPromo &&
       !selectIsClinicAccount(state),
-    open: () =>
-      openPage(YearInReviewAnnouncement, {}, { screenName: 'yearInReview', fullScreen: true }),
+    open: (here) =>
+      here.openPage(YearInReviewAnnouncement, {}, { screenName: 'yearInReview', fullScreen: true }),
   },
   {
     seen: 'hasSeenPublicProfilePopUp',
     // Not for those of whom the setting says nothing.
     condition: (state) =>
       state.userSettings?.hasSeenPublicProfilePopUp === false && !selectIsClinicAccount(state),
-    open: () => goTo('socialOnboarding', { flow: 'start' }),
+    open: (here) => here.goTo('socialOnboarding', { flow: 'start' }),
   },
   {
     seen: 'hasSeenKestrunePromo',
     condition: (state) =>
       isPromoted(state) && !isPreOrder(state) && !state.userSettings?.hasSeenKestrunePromo,
-    open: () => goTo('sorvalePromo', { isPreOrderState: false }),
+    open: (here) => here.goTo('sorvalePromo', { isPreOrderState: false }),
   },
   {
     seen: 'hasSeenKestrunePreOrderPromo',
     condition: (state) =>
       isPromoted(state) && isPreOrder(state) && !state.userSettings?.hasSeenKestrunePreOrderPromo,
-    open: () => goTo('sorvalePromo', { isPreOrderState: true }),
+    open: (here) => here.goTo('sorvalePromo', { isPreOrderState: true }),
   },
   {
     // It says itself that it was seen: once the member has accepted.
@@ -55,17 +55,17 @@ const announcements: readonly Announcement[] = [
       hasFirstChat(state) &&
       !state.userSettings?.hasSeenChatbotAnnouncementModal &&
       !selectIsClinicAccount(state),
-    open: () =>
-      openPage(ChatAnnouncement, {}, { screenName: 'chatbotAnnoucement', fullScreen: true }),
+    open: (here) =>
+      here.openPage(ChatAnnouncement, {}, { screenName: 'chatbotAnnoucement', fullScreen: true }),
   },
 ];
 
 /** Tells the first news that the member hasn't heard yet, and remembers that before they see it. */
-export async function announceNews(visit: AbortSignal): Promise<void> {
+export async function announceNews(here: Here): Promise<void> {
   const news = selectFromStore(
     (state) => state.userSettings && announcements.find(({ condition }) => condition(state)),
   );
   if (!news) return;
   if (news.seen) await saveSeen(news.seen);
-  if (!visit.aborted) news.open();
+  news.open(here);
 }

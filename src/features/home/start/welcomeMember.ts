@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { openHint } from '#design/layer/openHint.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { askForNewTerms } from '#features/account/terms/askForNewTerms.tsx';
 import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
@@ -32,7 +33,7 @@ function introduceChat(): void {
  * Asks and tells the member what has waited for them, one after the other, as long as the home tab is
  * there. A workout that was interrupted doesn't wait for its turn.
  */
-export async function welcomeMember(visit: AbortSignal): Promise<void> {
+export async function welcomeMember(here: Here): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
   const steps: readonly (() => unknown)[] = [
@@ -43,11 +44,11 @@ export async function welcomeMember(visit: AbortSignal): Promise<void> {
     },
     () => hasNetworkConnection() && askForNewTerms(),
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
-    () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(visit),
+    () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(here),
     () => isHomeTabOnTop() && introduceChat(),
   ];
   for (const step of steps) {
-    if (visit.aborted) return;
+    if (here.left.aborted) return;
     await step();
   }
 }
