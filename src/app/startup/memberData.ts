@@ -4,11 +4,9 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { loadBlocked } from '#features/social/members/memberRequests.ts';
-import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
-import { wait } from '#host/wait.ts';
+import { followAppLifecycle } from '#host/lifecycle.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { currentSession } from '#store/session.ts';
 import { startSpan } from '#telemetry/spans.ts';
 import { syncReminderTimeZone } from './reminderTimeZone.ts';
 
@@ -18,12 +16,6 @@ const loadUserInfo = async () => {
   const answer = await apiRequest(endpoints.userInfo);
   return isSuccess(answer) ? answer : apiRequest(endpoints.userInfo);
 };
-
-async function syncExternalActivitiesSoon(): Promise<void> {
-  const session = currentSession();
-  await wait(1_000, session);
-  if (!session.aborted && appLifecycle() === 'resumed') storeActions().syncExternalActivities();
-}
 
 /** May have changed on the trainer, on another phone or at the back end. */
 const changedElsewhere: readonly Load[] = [
@@ -46,7 +38,6 @@ const loadsAtStart: readonly Load[] = [
 const loadsOnReturn: readonly Load[] = [
   (params) => apiRequest(endpoints.userSettings, { params }),
   ...changedElsewhere,
-  syncExternalActivitiesSoon,
 ];
 
 /** The review of the month before waits for the member, unless they have seen it. */

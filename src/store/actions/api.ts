@@ -13,6 +13,3 @@ export const apiSuccess = (state: AppState, { changesOf, ...answer }: ReceivedAn
 
 export const apiError = (state: AppState, { changesOf, ...failure }: ReceivedFailure) =>
   changesOf(state, failure);
-
-/** Only asks for what an effect does. */
-export const syncExternalActivities = (_state: AppState): Partial<AppState> => ({});

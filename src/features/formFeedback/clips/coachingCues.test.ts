@@ -2,11 +2,7 @@ import { expect, test } from 'vitest';
 import { SetRepOnTimeline, SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type { Json, JsonObject } from '#models/kernel/json.ts';
 import { cueOf } from './coachingCues.ts';
-import {
-  compareTriggeredFeedback,
-  decodeTriggeredFeedbackEntry,
-  withoutRepeats,
-} from './triggeredFeedback.ts';
+import { decodeTriggeredFeedbackEntry, mostUseful } from './triggeredFeedback.ts';
 
 const feedback = (changes: JsonObject = {}, outside: JsonObject = {}): Json => ({
   triggeredFeedback: {
@@ -52,8 +48,7 @@ test('each mistake and each repetition has one cue: that with a moment, then the
     entry({ id: 'same rep', triggerId: 'd', repNumber: 3 }),
     entry({ id: 'same mistake', triggerId: 'a', repNumber: 4 }, { score: 0.1 }),
   ];
-  const kept = withoutRepeats(entries.toSorted(compareTriggeredFeedback), (one) => one);
-  expect(kept.map(({ id }) => id)).toEqual(['sure', 'timed', 'unsure']);
+  expect(mostUseful(entries).map(({ triggerId }) => triggerId)).toEqual(['c', 'b', 'a']);
 });
 
 const metadata = (reps: readonly SetRepOnTimeline[]) =>

@@ -4,6 +4,7 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import type { TriggeredFeedbackWithGroup } from '#models/activity/formFeedback.ts';
 import { TriggeredFeedbackEntry } from '#models/activity/formFeedback.ts';
+import type { AppState } from '#models/AppState.ts';
 import { KeypointMarkerSide } from '#models/devices/pose.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, jsonAt, textAt } from '#models/kernel/json.ts';
@@ -24,7 +25,7 @@ export function decodeTriggeredFeedbackEntry(json: Json): TriggeredFeedbackEntry
 }
 
 /** What can be shown at its moment comes first, then what is surest. */
-export const compareTriggeredFeedback = (one: ShownFeedback, other: ShownFeedback): number =>
+const compareTriggeredFeedback = (one: ShownFeedback, other: ShownFeedback): number =>
   Number(one.timeInMs === undefined) - Number(other.timeInMs === undefined) ||
   other.score - one.score;
 
@@ -54,13 +55,20 @@ export function withoutRepeats<T>(
     });
 }
 
+/** What a film shows of all feedback to it. */
+export const mostUseful = (feedback: readonly ShownFeedback[]): readonly ShownFeedback[] =>
+  withoutRepeats(feedback.toSorted(compareTriggeredFeedback), (one) => one);
+
 /** The store remembers the repetition, but not the moment and the side. */
 export type ShownFeedback = Omit<TriggeredFeedbackWithGroup, 'id' | 'setActivityId'> &
   Pick<TriggeredFeedbackEntry, 'feedbackCategory' | 'score'> &
   Partial<Pick<TriggeredFeedbackEntry, 'timeInMs' | 'side' | 'triggeredAt'>>;
 
-const rememberedFeedback = (setActivityId: string): readonly ShownFeedback[] =>
-  (selectFromStore((state) => state.feedbackBySetActivityId.get(setActivityId)) ?? []).map(
+export const rememberedFeedback = (
+  { feedbackBySetActivityId: feedback }: AppState,
+  setActivityId: string,
+): readonly ShownFeedback[] =>
+  (feedback.get(setActivityId) ?? []).map(
     ({ triggeredFeedback, feedbackCategory = '', score }) => ({
       ...triggeredFeedback,
       feedbackCategory,
@@ -82,7 +90,7 @@ export async function fetchTriggeredFeedback(
 ): Promise<readonly ShownFeedback[]> {
   const entries = await requestFeedback(setActivityId).catch((error: unknown) => {
     reportNonServerError(error);
-    return rememberedFeedback(setActivityId);
+    return selectFromStore((state) => rememberedFeedback(state, setActivityId));
   });
-  return withoutRepeats(entries.toSorted(compareTriggeredFeedback), (entry) => entry);
+  return mostUseful(entries);
 }

@@ -3,7 +3,7 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { minutes } from '#models/kernel/dateTime.ts';
 import type { SetClip } from '../setClips.ts';
 import { clipsOfSet } from '../setClips.ts';
-import { withoutRepeats } from '../triggeredFeedback.ts';
+import { mostUseful, rememberedFeedback } from '../triggeredFeedback.ts';
 
 /** A filmed set in which something could be done better. */
 export interface ClipItem {
@@ -28,12 +28,12 @@ export function selectClipItems(
   workoutActivityId: string,
   doneAt: DateTime | undefined,
 ): readonly ClipItem[] {
-  const { feedbackBySetActivityId: feedback, reviewedFeedbackBySetActivityId: reviewed } = state;
+  const reviewed = state.reviewedFeedbackBySetActivityId;
   const sets = state.workoutActivityData?.get(workoutActivityId)?.workoutSetActivity ?? [];
   return sets.flatMap((set): readonly ClipItem[] => {
     const movement = state.movements?.get(set.movementId);
     const [clip] = clipsOfSet(state, set.id);
-    const cues = withoutRepeats(feedback.get(set.id) ?? [], (one) => one.triggeredFeedback);
+    const cues = mostUseful(rememberedFeedback(state, set.id));
     const isOfThisDay = doneAt !== undefined && Math.abs(set.beginTime - doneAt) <= A_DAY;
     if (!movement || !clip || cues.length === 0 || !isOfThisDay) return [];
     return [

@@ -1,9 +1,9 @@
 import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
-import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
+import { TagChip } from '#design/figures/TagChip.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatDate } from '#l10n/format.ts';
+import { formatChange, formatDate } from '#l10n/format.ts';
 import type { MeasurementRow } from '../measurements.ts';
 import { hasChanged, measurementText, topAbove } from '../measurements.ts';
 import css from './MeasurementItem.module.css';
@@ -16,7 +16,10 @@ const Figures = ({ row: { label, value, unit, change } }: MeasurementItemProps) 
   <span className={css.figures}>
     <span className={css.label}>{label}</span>
     <span className={css.value}>
-      {hasChanged(change) && <ChangeChip value={change} decimals={3} />}
+      {hasChanged(change) && (
+        // Neither good nor bad: the member alone knows.
+        <TagChip text={formatChange(change, 3)} className={css.change} />
+      )}
       <NumberWithUnitText value={measurementText(value)} unit={unit} />
     </span>
   </span>
