@@ -45,9 +45,6 @@ function* bareCalls(node: Node, isInTask = false): Generator<string> {
   for (const part of Object.values(node).flat()) if (isNode(part)) yield* bareCalls(part, inside);
 }
 
-// These go the old way until they are changed next.
-const notYet = ['mobility'].map((feature) => `features/${feature}/`);
-
 test('tasks reach the member by `here` alone', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
     (file) => /\.tsx?$/.test(file) && !file.includes('.test.') && !file.startsWith('design/screen'),
@@ -58,5 +55,5 @@ test('tasks reach the member by `here` alone', () => {
     const { program } = parseSync(file, source);
     return [...bareCalls(program as unknown as Node)].map((name) => `${file}: ${name}`);
   });
-  expect(found.filter((one) => !notYet.some((feature) => one.startsWith(feature)))).toEqual([]);
+  expect(found).toEqual([]);
 });
