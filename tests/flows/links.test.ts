@@ -66,7 +66,7 @@ test('only the maker’s own pages learn who the member is', async ({ app, origi
   }
   await page.evaluate(() => window.app.openExternalUrl('javascript:document.title = "taken"'));
   await expect(app.text('Could not open website.')).toBeVisible();
-  expect(await page.title()).toBe('Wexal');
+  expect(await page.title()).toBe('Home – Wexal');
 });
 
 test('another service sends its answer to the window that waits, and to no other', async ({
