@@ -39,6 +39,7 @@ test('Ruvi builds a workout by what the member wished for, and the builder opens
   await app.tap('Send');
   await app.tap('Made for You: legs');
   await app.seePage('workoutDraft');
+  expect(app.cloud.requests(endpoints.seenChatbotMessages)).toEqual([]);
 });
 
 test('a question that did not get through can be asked again', async () => {

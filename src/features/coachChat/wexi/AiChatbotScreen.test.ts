@@ -16,6 +16,10 @@ test('a quick reply brings recommendations, which can be rated', async () => {
   await app.see('Show Fewer Options');
   await app.tap(/^Thumb Up/);
   await app.see('Thanks for the feedback');
+  // Else the home tab would go on counting what has been read.
+  const { messages: said } = app.cloud.world.members.get('new-member')!.chat!;
+  const [told] = app.cloud.requests(endpoints.seenChatbotMessages).toReversed();
+  expect(told?.params['messageId']).toBe(said.at(-1)!.id);
 });
 
 test('a conversation that can not be opened can be tried again', async () => {
