@@ -1,6 +1,6 @@
-import { ArrowLeft, RotateCcw, Share2, X } from 'lucide';
+import { ArrowLeft, X } from 'lucide';
 import type { ReactNode, Ref } from 'react';
-import { createContext, useContext, useRef, useState } from 'react';
+import { createContext, useContext, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
@@ -8,7 +8,6 @@ import { PageContext } from '#navigation/pageLife.ts';
 import { pagesAbove } from '#navigation/stack.ts';
 import { isFullScreen } from '#navigation/transitions.ts';
 import { Icon } from '../images/Icon.tsx';
-import { useCaptureHint } from '../layer/useCaptureHint.ts';
 import css from './HeaderAction.module.css';
 import { Tappable } from './Tappable.tsx';
 
@@ -68,31 +67,6 @@ export const HeaderTextAction = ({
   >
     {label}
   </Tappable>
-);
-
-interface ActionProps {
-  /** Without it the action is disabled. */
-  readonly onTap?: (() => void) | undefined;
-}
-
-export function ShareAction({ onTap }: ActionProps) {
-  const button = useRef<HTMLButtonElement>(null);
-  const rememberFound = useCaptureHint(button);
-  const share = () => {
-    rememberFound();
-    onTap!();
-  };
-  return (
-    <HeaderAction ref={button} label={commonTexts.share} onTap={onTap && share}>
-      <Icon of={Share2} />
-    </HeaderAction>
-  );
-}
-
-export const ResetAction = ({ onTap }: ActionProps) => (
-  <HeaderAction label={commonTexts.reset} onTap={onTap} hasBackdrop>
-    <Icon of={RotateCcw} />
-  </HeaderAction>
 );
 
 interface LeavingProps {

@@ -3,7 +3,6 @@ import { useRef } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { Icon } from '../images/Icon.tsx';
-import { openHint } from '../layer/openHint.tsx';
 import css from './FieldLabel.module.css';
 
 interface FieldLabelProps {
@@ -15,6 +14,10 @@ interface FieldLabelProps {
 /** What a field is for, and a button that explains it. */
 export function FieldLabel({ fieldId, text, infoText }: FieldLabelProps) {
   const icon = useRef<HTMLButtonElement>(null);
+  const explain = async () => {
+    const { openHint } = await import('../layer/openHint.tsx'); // the sign-in form does without it
+    openHint(icon.current!, { text: infoText! });
+  };
   return (
     <div className={css.row}>
       <label htmlFor={fieldId} className={css.label}>
@@ -26,7 +29,7 @@ export function FieldLabel({ fieldId, text, infoText }: FieldLabelProps) {
           label={commonTexts.info}
           cta={{ buttonText: commonTexts.info }}
           className={css.icon}
-          onTap={() => openHint(icon.current!, { text: infoText })}
+          onTap={() => void explain()}
         >
           <Icon of={Info} size={16} />
         </Tappable>

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';

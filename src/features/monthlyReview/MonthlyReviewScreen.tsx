@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { monthKey } from '#api/responses/chartKey.ts';
-import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';

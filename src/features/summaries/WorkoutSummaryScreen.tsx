@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { HeaderTextAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';

@@ -1,6 +1,7 @@
 import { CalendarPlus } from 'lucide';
 import type { ReactElement } from 'react';
-import { HeaderAction, HeaderTextAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { HeaderAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';

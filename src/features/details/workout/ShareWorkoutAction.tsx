@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { useRef } from 'react';
-import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { openHint } from '#design/layer/openHint.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { useFirstHint } from '#design/layer/useFirstHint.ts';

@@ -4,13 +4,10 @@ import { BookmarkAction } from '#design/buttons/BookmarkAction.tsx';
 import { CarouselArrowButton } from '#design/buttons/CarouselArrowButton.tsx';
 import { CircleActionButton } from '#design/buttons/CircleActionButton.tsx';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
-import {
-  CloseAction,
-  HeaderTextAction,
-  ResetAction,
-  ShareAction,
-} from '#design/buttons/HeaderAction.tsx';
+import { CloseAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { InfoButton } from '#design/buttons/InfoButton.tsx';
+import { ResetAction } from '#design/buttons/ResetAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { BookmarkButton, LikeToggleButton } from '#design/buttons/ToggleIconButton.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { CloseAction, ResetAction } from '#design/buttons/HeaderAction.tsx';
+import { CloseAction } from '#design/buttons/HeaderAction.tsx';
+import { ResetAction } from '#design/buttons/ResetAction.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';

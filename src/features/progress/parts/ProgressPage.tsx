@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { commonTexts } from '#l10n/common.ts';

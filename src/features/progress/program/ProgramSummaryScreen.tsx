@@ -1,4 +1,4 @@
-import { ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { UtilityMenuAction } from '#design/buttons/UtilityMenuAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';

@@ -1,7 +1,8 @@
 import { ArrowUpToLine, SlidersHorizontal } from 'lucide';
 import { useRef, useState } from 'react';
 import { CircleActionButton } from '#design/buttons/CircleActionButton.tsx';
-import { HeaderAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LeaderboardCaptions } from '#design/cards/LeaderboardMemberRow.tsx';
 import { Icon } from '#design/images/Icon.tsx';

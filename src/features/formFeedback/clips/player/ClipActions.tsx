@@ -1,5 +1,6 @@
 import { Download, FolderArchive, Share2, Trash2 } from 'lucide';
-import { HeaderAction, ShareAction } from '#design/buttons/HeaderAction.tsx';
+import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
