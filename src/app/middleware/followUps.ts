@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
 import { forgetAnswers } from '#api/request/cache.ts';
+import { allTimeScores } from '#api/scoreLimits.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiSuccess, Method } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -85,20 +86,30 @@ const newGoals: NextRequests = () => [
   ...goalWeeks(),
 ];
 
+/** A page that is open may show any program that the member has been in. */
+const ownPrograms = (state: AppState): readonly GetRequest[] =>
+  [...(state.programEnrollments?.values() ?? [])]
+    .filter(({ userId }) => userId === selectSignedInMemberId(state))
+    .map(({ id }) => ({ endpoint: endpoints.programEnrollment, params: { subscriptionId: id } }));
+
 /** All that counts workouts: stale once one has been finished, sent late or deleted. */
-const totals: NextRequests = () => [
+const totals: NextRequests = (_body, state) => [
   { endpoint: endpoints.statistics },
   { endpoint: endpoints.streaks },
   { endpoint: endpoints.dailyMetrics, query: { days: 60 } },
   { endpoint: endpoints.userAchievements },
   { endpoint: endpoints.achievementStats },
   { endpoint: endpoints.currentStrengthScores },
+  { endpoint: endpoints.strengthScoreHistory, query: allTimeScores(state) },
   { endpoint: endpoints.muscleReadiness },
   { endpoint: endpoints.weeklyTargetStatistics },
   ...goalWeeks(),
   { endpoint: endpoints.leaderboardMembers, params: { id: DAYS_AND_TIME_LEADERBOARD } },
   { endpoint: endpoints.leaderboardMember, params: { id: DAYS_AND_TIME_LEADERBOARD } },
   { endpoint: endpoints.challengeEnrollments },
+  { endpoint: endpoints.programEnrollmentCurrent },
+  { endpoint: endpoints.programSummaries },
+  ...ownPrograms(state),
   { endpoint: endpoints.todayTile },
 ];
 

@@ -3,7 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
-import { allTimeLimit } from '#api/scoreLimits.ts';
+import { allTimeScores } from '#api/scoreLimits.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
@@ -48,7 +48,6 @@ function programRequest(state: AppState, programId: string): GetRequest {
 /** What the home tab shows, in the order in which it is asked for. */
 export function homeRequests(state: AppState, today: DateTime): readonly GetRequest[] {
   const isOn = (flag: FeatureFlagType) => selectFeatureFlag(flag)(state);
-  const joined = selectSignedInMember(state)?.createdAt;
   const lastProgram = state.programEnrollments?.get(state.lastProgramSubscriptionId ?? '');
   const achievementsSince = selectRecentAchievementsSince(state);
   const date = toDate(today);
@@ -59,10 +58,7 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
     kept(endpoints.streaks),
     kept(endpoints.workoutSummaries),
     kept(endpoints.currentStrengthScores),
-    kept(endpoints.strengthScoreHistory, {
-      limit: joined && allTimeLimit(joined, today),
-      endDate: dayOf(today),
-    }),
+    kept(endpoints.strengthScoreHistory, allTimeScores(state)),
     kept(endpoints.statistics),
     kept(endpoints.achievementStats),
     kept(endpoints.userAchievements),

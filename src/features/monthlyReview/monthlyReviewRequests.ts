@@ -1,18 +1,13 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { daysOfTwoMonths } from '#api/responses/chartKey.ts';
-import { allTimeLimit } from '#api/scoreLimits.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
+import { allTimeScores } from '#api/scoreLimits.ts';
 import { StatisticType } from '#models/progress/statistics.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
 
 /** A month by its days, with the month before to compare it with. The month is named by its last day. */
 export async function loadMonthlyReview(userId: string, endDate: string) {
   const params = { userId };
-  const today = now();
-  const joined = selectFromStore(selectSignedInMember)?.createdAt ?? today;
   const days = Number(endDate.slice(8));
   await Promise.all([
     ...(['externalWorkouts', 'volume', 'workouts'] as const).map((type) =>
@@ -27,7 +22,7 @@ export async function loadMonthlyReview(userId: string, endDate: string) {
     }),
     apiRequest(endpoints.strengthScoreHistory, {
       params,
-      query: { limit: allTimeLimit(joined, today), endDate: dayOf(today) },
+      query: selectFromStore(allTimeScores),
     }),
   ]);
   // The store puts the charts into the month that this brings.

@@ -2,15 +2,12 @@ import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
-import { allTimeLimit, PAST_6_MONTHS, PAST_MONTH } from '#api/scoreLimits.ts';
+import { allTimeScores, PAST_6_MONTHS, PAST_MONTH } from '#api/scoreLimits.ts';
 import { WorkoutActivityMovementSummary } from '#models/activity/workoutHistory.ts';
 import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import type { ChartGroupType } from '#models/progress/charts.ts';
 import { StatisticType } from '#models/progress/statistics.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
 import { movementMeasures } from './movementMeasures.ts';
 
 // The home tab may just have asked for the same.
@@ -40,14 +37,13 @@ export const loadScoreDistribution = (userId: string, gender?: string) =>
 
 /** The member's scores, how they came about, and where they stand among those of all members. */
 export function loadStrengthScores(userId: string) {
-  const today = now();
-  const joined = selectFromStore(selectSignedInMember)?.createdAt ?? today;
+  const { limit: allTime, endDate } = selectFromStore(allTimeScores);
   const params = { userId };
   return Promise.all([
-    ...[PAST_MONTH, PAST_6_MONTHS, allTimeLimit(joined, today)].map((limit) =>
+    ...[PAST_MONTH, PAST_6_MONTHS, allTime].map((limit) =>
       apiRequest(endpoints.strengthScoreHistory, {
         params,
-        query: { limit, endDate: dayOf(today) },
+        query: { limit, endDate },
         cache: true,
       }),
     ),

@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
+import { loadStrengthScores } from '../progressRequests.ts';
 import { programBars, programVolume } from './programVolume.ts';
 
 const summary = {
@@ -33,6 +35,23 @@ test('the workouts of a program add up, and who leaves it leaves its page', asyn
   await app.seePage('programSummary');
   await leave();
   await app.seePage('notFound');
+});
+
+test('a deleted workout is to be done again, and its score no longer counts', async () => {
+  const app = await openScreen('programSummary', summary, { as: 'active-member' });
+  await loadStrengthScores('active-member');
+  const gain = () => appStore.getState().strengthScoreActivityAllTimeDifference;
+  const before = gain();
+  await app.tap('Workouts');
+  await app.tap('Workout 6');
+  await app.seePage('workoutSummary');
+  await app.tap('Utility Menu');
+  await app.tap('Delete Workout');
+  await app.tap('Delete');
+  await app.seePage('programSummary');
+  await app.tap('Workout 6');
+  await app.seePage('detailsWorkouts');
+  await expect.poll(gain).not.toBe(before);
 });
 
 const enrollment = (workoutsPerWeek: number, volumes: readonly (number | undefined)[]) =>
