@@ -170,14 +170,14 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const isOwn = memberId === ownerId;
   // Lists know it without its sets: enough for the picture.
   const listed = useFromStore((state) => state.workoutHistories?.find((one) => one.id === id));
-  const isExternal = (extra?.activityType ?? listed?.activityType) === 'external';
+  const summary = useFromStore((state) => state.workoutHistoryDetails?.get(id));
+  const known = summary ?? listed;
+  const isExternal = (extra ?? listed ?? summary)?.activityType === 'external';
   const load = useLoad(loadWorkoutSummary, isExternal ? ownerId : memberId, id, isExternal);
   const extras = useLoad(loadSummaryExtras, ownerId, id, workoutId);
   const films = useLoad(loadOwnClips, memberId, id, isOwn && !isExternal);
   useCatalogue('movements');
 
-  const summary = useFromStore((state) => state.workoutHistoryDetails?.get(id));
-  const known = summary ?? listed;
   useViewedReport(summary, isOwn);
 
   const breadcrumbs = { ...extra?.breadcrumbs, fromWherePage: commonTexts.workoutSummary };
