@@ -11,8 +11,7 @@ export const PAST_6_MONTHS = 180;
 const DAY = 86_400_000_000;
 
 /** Asks for all scores since the member joined: for their days by the server's calendar, and one to spare. */
-export function allTimeScores(state: AppState) {
-  const today = now();
+export function allTimeScores(state: AppState, today = now()) {
   const joined = selectSignedInMember(state)?.createdAt ?? today;
   const days = Math.floor(today / DAY) - Math.floor(joined / DAY) + 2;
   const limit = days === PAST_MONTH || days === PAST_6_MONTHS ? days + 1 : days;

@@ -86,11 +86,24 @@ const newGoals: NextRequests = () => [
   ...goalWeeks(),
 ];
 
-/** A page that is open may show any program that the member has been in. */
-const ownPrograms = (state: AppState): readonly GetRequest[] =>
-  [...(state.programEnrollments?.values() ?? [])]
-    .filter(({ userId }) => userId === selectSignedInMemberId(state))
-    .map(({ id }) => ({ endpoint: endpoints.programEnrollment, params: { subscriptionId: id } }));
+/** What a page shows that may be open meanwhile: the member's programs, or their profile. */
+function openPages(state: AppState): readonly GetRequest[] {
+  const userId = selectSignedInMemberId(state) ?? '';
+  const programs = [...(state.programEnrollments?.values() ?? [])].filter(
+    (one) => one.userId === userId,
+  );
+  // The profile knows the latest workout alone: once it is deleted there is none.
+  const isLatestGone = state.activities?.get(userId)?.length === 0;
+  return [
+    { endpoint: endpoints.programSummaries, headers: { 'pg-limit': '50', 'pg-offset': '0' } },
+    ...programs.map(({ id }) => ({
+      endpoint: endpoints.programEnrollment,
+      params: { subscriptionId: id },
+    })),
+    { endpoint: endpoints.statisticTotals },
+    ...(isLatestGone ? [{ endpoint: endpoints.activities, query: { limit: 1 } }] : []),
+  ];
+}
 
 /** All that counts workouts: stale once one has been finished, sent late or deleted. */
 const totals: NextRequests = (_body, state) => [
@@ -108,8 +121,7 @@ const totals: NextRequests = (_body, state) => [
   { endpoint: endpoints.leaderboardMember, params: { id: DAYS_AND_TIME_LEADERBOARD } },
   { endpoint: endpoints.challengeEnrollments },
   { endpoint: endpoints.programEnrollmentCurrent },
-  { endpoint: endpoints.programSummaries },
-  ...ownPrograms(state),
+  ...openPages(state),
   { endpoint: endpoints.todayTile },
 ];
 

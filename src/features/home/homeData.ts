@@ -58,7 +58,7 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
     kept(endpoints.streaks),
     kept(endpoints.workoutSummaries),
     kept(endpoints.currentStrengthScores),
-    kept(endpoints.strengthScoreHistory, allTimeScores(state)),
+    kept(endpoints.strengthScoreHistory, allTimeScores(state, today)),
     kept(endpoints.statistics),
     kept(endpoints.achievementStats),
     kept(endpoints.userAchievements),

@@ -81,6 +81,25 @@ test('a deleted workout no longer counts in figures and charts', async () => {
   await expect.poll(chartsAsked).toBe(4);
 });
 
+test('the member’s profile shows the workout before the one that was deleted from there', async () => {
+  const app = await openScreen(
+    'publicProfile',
+    { userId: 'active-member' },
+    { as: 'active-member' },
+  );
+  const { history } = app.cloud.world.members.get('active-member')!;
+  const { id: workoutHistoryId, workoutId } = history[0]!;
+  await app.see(String(history.length));
+  await app.see(/Workout 6$/);
+  goTo('workoutSummary', { workoutHistoryId, workoutId, userId: 'active-member' });
+  await app.tap('Utility Menu');
+  await app.tap('Delete Workout');
+  await app.tap('Delete');
+  await app.seePage('publicProfile');
+  await app.see(String(history.length - 1));
+  await app.see(/Workout 5$/);
+});
+
 test('a summary that the server has not made yet can be asked for again', async () => {
   const app = await openLast(
     'active-member',
