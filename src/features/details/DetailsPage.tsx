@@ -70,7 +70,7 @@ export function DetailsPage({
     );
   }
   const { title, actions, buttons, sections } = view;
-  const draw = (section: DetailsSection) => drawSection(section, origin, place);
+  const draw = (section: DetailsSection) => drawSection(section, { load, origin, place });
   return (
     <PageScaffold
       testKey={page.testKey}
@@ -100,7 +100,6 @@ export function DetailsPage({
         {sections.slice(0, FIRST_SECTIONS).map(draw)}
         {late.slice(FIRST_SECTIONS).map(draw)}
       </div>
-      {view.isPreview && <LoadStatus load={load} />}
     </PageScaffold>
   );
 }

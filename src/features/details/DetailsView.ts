@@ -130,7 +130,9 @@ export type DetailsSection =
       readonly loadPage: LoadPage;
     }
   | { readonly kind: 'recommendations'; readonly group: TileGroup }
-  | { readonly kind: 'sharedTerms' };
+  | { readonly kind: 'sharedTerms' }
+  /** In the place of what the load of the page has yet to bring. */
+  | { readonly kind: 'awaited' };
 
 /** All that a details page shows, from top to bottom. */
 export interface DetailsView {
@@ -148,6 +150,4 @@ export interface DetailsView {
   readonly sections: readonly DetailsSection[];
   /** The member is in the program. */
   readonly isJoined?: boolean;
-  /** It is only what the tapped tile tells: the rest is still to come. */
-  readonly isPreview?: boolean;
 }

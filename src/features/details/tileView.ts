@@ -13,7 +13,6 @@ export function tileView(state: AppState, tile: Tile | undefined): DetailsView |
     accessories: new Set(tile.accessories),
     actions: [],
     buttons: [],
-    sections: [],
-    isPreview: true,
+    sections: [{ kind: 'awaited' }],
   };
 }

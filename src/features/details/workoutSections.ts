@@ -111,8 +111,9 @@ export function blocksSection(
   { id = '', sets }: Workout,
   workoutName: string,
 ): Section {
-  // Until the movements are known, none of them has a name.
-  const blocks = movements ? buildWorkoutBlocks(sets, movements) : [];
+  // Lists tell of a workout without its sets, and until the movements are known, none of them has a name.
+  if (!sets || !movements) return { kind: 'awaited' };
+  const blocks = buildWorkoutBlocks(sets, movements);
   return blocks.length > 0 ? { kind: 'blocks', blocks, workoutId: id, workoutName } : undefined;
 }
 

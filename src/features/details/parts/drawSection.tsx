@@ -6,7 +6,9 @@ import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { EstimatedVolumeBar } from '#design/figures/EstimatedVolumeBar.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
 import { ExpandableText } from '#design/text/ExpandableText.tsx';
 import { TileRow } from '#features/content/TileRow.tsx';
 import { ProgramCustomizationPanel } from '#features/programs/ProgramCustomizationPanel.tsx';
@@ -26,12 +28,18 @@ import css from './drawSection.module.css';
 import { GoalsCard } from './GoalsCard.tsx';
 import { SetList } from './SetList.tsx';
 
-/** A part of a details page; `place` is what analytics call the page. */
+interface SectionPage {
+  readonly load: Load;
+  readonly origin: Origin;
+  /** What analytics call it. */
+  readonly place: string;
+}
+
+/** A part of a details page. */
 export function drawSection(
   section: DetailsSection,
-  { breadcrumbs }: Origin,
-  place: string,
-): ReactElement {
+  { load, origin: { breadcrumbs }, place }: SectionPage,
+): ReactElement | undefined {
   const { kind: key } = section;
   switch (section.kind) {
     case 'accessories': {
@@ -154,5 +162,13 @@ export function drawSection(
     }
     case 'sharedTerms':
       return <SharedWorkoutTermsNotice key={key} />;
+    case 'awaited':
+      // A load that has ended well has brought all there is.
+      if (!load.busy && load.error === undefined) return undefined;
+      return (
+        <div key={key} className={css.awaited}>
+          <LoadStatus load={load} />
+        </div>
+      );
   }
 }

@@ -77,7 +77,7 @@ function entryView(
   const header = { title, card, accessories, film: workout };
   if (!isInSight) return { ...header, actions: [], buttons: [], sections: [] };
   const actions = actionsOf(state, entry, args);
-  if (!workout) return { ...header, actions, buttons: [], sections: [] };
+  if (!workout) return { ...header, actions, buttons: [], sections: [{ kind: 'awaited' }] };
   const buttons: (DetailsButton | undefined)[] = [
     isPlayableOnPhone(state, workout) ? { kind: 'start', workout } : undefined,
     createCustomButton(state, workout, `${name} - ${title}`),

@@ -3,7 +3,9 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { interruptWorkout } from '#features/player/upload/testing.ts';
 import { Tile } from '#models/catalogue/tile.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { appStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { planned } from '../../../../standin/worlds/members/past.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -45,8 +47,15 @@ test('a workout that is gone says so and leads on', async () => {
   await app.seePage('app');
 });
 
-test('a workout that fails to load can be tried again', async () => {
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.workoutDetails, 400);
+test.each([
+  ['unknown', undefined],
+  ['known from a list', Workout.make({ id: 'total-body-tempo', title: 'Total Body Tempo' })],
+])('a workout that is %s can be tried again if it fails to load', async (_what, known) => {
+  const given = (cloud: LocalCloud) => {
+    cloud.fail(endpoints.workoutDetails, 400);
+    const workouts = known && new Map([[known.id!, known]]);
+    appStore.replaceState({ ...appStore.getState(), workouts });
+  };
   const app = await openScreen(
     'workoutDetails',
     { workoutId: 'total-body-tempo' },

@@ -80,8 +80,10 @@ test('a workout says what it has, whatever is missing', () => {
     workoutView(stateWith(workout, more), { workoutId: 'w' })!.sections;
   expect(kinds(sectionsOf(full, { movements }))).toBe('description goals blocks');
   expect(sectionsOf(full)[0]).toMatchObject({ text: 'Down and up' });
-  expect(kinds(sectionsOf({ ...full, mobileFriendly: true }))).toBe('description');
-  expect(sectionsOf({ sets: undefined })).toEqual([]);
+  expect(kinds(sectionsOf({ ...full, mobileFriendly: true }, { movements }))).toBe(
+    'description blocks',
+  );
+  expect(kinds(sectionsOf({ sets: undefined }, { movements }))).toBe('awaited');
 });
 
 test('a number in the address finds the workout of the program, and a wrong one does no harm', () => {
