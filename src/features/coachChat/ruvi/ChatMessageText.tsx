@@ -1,6 +1,6 @@
 import { HtmlText } from '#design/text/HtmlText.tsx';
+import { hasTags, isKnownElement } from '../parts/messageText.ts';
 import css from './ChatMessageText.module.css';
-import { hasTags, isKnownElement } from './messageText.ts';
 
 /** What Ruvi says: plain, or with a few elements of HTML. Any others vanish with all that is in them. */
 export const ChatMessageText = ({ text }: { readonly text: string }) =>

@@ -8,10 +8,10 @@ import { coachChatTexts } from '#l10n/coachChat.ts';
 import type { ChatMessage } from '#models/chat/chat.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { beginningOf } from '../parts/beginningOf.ts';
+import { plainTextOf } from '../parts/messageText.ts';
 import type { Opinion } from '../parts/Thumbs.tsx';
 import { Thumbs } from '../parts/Thumbs.tsx';
 import css from './MessageActions.module.css';
-import { plainTextOf } from './messageText.ts';
 import { ruvi } from './ruviChat.ts';
 
 const COPIED_MS = 4_000;

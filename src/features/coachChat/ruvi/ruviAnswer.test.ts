@@ -3,8 +3,8 @@ import { Workout } from '#models/catalogue/workout.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
 import { minutes, now, plus, seconds } from '#models/kernel/dateTime.ts';
 import { wishesIn } from '../../../../standin/answers/coachReplies.ts';
+import { plainTextOf } from '../parts/messageText.ts';
 import { minutesToClearing } from './clearingTime.ts';
-import { plainTextOf } from './messageText.ts';
 import { RUVI_PICTURE, ruviAnswerOf } from './ruviAnswer.ts';
 
 test('an answer has its last text, and every card that can be opened', () => {

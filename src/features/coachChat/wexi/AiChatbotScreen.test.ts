@@ -56,7 +56,7 @@ test.each([412, 428])(
     await app.fill(field, 'How often?');
     app.cloud.fail(messages, status, 1, 'post');
     await app.tap('Send');
-    await app.see('twice a week');
+    await app.see('Thumb Up: Good question. In short: Train twice');
   },
 );
 
