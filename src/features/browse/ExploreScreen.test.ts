@@ -10,6 +10,7 @@ import { goTo, switchHomeTab } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { emptyWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import type { ExploreTab } from './exploreTabs.ts';
 import { openExploreTab } from './exploreTabs.ts';
@@ -38,6 +39,15 @@ test('a member finds a workout by its level and length', async () => {
   await app.tap('Show Results');
   await app.see('Leg Day, No Excuses');
 });
+
+test.each<ExploreTab>(['workout', 'program', 'coaches'])(
+  'where nothing is published, the tab "%s" says so',
+  async (tab) => {
+    const app = await openScreen('app', {}, { as: 'new-member', world: emptyWorld });
+    openExplore(tab);
+    await app.see('uh-oh!');
+  },
+);
 
 test('a class is announced until it is over', async () => {
   vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });

@@ -81,6 +81,10 @@ function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
   );
 }
 
+/** A group may come without anything in it. */
+export const isFilled = ({ tiles, articles = [] }: TileGroup): boolean =>
+  tiles.length > 0 || articles.length > 0;
+
 interface TileGroupRowsProps {
   readonly groups: readonly TileGroup[];
   /** The page that they stand on, for analytics. */
@@ -106,7 +110,7 @@ export function TileGroupRows({
 }: TileGroupRowsProps) {
   const hasBegun = useDeferredValue(true, false); // what is out of sight doesn't delay the first
   return groups
-    .filter(({ tiles, articles = [] }) => tiles.length > 0 || articles.length > 0)
+    .filter(isFilled)
     .slice(0, hasBegun ? undefined : FIRST_ROWS)
     .map((group, at) => {
       if (group.type === 'articles')

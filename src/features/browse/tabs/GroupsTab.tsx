@@ -1,7 +1,7 @@
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
-import { TileGroupRows } from '#features/content/TileGroupRows.tsx';
+import { isFilled, TileGroupRows } from '#features/content/TileGroupRows.tsx';
 import { UpcomingLiveWorkouts } from '#features/content/UpcomingLiveWorkouts.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import type { TileGroup } from '#models/catalogue/tile.ts';
@@ -43,7 +43,7 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
   return (
     <Loaded
       load={load}
-      value={groups}
+      value={groups?.filter(isFilled)}
       empty={
         <>
           {draw([])}
