@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { selectFromStore } from '#store/appStore.ts';
+import { emptyWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 test('the page begins with the next class, and those of each day lead to their pages', async () => {
@@ -17,6 +18,12 @@ test('the page begins with the next class, and those of each day lead to their p
   const { title } = selectFromStore((state) => state.workouts!.get(last.workoutId))!;
   await app.tap(title!);
   expect((await app.seePage('workoutDetails')).values).toMatchObject({ liveWorkoutId: last.id });
+});
+
+test('without any classes the page says so', async () => {
+  const app = await openScreen('liveSchedule', {}, { as: 'active-member', world: emptyWorld });
+  await app.see('Live & Encore Schedule');
+  await app.see('uh-oh!');
 });
 
 test('after a journey the classes are told in the new time zone', async () => {

@@ -7,6 +7,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTimeZone } from '#design/screen/useTimeZone.ts';
 import { useToday } from '#design/screen/useToday.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
@@ -52,7 +53,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
         />
       }
     >
-      <Loaded load={load} value={selected}>
+      <Loaded load={load} value={selected} empty={<NothingHere />}>
         {(day) => (
           <>
             <LiveDayStrip days={days} selected={day} onSelect={choose} />
