@@ -9,11 +9,12 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 const today = dayOf(now());
 const titleOf = (day: string) => formatDate(day, 'EEE, MMMM d');
 
+/** As a page that was opened yesterday. */
 const openSchedule = () =>
   openScreen(
     'fullSchedule',
     {
-      initialStartDate: startOfDay(today),
+      initialStartDate: startOfDay(dayAfter(today, -1)),
       initialEndDate: startOfDay(dayAfter(today, 30)),
     },
     { as: 'active-member' },
@@ -25,6 +26,7 @@ test('a plan moves to another day, and only there once', async () => {
   const [tomorrow, later] = [dayAfter(today, 1), dayAfter(today, 2)];
   const app = await openSchedule();
   await app.see('Morning Flow');
+  await app.dontSee(titleOf(dayAfter(today, -1))); // a plan that moved there would be lost
   app.cloud.fail(endpoints.workoutReschedule, 400);
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Down');

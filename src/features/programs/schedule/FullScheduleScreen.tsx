@@ -7,6 +7,7 @@ import { smoothly } from '#design/motion/isStill.ts';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { ListEnd } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useToday } from '#design/screen/useToday.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -28,7 +29,8 @@ export function FullScheduleScreen({
   initialEndDate,
   extra,
 }: PageProps<'fullSchedule'>) {
-  const first = dayOf(initialStartDate);
+  const [opened, today] = [dayOf(initialStartDate), useToday()];
+  const first = opened < today ? today : opened; // the page may have been open since yesterday
   const { lastDay, load, loadUntil } = useLoadedDays(
     { from: first, to: dayOf(initialEndDate) },
     extra !== undefined,
