@@ -70,10 +70,13 @@ const kinds: Readonly<Record<TargetWorkoutType, readonly [title: string, TargetA
   full: ['Full Body Workout', 'full'],
 };
 
+/** Of who has no wish. */
+const USUAL_DURATION = 1_200;
+
 /** Another workout each time, in the asked length. */
 function generate({ member, body }: Call): Answer {
   const wishes = WorkoutGeneratorParams.read({
-    targetDuration: 0,
+    targetDuration: USUAL_DURATION,
     targetWorkoutType: TargetWorkoutType.write('full'),
     level: Level.write('custom'),
     ...(isJsonObject(body) && body),
@@ -152,7 +155,7 @@ export const customWorkoutAnswers = [
     const wishes = member.generatorWishes.get(keyOfWishes(workout));
     if (wishes) return say(WorkoutGeneratorParams, wishes);
     const targetWorkoutType = workout.targetArea === 'lower' ? 'legs' : 'full';
-    const { duration: targetDuration = 1_200, level = 'all' } = workout;
+    const { duration: targetDuration = USUAL_DURATION, level = 'all' } = workout;
     return say(
       WorkoutGeneratorParams,
       WorkoutGeneratorParams.make({ targetDuration, targetWorkoutType, level }),
