@@ -1,6 +1,7 @@
 import { screen, within } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { Program } from '#models/catalogue/program.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { openHomeTab } from '#navigation/navigator.ts';
@@ -64,6 +65,30 @@ test('a workout whose building was cut short can be gone on with, but not one th
   changeDraft((draft) => change(draft, { title: 'Legs and More' }));
   await app.tap('Legs and More');
   await app.see('Refresh Movements');
+});
+
+test('an unfinished program without a name is told and deleted all the same', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_custom_programs', true]]));
+  storeActions().addDraftUserProgram(
+    Program.make({
+      id: 'unnamed',
+      name: '',
+      description: '',
+      weeks: 2,
+      workoutsPerWeek: 3,
+      publishState: 'draft',
+      level: 'custom',
+    }),
+  );
+  openHomeTab('workoutBuilder');
+  await app.tap('Programs');
+  await app.tap('Utility Menu: Name Your Program');
+  await app.tap('Delete');
+  await app.see('Delete program?');
+  await app.dontSee(/sure you want to delete/);
+  await app.tap('Delete');
+  await app.see('Custom Program was deleted!');
 });
 
 test('the page of a program that was deleted leads to the member’s own', async () => {

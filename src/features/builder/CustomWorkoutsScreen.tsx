@@ -68,7 +68,7 @@ function WorkoutRow({ workout }: { readonly workout: Workout }) {
 
 const ProgramRow = ({ program }: { readonly program: Program }) => (
   <OwnContentRow
-    title={program.name}
+    title={program.name || builderTexts.nameYourProgram}
     assetId={program.assetId}
     facts={[
       program.createdAt === undefined

@@ -38,11 +38,11 @@ export const deleteProgram = ({ id, name, publishState }: Program): Promise<unkn
   runTask(async (here) => {
     const isSure = await here.ask<boolean>({
       title: builderTexts.deleteProgramQuestion,
-      message: builderTexts.deleteDialogContent(name),
+      message: name && builderTexts.deleteDialogContent(name),
       buttons: [{ label: commonTexts.delete, action: () => true }, { label: commonTexts.cancel }],
     });
     if (!isSure) return;
     if (publishState === 'draft') storeActions().removeDraftUserProgram(id);
     else storeActions().removeUserProgram(id);
-    here.say(builderTexts.wasDeleted(name));
+    here.say(builderTexts.wasDeleted(name || builderTexts.customProgram));
   });
