@@ -89,3 +89,15 @@ test('a photo that can not be loaded opens no page; what comes meanwhile is show
   await app.tap('Home');
   await app.seePage('shareSelfie');
 });
+
+test('who returns from the app with which they shared does not see deleted photos again', async () => {
+  const app = await openScreen('app', {}, withSelfies);
+  await app.see('Save Images');
+  document.dispatchEvent(new Event('visibilitychange'));
+  app.cloud.slow(endpoints.selfieUploads, 300, 1, 'delete');
+  await app.tap('Close');
+  await app.tap('Close and Delete');
+  await expect.poll(() => app.cloud.requests(endpoints.selfieUploads, 'get')).toHaveLength(2);
+  await expect.poll(() => app.cloud.requests(endpoints.selfieImage)).toHaveLength(4); // the lost one
+  await app.seePage('app');
+});

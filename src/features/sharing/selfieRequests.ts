@@ -10,8 +10,11 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const SELFIE_ACHIEVEMENT = '0ca6f424-252c-4188-9c1f-fffdc41b69b3';
 
-/** The photos that the trainer has sent for the member. */
+let deletion: Promise<unknown> | undefined;
+
+/** The photos that the trainer has sent for the member, without those that are being deleted. */
 export async function loadSelfieUploads(userId: string): Promise<readonly string[]> {
+  await deletion;
   const { body } = succeeded(await apiRequest(endpoints.selfieUploads, { params: { userId } }));
   return Array.isArray(body) ? body.flatMap((upload) => textAt(upload, 'id') ?? []) : [];
 }
@@ -34,10 +37,10 @@ export async function loadSelfies(userId: string): Promise<readonly Selfie[]> {
 }
 
 /** Only those that the member has seen: others may still come. */
-export async function deleteSelfies(userId: string, selfies: readonly Selfie[]): Promise<void> {
+export function deleteSelfies(userId: string, selfies: readonly Selfie[]): void {
   const ids = selfies.flatMap(({ uploadId }) => uploadId ?? []);
   if (ids.length > 0)
-    await apiDelete(endpoints.selfieUploads, { params: { userId }, query: { ids } });
+    deletion = apiDelete(endpoints.selfieUploads, { params: { userId }, query: { ids } });
 }
 
 /** The member has shared a selfie: there is an achievement for that. */

@@ -46,7 +46,7 @@ export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
   const [, leave] = useTask(async (here) => {
     const isOneLost = selfies.some((one) => !kept.includes(one));
     if (isOneLost && !(await here.ask(deletion))) return;
-    void deleteSelfies(userId, selfies);
+    deleteSelfies(userId, selfies);
     here.close();
   });
   useBackHandler(() => void leave(), true);
