@@ -121,10 +121,10 @@ function download({ name, content }: SharedFile): void {
 /** Puts a picture among the phone's photos; a browser asks where, or has a folder for it. */
 export async function savePicture(file: SharedFile): Promise<void> {
   const path = await phonePath(file.name, file.content);
-  if (path === unavailable) return download(file);
-  const saved = await photos.call<{ isSuccess?: boolean }>('save', { path });
-  if (saved === unavailable || saved.isSuccess !== true)
-    throw new Error('The picture was not saved');
+  const saved =
+    path === unavailable ? path : await photos.call<{ isSuccess?: boolean }>('save', { path });
+  if (saved === unavailable) download(file);
+  else if (saved.isSuccess !== true) throw new Error('The picture was not saved');
 }
 
 export const copyPicture = (picture: Blob): Promise<void> =>

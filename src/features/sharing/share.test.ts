@@ -81,6 +81,13 @@ test.each<Case>([
     says: 'Image saved',
   },
   {
+    what: 'the phone’s shell has no way to its photos',
+    to: 'save',
+    host: phone({ save: Object.assign(new Error('No such service'), { code: 'channel-error' }) }),
+    event: { shareType: 'saved' },
+    says: 'Image saved',
+  },
+  {
     what: 'the app with the stories has taken it',
     to: 'instagram',
     host: phone({}),
