@@ -1,13 +1,12 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { copyText } from '#host/sharing.ts';
+import { tryToCopy } from '#features/sharing/giveLink.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { DeveloperInfo } from './developerInfo.ts';
 import css from './DeveloperInfoList.module.css';
 
 async function copy([label, value = '']: DeveloperInfo[number]): Promise<void> {
-  await copyText(value);
-  showAppSnackBar(settingsTexts.copiedToClipboard(label));
+  if (await tryToCopy(value)) showAppSnackBar(settingsTexts.copiedToClipboard(label));
 }
 
 /** A tap copies a value. */

@@ -1,7 +1,7 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { Section } from '#design/screen/Section.tsx';
-import { copyText } from '#host/sharing.ts';
+import { tryToCopy } from '#features/sharing/giveLink.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -11,8 +11,7 @@ import css from './Sections.module.css';
 async function copyToken(): Promise<void> {
   const token = selectFromStore((state) => state.secureStorage.token);
   if (token === undefined) return showAppSnackBar('Token does not exist');
-  await copyText(token);
-  showAppSnackBar('Token copied to clipboard');
+  if (await tryToCopy(token)) showAppSnackBar('Token copied to clipboard');
 }
 
 const look = { size: 'medium', kind: 'secondary', fullWidth: true } as const;
