@@ -14,7 +14,7 @@ import { Permissions, SocialPermission, SocialSettings } from '#models/social/me
 import { terms } from '../worlds/catalogue/terms.ts';
 import { permissionsOf } from '../worlds/members/newMember.ts';
 import type { Item } from './people.ts';
-import { shows } from './people.ts';
+import { memberWith, shows } from './people.ts';
 import type { AnswerRow, Call } from './row.ts';
 import { answer, done, notFound, patched, refused, say, sayAll } from './row.ts';
 import { settingNames } from './settingNames.ts';
@@ -26,8 +26,10 @@ const ofAskedTypes = <T extends { readonly termsType: string | undefined }>(
 ): readonly T[] =>
   query.has('code') ? all.filter((one) => query.getAll('code').includes(one.termsType!)) : all;
 
-function changeUser({ member, body }: Call) {
+function changeUser({ world, member, body }: Call) {
   const email = textAt(body, 'email');
+  const owner = email && memberWith(world, 'email', email);
+  if (owner && owner !== member) return refused('Somebody else has this address.');
   const isNewAddress = email !== undefined && email !== member.userInfo.email;
   member.password = textAt(body, 'password') ?? member.password;
   member.userInfo = {

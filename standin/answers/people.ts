@@ -34,5 +34,11 @@ export const userSeenBy = (viewer: Member, member: Member): User =>
 export const membersWithIds = ({ members }: World, ids: Iterable<string>): readonly Member[] =>
   Array.from(ids, (id) => members.get(id)).filter((member) => member !== undefined);
 
+/** Whose address or username it is: both are given once only. */
+export const memberWith = ({ members }: World, field: 'email' | 'username', value?: string) =>
+  [...members.values()].find(
+    ({ userInfo }) => userInfo[field]?.toLowerCase() === value?.trim().toLowerCase(),
+  );
+
 export const followersOf = ({ members }: World, { userInfo }: Member): readonly Member[] =>
   [...members.values()].filter(({ followings }) => followings.has(userInfo.id));

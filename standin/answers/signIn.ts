@@ -7,6 +7,7 @@ import { issueToken, readToken } from '../tokens.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { newMember } from '../worlds/members/newMember.ts';
 import type { World } from '../worlds/world.ts';
+import { memberWith } from './people.ts';
 import type { Answer } from './row.ts';
 import { answer, done, refused, say } from './row.ts';
 
@@ -20,11 +21,6 @@ function session({ userInfo }: Member): Answer {
   const refreshToken = issueToken({ sub, use: 'refresh', exp: inSeconds(720 * HOUR) });
   return { body: { id_token: token, refresh_token: refreshToken } };
 }
-
-const memberWith = ({ members }: World, field: 'email' | 'username', value?: string) =>
-  [...members.values()].find(
-    ({ userInfo }) => userInfo[field]?.toLowerCase() === value?.trim().toLowerCase(),
-  );
 
 function whoSignsIn(world: World, body: Json): Member | undefined {
   if (textAt(body, 'grant_type') === 'refresh_token') {

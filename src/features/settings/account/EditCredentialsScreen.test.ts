@@ -33,6 +33,10 @@ test('a new password is saved once it follows the rules and is repeated', async 
 
 test('a new e-mail address has to be verified', async () => {
   const app = await openNewCredential('email');
+  await app.fill('New Email', 'june@wexal.test');
+  await app.fill('Confirm', 'june@wexal.test');
+  await app.tap('Save');
+  await app.see('Could not update email');
   await app.fill('New Email', 'Alex@new.test');
   await app.fill('Confirm', 'alex@new.test ');
   await app.tap('Save');
