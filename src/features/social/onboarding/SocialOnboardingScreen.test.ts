@@ -49,6 +49,23 @@ test('whoever goes back while a step is saved is not led on by it', async () => 
   expect(await app.see('Get started')).toBeDefined();
 });
 
+test('whoever goes back finds what they have answered, and goes on with it', async () => {
+  const app = await openScreen('socialOnboarding', { flow: 'username' }, { as: 'guest-member' });
+  await app.fill('Username', 'brand.new');
+  await app.tap('Continue');
+  await app.fill('Location', 'Oslo');
+  await app.tap('Continue');
+  await app.see('Adjust your profile');
+  act(app.back);
+  expect(await app.control('Location')).toHaveValue('Oslo');
+  act(app.back);
+  expect(await app.control('Username')).toHaveValue('brand.new');
+  await app.tap('Continue');
+  await app.tap('Continue');
+  await app.see('Adjust your profile');
+  expect(app.cloud.requests(endpoints.user, 'patch')).toHaveLength(2);
+});
+
 test('what the member has hidden on another phone stays hidden', async () => {
   const app = await openScreen(
     'socialOnboarding',

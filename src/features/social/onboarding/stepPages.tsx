@@ -51,10 +51,11 @@ export function SetUsername() {
 export function SetLocation() {
   const { goOn } = use(OnboardingSteps);
   const draft = useDraft({
-    known: '',
+    known: useFromStore(selectSignedInMember)?.location ?? '', // whoever comes back finds it there
     problemOf: problemOfLocation,
-    save: async (typed) => {
+    save: async (typed, known) => {
       const location = typed.trim();
+      if (location === known) return;
       await saveProfile({ location });
       const member = selectFromStore(selectSignedInMember);
       if (member) reportAccountUpdate(member, 'location', { location });

@@ -6,11 +6,13 @@ import { problemOfUsername, usernameField } from '#features/profile/username.ts'
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { selectSignedInMember } from '#store/member.ts';
 import { saveUsername } from './saveUsername.ts';
 
 /** A field for the member's username, and what saves it. */
 export function useUsernameField(onSaved: (here: Here) => Promise<void> | void) {
-  const [typed, type] = useState('');
+  const [typed, type] = useState(() => selectFromStore(selectSignedInMember)?.username ?? '');
   const [taken, setTaken] = useState<ReadonlySet<string>>(new Set());
   const input = useRef<HTMLInputElement>(null);
   const username = typed.trim();
