@@ -11,8 +11,9 @@ import { UserInfo } from '#models/account/userInfo.ts';
 import type { AppState } from '#models/AppState.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goToAppHome } from '#navigation/navigator.ts';
-import { appStore } from '#store/appStore.ts';
+import { appStore, storeActions } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
+import { textFlagQuestions } from '#telemetry/featureFlags.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { followAppLinks } from './followAppLinks.ts';
@@ -170,11 +171,15 @@ test.each([
   ['training-goal-progress', '/app/training-goals'],
 ])('right after a sign-in %s asks first whether there is one', async (link, page) => {
   vi.stubGlobal('fetch', fetchFrom(createLocalCloud()));
-  const featureFlagOverrides = new Map([['mobile_year_in_review', true]] as const);
-  start({ featureFlagOverrides });
+  start({});
+  const stopFlags = textFlagQuestions.open(({ answer }) => {
+    storeActions().updateFeatureFlag({ flag: 'mobile_year_in_review', isOn: true });
+    answer('');
+  });
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   goToAppHome();
   await openDynamicLink(`${HOST}/${link}`);
+  stopFlags();
   expect(seen()).toEqual(['home', page]);
 });
 

@@ -1,7 +1,7 @@
 import { runTask } from '#design/screen/runTask.ts';
 import { loadYearInReviewStat } from '#features/home/homeRequests.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { featureFlagOnceKnown } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
 const stats = () => selectFromStore((state) => state.yearInReviewStats);
@@ -10,7 +10,7 @@ const stats = () => selectFromStore((state) => state.yearInReviewStats);
 export const openYearInReview = () =>
   runTask(async (here) => {
     const userId = selectFromStore(selectSignedInMemberId);
-    if (userId === undefined || !isFeatureFlagOn('mobile_year_in_review')) return;
+    if (userId === undefined || !(await featureFlagOnceKnown('mobile_year_in_review'))) return;
     if (!stats()) await here.load(() => loadYearInReviewStat(userId));
     if ((stats()?.totalWorkouts ?? 0) > 0) here.goTo('yearInReview', {});
   });

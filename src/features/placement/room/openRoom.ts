@@ -3,7 +3,7 @@ import { runTask } from '#design/screen/runTask.ts';
 import { isArSupported } from '#host/ar.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { placementTexts } from '#l10n/placement.ts';
-import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { featureFlagOnceKnown } from '#store/featureFlags.ts';
 
 export const notSupported = [commonTexts.error, placementTexts.arNotSupported] as const;
 
@@ -16,6 +16,6 @@ export async function viewInRoom(here: Here, page: 'arWexal' | 'arWexalSettings'
 /** The same for a link that not every phone can follow. */
 export const openArExperience = () =>
   runTask(async (here) => {
-    if (isFeatureFlagOn('mobile_wexal_ar') && (await isArSupported()))
+    if ((await featureFlagOnceKnown('mobile_wexal_ar')) && (await isArSupported()))
       here.goTo('arWexalSettings', {});
   });
