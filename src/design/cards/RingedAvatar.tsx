@@ -15,14 +15,14 @@ interface RingedAvatarProps {
 
 /** A member in the middle of a page. */
 export const RingedAvatar = ({ member, size, children }: RingedAvatarProps) => (
-  <div className={css.rings} style={{ '--size': `${size}px` } as CSSProperties}>
-    {member ? (
-      <>
+  <div className={css.picture} style={{ '--size': `${size}px` } as CSSProperties}>
+    <div className={css.rings}>
+      {member ? (
         <MemberAvatar member={member} size={0.475 * size} />
-        <div className={css.overlay}>{children}</div>
-      </>
-    ) : (
-      <LoadingSpinner size={0.1 * size} />
-    )}
+      ) : (
+        <LoadingSpinner size={0.1 * size} />
+      )}
+    </div>
+    {member && <div className={css.overlay}>{children}</div>}
   </div>
 );
