@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
 import { change } from '#models/kernel/record.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -53,7 +52,6 @@ test('what was changed on another phone meanwhile stays so', async () => {
   await app.fill('Location', 'Oslo');
   const member = app.cloud.world.members.get('active-member')!;
   member.userInfo = change(member.userInfo, { lastName: 'Lifter' });
-  await apiRequest(endpoints.userInfo);
   await app.tap('Save');
   await app.see('Location updated!');
   expect(member.userInfo).toMatchObject({ lastName: 'Lifter', location: 'Oslo' });

@@ -43,7 +43,7 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
       const problem = problemOf(edited, known);
       if (problem !== undefined) return here.say(problem);
       if (changed.length === 0) return here.close();
-      if ((await here.save(() => saveAccountDetails(member, edited, changed))) === 'taken') {
+      if ((await here.save(() => saveAccountDetails(edited, changed))) === 'taken') {
         setTaken(new Set([...taken, edited.username]));
         return username.current?.focus();
       }

@@ -66,27 +66,26 @@ export function problemOf(details: AccountDetails, known: AccountDetails): strin
   return undefined;
 }
 
-/** An earlier save may have arrived although its answer did not. */
-async function isOwnUsername(username: string): Promise<boolean> {
-  await apiRequest(endpoints.userInfo);
-  return selectFromStore(selectSignedInMember)?.username === username;
-}
-
 /** Saves them. 'taken' if the username is another member's. */
 export async function saveAccountDetails(
-  member: UserInfo,
-  details: AccountDetails,
+  edited: AccountDetails,
   changed: readonly Field[],
 ): Promise<'saved' | 'taken'> {
-  if (changed.includes('username')) {
+  // Another phone may have changed the rest, or an earlier save has arrived although its answer did not.
+  await apiRequest(endpoints.userInfo);
+  const member = selectFromStore(selectSignedInMember)!;
+  const present = accountDetailsOf(member);
+  const edits = Object.fromEntries(changed.map((field) => [field, edited[field]]));
+  const details = { ...present, ...edits };
+  if (details.username !== present.username) {
     const availability = await checkAvailability('username', details.username);
-    if (availability === 'taken' && !(await isOwnUsername(details.username))) return 'taken';
+    if (availability === 'taken') return 'taken';
     if (availability === 'unknown')
       throw new Refusal(accountTexts.failedToCheckUsernameAvailability);
   }
   if (changed.includes('location') && containsBlockedWord(details.location))
     throw new Refusal(accountTexts.profaneLocationError);
-  await saveProfile({ ...details });
+  await saveProfile(details);
   // The leaderboard shows the new name.
   const params = { id: DAYS_AND_TIME_LEADERBOARD, userId: member.id };
   void apiRequest(endpoints.leaderboardMember, { params });
