@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { change } from '#models/kernel/record.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
 async function openBody() {
@@ -29,13 +30,18 @@ test('a refused change stays on the page, and is saved at the next attempt', asy
   const { app, set } = await openBody();
   await set('Date of Birth', '1990-01-01');
   await app.tap('Female');
+  const member = app.cloud.world.members.get('active-member')!;
+  member.userInfo = change(member.userInfo, { weightPounds: 151 }); // on another phone
   app.cloud.fail(endpoints.user, 500, 1, 'patch');
   await app.tap('Save');
   await app.see('Could not update profile');
   await app.tap('Save');
   await app.seePage('notFound');
-  const { userInfo } = app.cloud.world.members.get('active-member')!;
-  expect(userInfo).toMatchObject({ dateOfBirth: '1990-01-01', gender: 'preferNotToSay' });
+  expect(member.userInfo).toMatchObject({
+    dateOfBirth: '1990-01-01',
+    gender: 'preferNotToSay',
+    weightPounds: 151,
+  });
 });
 
 test('Back leaves a save of which the server says nothing', async () => {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { CircleOptionPicker } from '#design/choices/CircleOptionPicker.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -13,9 +14,10 @@ import { genderLabel } from '#l10n/memberFacts.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { BodyAndHealthEntity } from '#models/account/bodyAndHealth.ts';
 import { bodyAndHealthOf, bodyAndHealthRequest } from '#models/account/bodyAndHealth.ts';
+import type { UserInfo } from '#models/account/userInfo.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { useFromStore } from '#store/appStore.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './BodyAndHealthScreen.module.css';
@@ -34,10 +36,15 @@ function problemOf({ heightValue, weightValue, dob }: BodyAndHealthEntity): Word
   return age !== undefined && age < YOUNGEST ? [error, accountTexts.ageError] : undefined;
 }
 
-async function saveBody(body: BodyAndHealthEntity, known: BodyAndHealthEntity): Promise<void> {
-  const patch = bodyAndHealthRequest(body);
+const bodyOf = (member: UserInfo | undefined): BodyAndHealthEntity =>
+  member ? bodyAndHealthOf(member) : { heightValue: 0, weightValue: 0 };
+
+async function saveBody(edits: Partial<BodyAndHealthEntity>): Promise<void> {
+  await apiRequest(endpoints.userInfo); // another phone may have changed the rest
+  const present = bodyOf(selectFromStore(selectSignedInMember));
+  const before = bodyAndHealthRequest(present);
+  const patch = bodyAndHealthRequest({ ...present, ...edits });
   await saveProfile(patch, [endpoints.heartRateZones]);
-  const before = bodyAndHealthRequest(known);
   const changed = Object.keys(patch).filter((name) => patch[name] !== before[name]);
   logAnalyticsEvent('bodyHealthSet', { fieldUpdated: changed.join(', ') });
 }
@@ -50,15 +57,17 @@ const Part = ({ title, children }: { readonly title: string; readonly children: 
 );
 
 export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
-  const member = useFromStore(selectSignedInMember);
-  const draft = useDraft<BodyAndHealthEntity>({
-    known: member ? bodyAndHealthOf(member) : { heightValue: 0, weightValue: 0 },
-    problemOf,
+  const known = bodyOf(useFromStore(selectSignedInMember));
+  const draft = useDraft<Partial<BodyAndHealthEntity>>({
+    known: {},
+    problemOf: (edits) => problemOf({ ...known, ...edits }),
     save: saveBody,
     failure: settingsTexts.updateFieldError(commonTexts.profile.toLowerCase()),
     onSaved: (here) => here.close(),
   });
-  const { value: body, change } = draft;
+  const body = { ...known, ...draft.value };
+  const isChanged = JSON.stringify(body) !== JSON.stringify(known);
+  const change = (edit: Partial<BodyAndHealthEntity>) => draft.change({ ...draft.value, ...edit });
   const BirthDate = profileQuestions.dateOfBirth.picker;
   const Height = profileQuestions.height.picker;
   const Weight = profileQuestions.weight.picker;
@@ -69,23 +78,23 @@ export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
       rightActions={
         <HeaderTextAction
           label={commonTexts.save}
-          onTap={draft.isChanged ? draft.submit : undefined}
+          onTap={isChanged ? draft.submit : undefined}
           testKey="e2e:save-action"
         />
       }
     >
       <div className={css.parts}>
-        <BirthDate value={body.dob} onChange={(dob) => change({ ...body, dob })} />
+        <BirthDate value={body.dob} onChange={(dob) => change({ dob })} />
         <Part title={commonTexts.height}>
           <Height
             value={body.heightValue}
-            onChange={(heightValue = 0) => change({ ...body, heightValue })}
+            onChange={(heightValue = 0) => change({ heightValue })}
           />
         </Part>
         <Part title={commonTexts.weight}>
           <Weight
             value={body.weightValue}
-            onChange={(weightValue = 0) => change({ ...body, weightValue })}
+            onChange={(weightValue = 0) => change({ weightValue })}
           />
         </Part>
         <Part title={commonTexts.gender}>
@@ -95,7 +104,7 @@ export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
             selected={body.gender && genderLabel(body.gender)}
             onChange={(label) => {
               const gender = genders.find((one) => genderLabel(one) === label);
-              change({ ...body, gender: gender ?? 'preferNotToSay' });
+              change({ gender: gender ?? 'preferNotToSay' });
             }}
           />
         </Part>
