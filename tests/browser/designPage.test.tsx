@@ -5,7 +5,9 @@ import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, HeaderAction, HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
+import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { keepFocusInSight } from '#design/screen/keepFocusInSight.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
 import { SampleField } from '#features/developerTools/gallery/FieldSamples.tsx';
@@ -39,6 +41,40 @@ test('a field that gets the focus is in sight, not behind the buttons at the bot
     await expect.element(field).toHaveFocus();
     expect(field.element().getBoundingClientRect().bottom).toBeLessThan(box('Save').top);
   }
+});
+
+test('whoever goes through rows and lists by keyboard sees where they are', async () => {
+  const stop = keepFocusInSight();
+  const cards = (name: string) => ['first', 'second', 'third'].map((at) => `${name}, ${at}`);
+  render(
+    <Page title="Workouts">
+      <div style={{ position: 'sticky', top: 'var(--barHeight)', zIndex: 1 }}>
+        <SampleField label="Search" />
+      </div>
+      {names.map((name) => (
+        <ContentRow key={name}>
+          {cards(name).map((card) => (
+            <button key={card} type="button" style={{ height: 90 }}>
+              {card}
+            </button>
+          ))}
+        </ContentRow>
+      ))}
+    </Page>,
+  );
+  const [last, ...others] = names.flatMap(cards).toReversed();
+  page.getByRole('button', { name: last! }).element().focus();
+  for (const card of others) {
+    await userEvent.tab({ shift: true });
+    const button = page.getByRole('button', { name: card });
+    await expect.element(button).toHaveFocus();
+    const { left, right, top } = button.element().getBoundingClientRect();
+    expect(left).toBeGreaterThanOrEqual(0);
+    expect(right).toBeLessThanOrEqual(innerWidth);
+    const search = page.getByLabelText('Search').element().getBoundingClientRect();
+    expect(top).toBeGreaterThanOrEqual(search.bottom);
+  }
+  stop();
 });
 
 test.each([

@@ -1,0 +1,35 @@
+import { scrollerAround } from './scrollerAround.ts';
+
+const CLEARANCE = 8;
+
+/** What sticks above a list and now covers the beginning of an element: a search field, a heading. */
+function coverOf(element: Element): HTMLElement | undefined {
+  const { left, width, top } = element.getBoundingClientRect();
+  let seen = document.elementFromPoint(left + width / 2, top + 1) as HTMLElement | null;
+  while (seen && !seen.contains(element)) {
+    const style = getComputedStyle(seen);
+    if (style.position === 'sticky' && style.top !== 'auto') return seen;
+    seen = seen.parentElement;
+  }
+  return undefined;
+}
+
+/**
+ * Shows who goes by keyboard where they are. The browser itself takes the edge of a card for the card, and
+ * knows only what covers every page.
+ */
+export function keepFocusInSight(): () => void {
+  const show = ({ target }: FocusEvent) => {
+    if (!(target instanceof HTMLElement) || !target.matches(':focus-visible')) return;
+    target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+    // The heading of a list comes only once its first row is near.
+    for (let times = 0; times < 3; times += 1) {
+      const cover = coverOf(target);
+      if (!cover) return;
+      const missing = target.getBoundingClientRect().top - cover.getBoundingClientRect().bottom;
+      scrollerAround(cover).scrollBy({ top: missing - CLEARANCE, behavior: 'instant' });
+    }
+  };
+  addEventListener('focusin', show);
+  return () => removeEventListener('focusin', show);
+}
