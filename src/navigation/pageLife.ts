@@ -24,6 +24,9 @@ export const usePageVisible = (): boolean => useContext(PageContext).isVisible;
 /** Of the heading after which a screen reader calls the page. */
 export const headingIdOf = (place: string): string => `${place}-heading`;
 
+/** Of what the page asks, if others of the same heading ask something else. */
+export const questionIdOf = (place: string): string => `${place}-question`;
+
 const APP_NAME = 'Wexal';
 
 /** Names the page for a screen reader and in the browser's history, while the member sees it. */

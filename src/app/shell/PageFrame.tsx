@@ -2,7 +2,7 @@ import type { FunctionComponent } from 'react';
 import { createElement, memo, use, useDeferredValue, useMemo, useRef } from 'react';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { closePage, replacePage } from '#navigation/navigator.ts';
-import { headingIdOf, PageContext, usePageTitle } from '#navigation/pageLife.ts';
+import { headingIdOf, PageContext, questionIdOf, usePageTitle } from '#navigation/pageLife.ts';
 import type { Page } from '#navigation/pages.ts';
 import { transitionOf } from '#navigation/transitions.ts';
 import { screenOf } from '../routes/screens.ts';
@@ -59,7 +59,7 @@ export const PageFrame = memo(function PageFrame(props: PageFrameProps) {
       ref={element}
       tabIndex={-1}
       role="group" // oxlint-disable-line jsx-a11y/prefer-tag-over-role -- that tag is for fields
-      aria-labelledby={headingIdOf(page.id)}
+      aria-labelledby={`${headingIdOf(page.id)} ${questionIdOf(page.id)}`}
       aria-label={titleOf(page)}
       inert={!isTop}
       data-frame

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
+import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { mobilityTexts } from '#l10n/mobility.ts';
 import type { AssessmentStep } from './assessment.ts';
@@ -19,6 +21,7 @@ const titles: Readonly<Record<AssessmentStep['kind'], string>> = {
 /** Members film a few movements and judge by themselves how mobile their ankles are. */
 export function MobilityAssessmentScreen() {
   const [step, setStep] = useState<AssessmentStep>({ kind: 'screening' });
+  useFocusOnStep(step);
   const rate = (looksGood: boolean) => setStep(afterRating(step, looksGood));
   const draw = () => {
     switch (step.kind) {
@@ -27,7 +30,7 @@ export function MobilityAssessmentScreen() {
       case 'choice':
         return (
           <section className={css.choice}>
-            <h2 className={css.title}>{mobilityTexts.suggestedAssessments}</h2>
+            <PageQuestion className={css.title}>{mobilityTexts.suggestedAssessments}</PageQuestion>
             <AssessmentActionButton
               label={mobilityTexts.takeAnkleAssessment}
               isWide

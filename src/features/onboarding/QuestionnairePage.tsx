@@ -3,6 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useWhen } from '#design/screen/useWhen.ts';
+import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -65,7 +66,7 @@ export function QuestionnairePage({
       }
     >
       <SignUpProgressBar step={step} />
-      {question !== undefined && <h2 className={css.question}>{question}</h2>}
+      {question !== undefined && <PageQuestion className={css.question}>{question}</PageQuestion>}
       {explanation !== undefined && <p className={css.explanation}>{explanation}</p>}
       {children}
     </PageScaffold>

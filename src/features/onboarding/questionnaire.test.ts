@@ -12,6 +12,8 @@ test('a new member tells about themselves, and is sent to their inbox', async ()
   await app.see(/URLs are not allowed/);
   await app.fill('Location', ' Oslo ');
   await goOn();
+  await app.see('Non-binary');
+  expect(document.activeElement).toHaveAccessibleName('Personal Info What is your gender?');
   await app.tap('Non-binary');
   await goOn();
   await app.seePage('signUpSetHeightAndWeight');

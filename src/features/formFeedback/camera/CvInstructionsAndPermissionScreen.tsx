@@ -3,7 +3,9 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
 import { useTask } from '#design/screen/useTask.ts';
+import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';
 import { closePeerLink } from '#features/trainerLink/trainerLink.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -36,6 +38,7 @@ export function CvInstructionsAndPermissionScreen({
   const [step, setStep] = useState<keyof typeof steps | 'refused'>('place');
   const [isHandedOn, setHandedOn] = useState(false);
   useBackHandler(() => setStep('place'), step === 'view');
+  useFocusOnStep(step);
   // The link has come with the member, and goes on to the camera.
   useOnLeave(() => {
     if (!isHandedOn) closePeerLink();
@@ -64,7 +67,7 @@ export function CvInstructionsAndPermissionScreen({
     <PageScaffold title={detailsTexts.instructions} dark="page" bottom={buttons[step]}>
       {shown ? (
         <div key={step} className={css.step}>
-          <h2 className={css.title}>{shown.title}</h2>
+          <PageQuestion className={css.title}>{shown.title}</PageQuestion>
           <p className={css.text}>{shown.description}</p>
           <div className={css.drawing}>{shown.drawing}</div>
         </div>

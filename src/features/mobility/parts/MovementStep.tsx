@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
+import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
+import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { mobilityTexts } from '#l10n/mobility.ts';
@@ -19,6 +21,7 @@ interface MovementStepProps {
 export function MovementStep({ movement, onRated }: MovementStepProps) {
   const [isReady, setReady] = useState(false);
   const [film, setFilm] = useState<Blob>();
+  useFocusOnStep(film ?? isReady);
   const { id, name, imageAssetId } = movement;
   const watch = async () => {
     await openMovementDemoDialog({ id, name, screenTitle: commonTexts.mobilityAssessment });
@@ -32,7 +35,7 @@ export function MovementStep({ movement, onRated }: MovementStepProps) {
   if (isReady) return <AssessmentRecorder onRecorded={setFilm} />;
   return (
     <div className={css.intro}>
-      <h2 className={css.name}>{name}</h2>
+      <PageQuestion className={css.name}>{name}</PageQuestion>
       <div className={css.picture}>
         <AssetImage assetId={imageAssetId} />
       </div>

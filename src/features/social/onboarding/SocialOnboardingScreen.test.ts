@@ -30,6 +30,7 @@ test('a profile is shared when the member agrees, but for what they hide', async
   expect(app.cloud.requests(endpoints.userPermissions, 'post')).toHaveLength(1);
   await app.see(/Find your Facebook/);
   await app.tap('Skip');
+  expect(document.activeElement).toHaveAccessibleName('Share your activity');
   expect(shown()?.activity).not.toBe('public');
   await app.tap("Yes, I'll share");
   await expect.poll(() => shown()?.activity).toBe('public');

@@ -1,5 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { useState } from 'react';
+import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -45,6 +46,7 @@ export function SocialOnboardingScreen({ flow, close }: PageProps<'socialOnboard
   const [at, setAt] = useState(() => firstStepAt(flow));
   const goBack = () => setAt(at - 1);
   useBackHandler(goBack, at);
+  useFocusOnStep(at);
   const step = steps[at]!;
   const Page = pages[step];
   return (
