@@ -1,4 +1,4 @@
-import { fireEvent } from '@testing-library/react';
+import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -39,6 +39,7 @@ test('a member who needs more time stops the story, and turns its pages by hand'
   await app.tap('Pause');
   await app.tap('Next');
   await app.see('You lifted over');
+  await expect.poll(() => screen.getByRole('status').textContent).toMatch(/lifted over/);
   await app.control('Play');
 });
 

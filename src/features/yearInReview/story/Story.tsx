@@ -39,6 +39,9 @@ interface ContentProps {
 
 const Content = memo(({ page, draw }: ContentProps) => draw(page as never));
 
+/** Whoever turns several pages in a row hears only the last. */
+const TURNED_MS = 300;
+
 /** By then most of what enters a page is there, and the next one can be made ready. */
 const QUIET_MS = 1_500;
 
@@ -55,6 +58,15 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
   const [ready, setReady] = useState(current);
   useEffect(() => {
     const timer = setTimeout(() => startTransition(() => setReady(current + 1)), QUIET_MS);
+    return () => clearTimeout(timer);
+  }, [current]);
+  /** Says the page, which turns by itself or by a button that keeps the focus. */
+  const spoken = useRef<HTMLOutputElement>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      const page = view.current!.querySelector<HTMLElement>('section:not([inert])')!;
+      spoken.current!.textContent = page.innerText;
+    }, TURNED_MS);
     return () => clearTimeout(timer);
   }, [current]);
   /** Whoever goes back sees the pages from their beginning. */
@@ -101,6 +113,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
             ),
         )}
       </GestureRegion>
+      <output ref={spoken} className={css.spoken} />
       <header className={css.bar}>{actions}</header>
       <nav className={css.turns}>
         <Tappable onTap={current > 0 ? () => turn(-1) : undefined}>{commonTexts.back}</Tappable>
