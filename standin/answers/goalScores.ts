@@ -50,8 +50,15 @@ function weeksOf({ history }: Member, metricId: string): readonly Week[] {
   });
 }
 
+/** Nobody is told to reach nothing: a first week may have no target yet. */
+const hasTarget = ({ target }: Week): boolean => target > 0;
+
 /** One list for each metric, under its id. */
-function byMetric({ owner, query }: Call, describe: (week: Week, metricId: string) => Json) {
+function byMetric(
+  { owner, query }: Call,
+  describe: (week: Week, metricId: string) => Json,
+  isTold: (week: Week) => boolean = () => true,
+) {
   const from = Number(query.get('startWeek') ?? 0);
   const to = Number(query.get('endWeek') ?? Infinity);
   const metrics = goalMetrics.filter(
@@ -59,7 +66,7 @@ function byMetric({ owner, query }: Call, describe: (week: Week, metricId: strin
   );
   const entries = metrics.map(({ id }) => {
     const weeks = weeksOf(owner, id).filter(
-      ({ weekNumber }) => weekNumber >= from && weekNumber <= to,
+      (week) => week.weekNumber >= from && week.weekNumber <= to && isTold(week),
     );
     return [id, weeks.map((week) => describe(week, id))] as const;
   });
@@ -73,20 +80,23 @@ export const goalScoreAnswers = [
     ),
   ),
   answer(endpoints.targetScores, 'get', (call) =>
-    byMetric(call, ({ weekNumber, target }, metricId) =>
-      TargetScore.write({
-        userId: call.owner.userInfo.id,
-        metricId,
-        target,
-        lowRange: Math.round(0.9 * target),
-        highRange: Math.round(1.1 * target),
-        weekNumber,
-      }),
+    byMetric(
+      call,
+      ({ weekNumber, target }, metricId) =>
+        TargetScore.write({
+          userId: call.owner.userInfo.id,
+          metricId,
+          target,
+          lowRange: Math.round(0.9 * target),
+          highRange: Math.round(1.1 * target),
+          weekNumber,
+        }),
+      hasTarget,
     ),
   ),
   answer(endpoints.weeklyTargetStatistics, 'get', ({ owner }) => {
     const hits = weeksOf(owner, owner.userInfo.goalId ?? STRENGTH).filter(
-      ({ score, target }) => score >= 0.9 * target,
+      (week) => hasTarget(week) && week.score >= 0.9 * week.target,
     );
     const weeklyTargetHits = StatisticWeeklyTarget.make({ total: hits.length });
     return say(WeeklyTargetStatistics, WeeklyTargetStatistics.make({ weeklyTargetHits }));

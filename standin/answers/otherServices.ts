@@ -28,6 +28,12 @@ const SERVICE_TOKEN = 'token-of-another-service';
 const isAllowed = ({ query, headers }: Call): boolean =>
   Boolean(query.get('access_token')) || headers.get('Authorization') === `Bearer ${SERVICE_TOKEN}`;
 
+/** Not everybody leaves an address. */
+const friendsBroughtBy = (email: string | null): readonly (string | undefined)[] =>
+  email === 'active-member@wexal.test'
+    ? ['casey@example.test', 'robin@example.test', undefined]
+    : [];
+
 const facebookIds = ({ members }: World): readonly string[] =>
   [...members.values()].flatMap(({ social }) => social.facebookId ?? []);
 
@@ -91,9 +97,10 @@ export const otherServiceAnswers = [
   outside(endpoints.friendbuyReferral, 'post', ({ origin, body }) => ({
     body: { link: `${origin}/refer/${encodeURIComponent(textAt(body, 'email') ?? '')}` },
   })),
-  outside(endpoints.friendbuyRewards, 'get', () => {
-    const friends = ['casey@example.test', 'robin@example.test', undefined];
-    const results = friends.map((friendEmail) => FriendbuyFriend.make({ friendEmail }));
+  outside(endpoints.friendbuyRewards, 'get', ({ query }) => {
+    const results = friendsBroughtBy(query.get('advocateEmail')).map((friendEmail) =>
+      FriendbuyFriend.make({ friendEmail }),
+    );
     return say(
       FriendbuyRewardsResponse,
       FriendbuyRewardsResponse.make({ totalResults: results.length, results }),
