@@ -17,6 +17,8 @@ export interface ListRowProps {
   /** A value, a switch, a button; without it, a chevron if the row can be tapped. `null` is nothing. */
   readonly trailing?: ReactNode;
   readonly onTap?: (() => void) | undefined;
+  /** For a row that a tap chooses, and another gives up. */
+  readonly isChosen?: boolean | undefined;
   readonly isDestructive?: boolean | undefined;
   readonly size?: 'small' | 'medium' | 'large' | undefined;
   /** Chips below the facts. */
@@ -32,6 +34,7 @@ export function ListRow({
   leading,
   trailing,
   onTap,
+  isChosen,
   isDestructive = false,
   size = 'medium',
   children,
@@ -57,6 +60,7 @@ export function ListRow({
         <Tappable
           feedback="ripple"
           onTap={onTap}
+          aria-pressed={isChosen}
           aria-describedby={trailing ? trailingId : undefined}
           testKey={testKey}
           className={`${css.content} ${css.target}`}

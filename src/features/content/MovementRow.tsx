@@ -31,7 +31,10 @@ function marked(name: string, searched: string): readonly ReactNode[] {
   ];
 }
 
-interface MovementRowProps extends Pick<ListRowProps, 'facts' | 'trailing' | 'children'> {
+interface MovementRowProps extends Pick<
+  ListRowProps,
+  'facts' | 'trailing' | 'isChosen' | 'children'
+> {
   /** Nothing if the catalogue has it no more. */
   readonly movement: Movement | undefined;
   /** The member has done it before. */

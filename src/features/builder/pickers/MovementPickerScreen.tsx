@@ -123,6 +123,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
                     isDone={doneIds.has(movement.id)}
                     searched={text}
                     onTap={() => (picked ? toggle(movement, picked) : open(movement))}
+                    isChosen={picked?.includes(movement)}
                     trailing={
                       picked && (
                         <Mark

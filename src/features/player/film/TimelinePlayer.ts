@@ -37,6 +37,7 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
   video.disablePictureInPicture = true; // else a browser lays its button over those of the page
   video.loop = isDemoVideo;
   video.muted = isDemoVideo;
+  video.ariaHidden = String(isDemoVideo);
 
   const state = createStore<WexalPlayerValue, {}>(initialPlayerValue);
   const progress = createStore<TimelinePlayerValue, {}>(atStart);

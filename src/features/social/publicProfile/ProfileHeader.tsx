@@ -7,10 +7,11 @@ import css from './ProfileHeader.module.css';
 /** Somebody's face and name. */
 export function ProfileHeader({ user }: { readonly user: User }) {
   const size = useSmallScreen() ? 64 : 120;
+  const name = user.username || joinFirstAndLastName(user);
   return (
     <div className={css.header}>
       <MemberAvatar member={user} size={size} />
-      <h2 className={css.name}>{user.username || joinFirstAndLastName(user)}</h2>
+      {name && <h2 className={css.name}>{name}</h2>}
     </div>
   );
 }
