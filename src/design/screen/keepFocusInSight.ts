@@ -3,12 +3,15 @@ import { scrollerAround } from './scrollerAround.ts';
 const CLEARANCE = 8;
 
 /** What sticks above a list and now covers the beginning of an element: a search field, a heading. */
-function coverOf(element: Element): HTMLElement | undefined {
+function coverOf(element: Element) {
   const { left, width, top } = element.getBoundingClientRect();
   let seen = document.elementFromPoint(left + width / 2, top + 1) as HTMLElement | null;
+  let end = 0; // some take no room themselves, only what is in them does
   while (seen && !seen.contains(element)) {
+    end = Math.max(end, seen.getBoundingClientRect().bottom);
     const style = getComputedStyle(seen);
-    if (style.position === 'sticky' && style.top !== 'auto') return seen;
+    if (style.position === 'sticky' && style.top !== 'auto')
+      return { page: scrollerAround(seen), end };
     seen = seen.parentElement;
   }
   return undefined;
@@ -26,8 +29,8 @@ export function keepFocusInSight(): () => void {
     for (let times = 0; times < 3; times += 1) {
       const cover = coverOf(target);
       if (!cover) return;
-      const missing = target.getBoundingClientRect().top - cover.getBoundingClientRect().bottom;
-      scrollerAround(cover).scrollBy({ top: missing - CLEARANCE, behavior: 'instant' });
+      const missing = target.getBoundingClientRect().top - cover.end - CLEARANCE;
+      cover.page.scrollBy({ top: missing, behavior: 'instant' });
     }
   };
   addEventListener('focusin', show);

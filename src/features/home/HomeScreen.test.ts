@@ -144,7 +144,7 @@ test('after a week without the app no workout of long ago stands for today', asy
 
 test('the day comes with the connection', async () => {
   const app = await comeBackAfterAWeek((cloud) => cloud.fail(endpoints.todayTile, 400, Infinity));
-  const pill = formatDate(dayOf(now()), 'EEEE MMMM d, yyyy');
+  const pill = formatDate(dayOf(now()), "'Today' d, MMMM yyyy");
   expect(await app.see(pill)).toBeDisabled();
   app.cloud.reset();
   window.dispatchEvent(new Event('online'));

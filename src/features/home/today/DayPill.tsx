@@ -29,18 +29,18 @@ const spokenMarks = { scheduled: homeTexts.scheduled, completed: commonTexts.com
 
 export function DayPill({ day, isToday, isSelected, schedule, onSelect }: DayPillProps) {
   const mark = markOf(schedule);
+  const weekday = isToday ? homeTexts.today : formatDate(day, 'EEE');
   return (
     <Tappable
       onTap={schedule && (() => onSelect(schedule))}
-      label={formatDate(day, 'EEEE MMMM d, y')}
+      label={`${weekday} ${formatDate(day, 'd, MMMM y')}`} // begins with what one sees, and so may say
       aria-description={mark && spokenMarks[mark]}
       aria-pressed={isSelected}
       aria-current={isToday ? 'date' : undefined}
       testKey={`e2e:${isToday ? 'today' : day}-calendar-pill`}
       className={css.pill}
     >
-      <span className={css.weekday}>{isToday ? homeTexts.today : formatDate(day, 'EEE')}</span>
-      {formatDate(day, 'd')}
+      <span className={css.weekday}>{weekday}</span> {formatDate(day, 'd')}
       {mark === 'scheduled' && <span className={css.dot} />}
       {mark === 'completed' && <Icon of={Check} size={16} />}
     </Tappable>

@@ -17,9 +17,6 @@ interface HomeDayStripProps {
   readonly onSelect: (day: DailySchedule) => void;
 }
 
-const bringIntoSight = (pill: Element | null): void =>
-  pill?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
-
 /** From a week ago to a week ahead. It begins with the pill before the selected one at its edge. */
 export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStripProps) {
   const strip = useRef<HTMLDivElement>(null);
@@ -38,16 +35,11 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
   }, []);
   // Not every day has a menu. Where one appears, the strip gets shorter and may lose the chosen day.
   useEffect(() => {
-    bringIntoSight(strip.current!.querySelector('[aria-pressed="true"]'));
+    const pill = strip.current!.querySelector('[aria-pressed="true"]');
+    pill?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
   }, [selected]);
   return (
-    <div
-      ref={strip}
-      data-testid="e2e:today-calendar-list-view"
-      className={css.strip}
-      // By a key: what a finger or mouse has just touched must stay below it.
-      onFocus={({ target }) => target.matches(':focus-visible') && bringIntoSight(target)}
-    >
+    <div ref={strip} data-testid="e2e:today-calendar-list-view" className={css.strip}>
       {days.map((day, at) => (
         <Fragment key={day}>
           <DayPill
