@@ -1,4 +1,5 @@
 import { memo, useDeferredValue } from 'react';
+import { Waiting } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { useOnChange } from '#design/screen/useWhen.ts';
@@ -84,7 +85,8 @@ export function FriendsFeed({ pages }: { readonly pages: Pages }) {
   useReloadWithFriends(pages.reload);
   const isPublic = useFromStore(selectIsProfilePublic);
   // It comes while the member is at the home tab, which goes on meanwhile.
-  const feed = useDeferredValue(useFromStore((state) => state.activityFeed)) ?? [];
+  const known = useDeferredValue(useFromStore((state) => state.activityFeed));
+  const feed = known ?? [];
   if (!isPublic) return <ActivityFeedPromoBanner />;
   const weeks = groupByWeek(
     feed.map((activity, at) => ({ activity, rank: at + 1 })),
@@ -97,7 +99,7 @@ export function FriendsFeed({ pages }: { readonly pages: Pages }) {
   return (
     <>
       <FeedHeader />
-      <PagedList pages={pages} items={weeks} empty={<NothingYet />}>
+      <PagedList pages={pages} items={weeks} empty={known ? <NothingYet /> : <Waiting />}>
         {(week) => (
           <ActivitySection key={week.title} group={week} hasTitle={weeks.length > 1}>
             {(post) => <FeedPost key={post.activity.activityId} {...post} count={feed.length} />}
