@@ -3,6 +3,7 @@ import { randomFrom } from '../worlds/random.ts';
 import type { Colours } from './colours.ts';
 import { anyHue, coloursOf, drawLight, drawWall, floor } from './colours.ts';
 import { drawExercise, isLying } from './drawExercise.ts';
+import type { ExerciseName } from './exercises.ts';
 import { exerciseIn, exerciseNames } from './exercises.ts';
 import { drawMedal } from './medals.ts';
 import { anyCoach, coachIn, drawPerson, somebody } from './people.ts';
@@ -17,22 +18,20 @@ interface Size {
 interface Subject {
   readonly id: string;
   readonly title: string;
+  readonly exercise: ExerciseName;
   readonly random: Random;
   readonly colours: Colours;
 }
-
-const exerciseOf = ({ title, random }: Subject) => exerciseIn(title) ?? random.pick(exerciseNames);
 
 const beside = (x: number, size: number, drawing: string): string =>
   `<g transform="translate(${x} 100) scale(${size}) translate(0 -100)">${drawing}</g>`;
 
 /** The same body early, midway and at the end of a repetition, ever brighter. */
-function drawProgram(subject: Subject): string {
-  const exercise = exerciseOf(subject);
+function drawProgram({ exercise, colours }: Subject): string {
   const [size, step] = isLying(exercise) ? [1, 0] : [0.8, 38];
   return [0, 0.25, 0.5]
     .map((moment, at) => {
-      const body = drawExercise(exercise, moment, subject.colours, false);
+      const body = drawExercise(exercise, moment, colours, false);
       return `<g opacity="${0.3 + at * 0.35}">${beside((at - 1) * step, size, body)}</g>`;
     })
     .join('');
@@ -49,8 +48,8 @@ function drawInfoVid({ id, random, colours }: Subject): string {
 const drawSomebody = ({ id, random, colours }: Subject): string =>
   drawPerson(coachIn(id) ?? somebody(random, colours.hue));
 
-const drawWorkout = (subject: Subject): string =>
-  drawExercise(exerciseOf(subject), subject.random.pick([0.25, 0.5]), subject.colours);
+const drawWorkout = ({ exercise, random, colours }: Subject): string =>
+  drawExercise(exercise, random.pick([0.25, 0.5]), colours);
 
 /** By how the ids begin. A cut-out has no wall behind it. */
 const kinds: readonly (readonly [RegExp, (subject: Subject) => string, 'cutOut'?])[] = [
@@ -65,11 +64,14 @@ const kinds: readonly (readonly [RegExp, (subject: Subject) => string, 'cutOut'?
   [/^/, drawWorkout],
 ];
 
-/** Titles stand at the lower left: the subject makes room for them, to the side or above. */
-function viewOf({ width, height }: Size): string {
-  if (width > 1.4 * height) return 'viewBox="-94 -2 124 138"';
+/**
+ * Titles stand at the lower left: the subject makes room for them, to the side or above. Who lies on a mat
+ * would lie across them, and is lifted.
+ */
+function viewOf({ width, height }: Size, isLow: boolean): string {
+  if (width > 1.4 * height) return `viewBox="-94 ${isLow ? 30 : -2} 124 138"`;
   if (height > 1.4 * width) return 'viewBox="-75 -24 150 190" preserveAspectRatio="xMidYMin"';
-  return 'viewBox="-62 -10 124 126"';
+  return `viewBox="-62 ${isLow ? 18 : -10} 124 126"`;
 }
 
 /** A picture for an id: always the same one, in any size that is asked for. */
@@ -77,7 +79,9 @@ export function drawPicture(id: string, size: Size, title = id): string {
   const random = randomFrom(id);
   const colours = coloursOf(coachIn(id)?.hue ?? anyHue(random));
   const [, draw, isCutOut] = kinds.find(([start]) => start.test(id))!;
-  const drawing = draw({ id, title, random, colours });
+  const exercise = exerciseIn(title) ?? random.pick(exerciseNames);
+  const drawing = draw({ id, title, exercise, random, colours });
+  const isLow = [drawWorkout, drawProgram].includes(draw) && isLying(exercise);
   const room = isCutOut ? '' : drawLight(random) + floor;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}">${isCutOut ? '' : drawWall(colours)}<svg ${viewOf(size)} overflow="visible">${room}${drawing}</svg></svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}">${isCutOut ? '' : drawWall(colours)}<svg ${viewOf(size, isLow)} overflow="visible">${room}${drawing}</svg></svg>`;
 }
