@@ -15,6 +15,7 @@ export const commonTexts = {
   back: 'Back',
   bar: 'Bar',
   bench: 'Bench',
+  birthDateExample: 'MM/DD/YYYY',
   blockNumber: (blockNumber: number) => `BLOCK ${blockNumber}`,
   bodyRegion: 'Body Region',
   cameraIsNotReadyDescription:

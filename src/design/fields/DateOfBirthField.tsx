@@ -26,8 +26,8 @@ export function DateOfBirthField({ label, date, onChange }: DateOfBirthFieldProp
         {label}
       </label>
       <div className={css.line}>
-        <span className={css.date} aria-hidden>
-          {known?.replace(/(.+)-(.+)-(.+)/, '$2/$3/$1')}
+        <span className={known ? css.date : css.example} aria-hidden>
+          {known?.replace(/(.+)-(.+)-(.+)/, '$2/$3/$1') ?? commonTexts.birthDateExample}
         </span>
         {known === undefined && <Icon of={Calendar} size={16} />}
         {age > 0 && <span className={css.age}>{commonTexts.userAge(age)}</span>}
