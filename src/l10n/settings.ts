@@ -103,6 +103,7 @@ export const settingsTexts = {
   newEmail: 'New Email',
   newPassword: 'New Password',
   noLinkedOrders: 'No orders linked yet',
+  noLinkedOrdersHint: 'The order ID is in your order confirmation email.',
   notificationsElsewhere:
     'Notifications come to phones. Open the Wexal app on yours to choose which you get.',
   notReally: 'Not really',

@@ -35,7 +35,12 @@ export function LinkedWexalOrdersScreen() {
       <Loaded
         load={load}
         value={orders && activeOrders(orders)}
-        empty={<EmptyState title={settingsTexts.noLinkedOrders} />}
+        empty={
+          <EmptyState
+            title={settingsTexts.noLinkedOrders}
+            subtitle={settingsTexts.noLinkedOrdersHint}
+          />
+        }
       >
         {(known) =>
           known.map(({ id, orderId, postalCode }) => (
