@@ -165,7 +165,7 @@ const filmOf =
   };
 
 const picture = (id: string, title?: string): Answer => ({
-  file: { type: 'image/svg+xml', content: drawPicture(id, { width: 320, height: 180 }, title) },
+  file: { type: 'image/svg+xml', content: drawPicture(id, { width: 240, height: 320 }, title) },
 });
 const thumbnail = (call: Call): Answer => {
   const set = setOfUpload(call);
