@@ -57,11 +57,17 @@ export function PageScaffold({
   const isOverHeader = Boolean(header) && !isBeginningGone;
   const isBarDark = dark === 'page' || (dark === 'header' && (isOverHeader || !header));
   useDarkStatusBar(isBarDark);
+  const content = children !== undefined && (
+    <div className={`${css.body} ${edgeToEdge ? css.edgeToEdge : ''}`}>
+      <ErrorBoundary>{children}</ErrorBoundary>
+      {isTitleInContent && <LeavingPart onGone={setBeginningGone} />}
+    </div>
+  );
   return (
     <main
       ref={page}
       data-testid={testKey}
-      className={`${css.page} ${dark === 'page' ? css.dark : ''} ${areBarsAway ? css.barsAway : ''} ${opensAtEnd ? css.fromEnd : ''} ${className}`}
+      className={`${css.page} ${dark === 'page' ? css.dark : ''} ${areBarsAway ? css.barsAway : ''} ${className}`}
     >
       <div
         className={`${css.bar} ${isOverHeader ? css.overHeader : ''} ${isBarDark ? css.dark : ''}`}
@@ -73,12 +79,7 @@ export function PageScaffold({
           {header}
         </PageHeader>
       )}
-      {children !== undefined && (
-        <div className={`${css.body} ${edgeToEdge ? css.edgeToEdge : ''}`}>
-          <ErrorBoundary>{children}</ErrorBoundary>
-          {isTitleInContent && <LeavingPart onGone={setBeginningGone} />}
-        </div>
-      )}
+      {opensAtEnd ? <div className={css.fromEnd}>{content}</div> : content}
       <div ref={foot} data-page-foot className={css.foot}>
         {floating && (
           <div data-page-foot className={css.floating}>

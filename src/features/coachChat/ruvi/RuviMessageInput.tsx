@@ -6,6 +6,7 @@ import { filterInput } from '#design/fields/textFilters.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { changeChatDraft, MOST_LETTERS, useChatDraft } from '../chatDraft.ts';
+import { useHeightOfText } from '../parts/useHeightOfText.ts';
 import css from './RuviMessageInput.module.css';
 
 const change = (text: string) => changeChatDraft('Ruvi', text);
@@ -22,6 +23,7 @@ export function RuviMessageInput({ onSend, onFocus }: RuviMessageInputProps) {
   const field = useRef<HTMLTextAreaElement>(null);
   const draft = useChatDraft('Ruvi');
   const text = draft.trim();
+  useHeightOfText(field, draft);
   const send = () => {
     if (!onSend || text === '') return;
     change('');

@@ -5,6 +5,7 @@ import { filterInput, withoutEmoji } from '#design/fields/textFilters.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { changeChatDraft, MOST_LETTERS, useChatDraft } from '../chatDraft.ts';
+import { useHeightOfText } from '../parts/useHeightOfText.ts';
 import css from './WexiMessageInput.module.css';
 
 const change = (text: string) => changeChatDraft('Wexi', text);
@@ -21,6 +22,7 @@ export function WexiMessageInput({ onSend, onFocus }: WexiMessageInputProps) {
   const field = useRef<HTMLTextAreaElement>(null);
   const text = useChatDraft('Wexi');
   const hasText = text.trim() !== '';
+  useHeightOfText(field, text);
   useEffect(() => field.current!.focus({ preventScroll: true }), []);
 
   const send = () => {
