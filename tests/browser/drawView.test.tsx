@@ -4,6 +4,7 @@ import { render } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { PointSlider } from '#design/charts/parts/PointSlider.tsx';
 import { drawView } from '#design/images/drawView.ts';
 
 /** A picture that is green all over. */
@@ -74,6 +75,17 @@ test('a picture of a list shows the place to which it was scrolled', async () =>
     [0, 0, 200],
     [0, 200, 0],
   ]);
+});
+
+test('the slider over a chart, which nobody sees, is not in its picture either', async () => {
+  const { container } = render(
+    <div style={{ width: 60, height: 30 }}>
+      <PointSlider label="Volume" count={7} index={3} text={String} onChange={() => {}} />
+    </div>,
+  );
+  const context = new OffscreenCanvas(60, 30).getContext('2d')!;
+  context.drawImage(await createImageBitmap(await drawView(container.querySelector('div')!)), 0, 0);
+  expect(context.getImageData(0, 0, 60, 30).data.every((value) => value === 0)).toBe(true);
 });
 
 async function pixelsOf(address: string): Promise<ImageData> {
