@@ -163,6 +163,12 @@ test('a message stands above the button at the foot of the page', () => {
   expect(message.bottom).toBeLessThanOrEqual(box('Save').top);
 });
 
+test('a page that fits has nothing to scroll, and a computer no bar at its side', () => {
+  render(<Page bottom={<AppButton label="Save" onTap={doNothing} />}>What’s your name?</Page>);
+  const { scrollHeight, clientHeight } = page.getByRole('main').element();
+  expect(scrollHeight).toBe(clientHeight);
+});
+
 test('the button at the foot of the page stands above the phone’s keyboard', () => {
   const root = document.body.appendChild(document.createElement('div'));
   root.id = 'root';
