@@ -1,11 +1,25 @@
+/**
+ * Fulfilled again when the member returns. A page that the browser keeps for the way back sleeps, and with it
+ * any lock that it is given on its way out: in Firefox no other page would get that one.
+ */
+let awake: Promise<unknown> | undefined;
+addEventListener('pagehide', ({ persisted }) => {
+  if (persisted) awake = new Promise((wake) => addEventListener('pageshow', wake, { once: true }));
+});
+
 /** Lets all tabs do this one after the other. On plain http, which has no locks, each is on its own. */
-export const inTurn = async (name: string, task: () => Promise<void>): Promise<void> =>
-  navigator.locks ? navigator.locks.request(name, task) : task();
+export async function inTurn(name: string, task: () => Promise<void>): Promise<void> {
+  await awake;
+  await (navigator.locks ? navigator.locks.request(name, task) : task());
+}
 
 /** Does nothing while this or another tab is still at it. */
-export const unlessBusy = async (name: string, task: () => Promise<void>): Promise<void> =>
-  navigator.locks
-    ? navigator.locks.request(name, { ifAvailable: true }, async (lock) => {
-        if (lock) await task();
-      })
-    : task();
+export async function unlessBusy(name: string, task: () => Promise<void>): Promise<void> {
+  await awake;
+  const unlessHeld = async (lock: Lock | null) => {
+    if (lock) await task();
+  };
+  await (navigator.locks
+    ? navigator.locks.request(name, { ifAvailable: true }, unlessHeld)
+    : task());
+}

@@ -3,6 +3,7 @@ import { backgroundWorker } from '#host/backgroundWorker.ts';
 import type { NativeHost } from '#host/channel.ts';
 import { hostChannel, unavailable } from '#host/channel.ts';
 import { openBox } from '#host/database.ts';
+import { inTurn } from '#host/locks.ts';
 import { readSealedText, sealText } from '#host/secureStorage.ts';
 import type { tasks } from './host.worker.ts';
 
@@ -34,6 +35,17 @@ test('a sealed text can be kept and read, and its key cannot be taken out', asyn
   expect(new TextDecoder().decode(sealed.data)).not.toContain('secret');
   expect(await readSealedText(sealed)).toBe('secret');
   await expect(crypto.subtle.exportKey('raw', sealed.key)).rejects.toThrow('not extractable');
+});
+
+test('a page that is kept for the way back takes no lock to sleep, and goes on when it wakes', async () => {
+  dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
+  const task = vi.fn(() => Promise.resolve());
+  const done = inTurn('host test', task);
+  await navigator.locks.request('host test', () => {});
+  expect(task).not.toHaveBeenCalled();
+  dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  await done;
+  expect(task).toHaveBeenCalledOnce();
 });
 
 test('a channel speaks to the native shell, and is unavailable without one that has it', async () => {

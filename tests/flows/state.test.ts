@@ -104,6 +104,30 @@ test('who logs out and leaves at once stays logged out', async ({ app }) => {
   expect(await firstName(page)).toBeUndefined();
 });
 
+test('a log-out holds on page after page, though none gets its turn to save it', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  const other = await openTab(app);
+  await other.evaluate(
+    () =>
+      new Promise<void>((hasBegun) => {
+        void navigator.locks.request('saved-state', () => {
+          hasBegun();
+          return new Promise(() => {});
+        });
+      }),
+  );
+  await page.evaluate(() => window.app.actions.purge());
+  for (let visit = 0; visit < 2; visit++) {
+    await page.evaluate(() => localStorage.removeItem('logged_in_status')); // as above
+    await page.goto('/app');
+    await seePage(page, 'loginSplash');
+  }
+});
+
 /**
  * Leaves the page with a change, whose save stops for ever after some calls to the database. What the
  * page leaves behind for this case is taken away: it would hide what the database holds.

@@ -36,6 +36,8 @@ const fieldsEqual = (name: FieldName, one: unknown, other: unknown): boolean =>
 
 /** The state as this page last read or wrote it. What differs from it is still to be saved. */
 let saved = newAppState();
+/** Of the session that the database has: a note may have ended it meanwhile. */
+let savedSession: string | undefined;
 /** Fields to be written although they do not differ. */
 const overdue = new Set<FieldName>();
 /** The last save that this page knows of, its own or another tab's. */
@@ -70,6 +72,7 @@ async function load(): Promise<void> {
   const next = AppState.make({ ...saved, ...readNewFields(found) });
   const member = selectSignedInMemberId(saved);
   lastSave = found.last?.id;
+  savedSession = next[SESSION].launchDarklyUniqueId;
   saved = withNotes(next, found.last);
   for (const name of fieldKinds.keys()) if (saved[name] !== next[name]) overdue.add(name);
   const isLoggedOut = member !== undefined && member !== selectSignedInMemberId(saved);
@@ -158,6 +161,7 @@ async function write(state: AppState, texts: Texts, session?: SealedSession): Pr
   try {
     await writeSavedFields({ id: save, notes }, contents);
     lastSave = save;
+    if (session) savedSession = session.session.launchDarklyUniqueId;
     forgetNotes(notes);
     for (const [name, content] of contents) {
       overdue.delete(name);
@@ -203,11 +207,11 @@ export function leaveUnsaved(): void {
   const state = appStore.getState();
   const texts = textsToSave(state, 'usual', fieldsOnThisPhoneAlone);
   if (texts.size === 0) return;
-  const { launchDarklyUniqueId: session } = saved[SESSION];
+  const isOver = savedSession !== state[SESSION].launchDarklyUniqueId;
   leaveNote({
     memberId: selectOwnerId(state),
     save: lastSave,
-    endedSession: session === state[SESSION].launchDarklyUniqueId ? undefined : session,
+    endedSession: isOver ? savedSession : undefined,
     fields: [...texts],
   });
 }
