@@ -39,7 +39,7 @@ test('a sealed text can be kept and read, and its key cannot be taken out', asyn
 
 test('a page that is kept for the way back takes no lock to sleep, and goes on when it wakes', async () => {
   dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
-  const task = vi.fn(() => Promise.resolve());
+  const task = vi.fn<() => Promise<void>>().mockResolvedValue();
   const done = inTurn('host test', task);
   await navigator.locks.request('host test', () => {});
   expect(task).not.toHaveBeenCalled();

@@ -5,8 +5,9 @@ import { useLayoutEffect } from 'react';
 export function useHeightOfText(field: RefObject<HTMLTextAreaElement | null>, text: string): void {
   useLayoutEffect(() => {
     if (CSS.supports('field-sizing', 'content')) return;
-    const { style, offsetHeight, clientHeight } = field.current!;
-    style.height = 'auto';
-    style.height = `${field.current!.scrollHeight + offsetHeight - clientHeight}px`;
+    const element = field.current!;
+    const edges = element.offsetHeight - element.clientHeight;
+    element.style.setProperty('height', 'auto');
+    element.style.setProperty('height', `${element.scrollHeight + edges}px`);
   }, [field, text]);
 }
