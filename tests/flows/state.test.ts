@@ -240,6 +240,42 @@ test('two tabs lose nothing of what was done in either', async ({ app }) => {
   await seePage(second, 'app');
 });
 
+test('a token that comes while the last one is saved outlives what another tab saves', async ({
+  app,
+}) => {
+  const { page } = app;
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  const second = await openTab(app);
+  const sealing = page.waitForEvent('console', (line) => line.text() === 'sealing');
+  const renewAndGoOn = await page.evaluateHandle(() => {
+    const { subtle } = crypto;
+    const encrypt = subtle.encrypt.bind(subtle);
+    let goOn = () => {};
+    const held = new Promise<void>((resolve) => (goOn = resolve));
+    subtle.encrypt = async (...given) => {
+      console.log('sealing');
+      await held;
+      return encrypt(...given);
+    };
+    const { getState, actions } = window.app;
+    const renew = (refreshToken: string) =>
+      actions.setSecureStorage({ ...getState().secureStorage, refreshToken });
+    renew('first');
+    return () => {
+      renew('second');
+      goOn();
+    };
+  });
+  await sealing;
+  await setProxy(second, 'second', 'tab');
+  await setHidden(second, true); // its save is the next in line
+  await page.evaluate((act) => act(), renewAndGoOn);
+  await expect.poll(() => proxy(page)).toEqual(['second', 'tab']);
+  const { refreshToken } = await page.evaluate(() => window.app.getState().secureStorage);
+  expect(refreshToken).toBe('second');
+});
+
 test('what is saved outlives a killed browser, from the sign-in on', async ({ origin }) => {
   const profile = mkdtempSync(join(tmpdir(), 'wexal-'));
   // What a browser keeps beside the database reaches the disk when it is closed, or a minute late.

@@ -15,6 +15,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
+import type { NoteTimes } from './notes.ts';
 import { forgetNotes, leaveNote, notesUntilNow, withNotes } from './notes.ts';
 import type { Extent } from './parts.ts';
 import { fieldsOnThisPhoneAlone, savedPart } from './parts.ts';
@@ -105,14 +106,26 @@ export async function followOtherTabs(): Promise<void> {
 const isUnsaved = (state: AppState, name: FieldName): boolean =>
   state[name] !== saved[name] || overdue.has(name);
 
+/** What a save writes. Whatever happens from then on is left to the next one. */
+interface Snapshot {
+  readonly state: AppState;
+  readonly actions: ReturnType<typeof actionsUntilNow>;
+  readonly notes: NoteTimes;
+}
+
+const takeSnapshot = (): Snapshot => ({
+  state: appStore.getState(),
+  actions: actionsUntilNow(),
+  notes: notesUntilNow(),
+});
+
 interface SealedSession {
   readonly session: SecureStorage;
   readonly sealed: SealedText;
 }
 
 /** The session as it is to be saved; nothing if it has not changed, or can't be sealed here. */
-async function sealSession(): Promise<SealedSession | undefined> {
-  const state = appStore.getState();
+async function sealSession(state: AppState): Promise<SealedSession | undefined> {
   if (!isUnsaved(state, SESSION)) return undefined;
   const session = state[SESSION];
   try {
@@ -150,13 +163,15 @@ function lengthWith(texts: Texts): number {
 type Outcome = 'saved' | 'noRoom' | 'failed';
 
 /** Writes all of it or nothing. What can't be written now is overdue. */
-async function write(state: AppState, texts: Texts, session?: SealedSession): Promise<Outcome> {
+async function write(
+  { state, actions, notes }: Snapshot,
+  texts: Texts,
+  session: SealedSession | undefined,
+): Promise<Outcome> {
   const contents = new Map<FieldName, Content | undefined>(texts);
   if (session) contents.set(SESSION, session.sealed);
   if (contents.size === 0) return 'saved';
   const save = randomUuid();
-  const actions = actionsUntilNow();
-  const notes = notesUntilNow();
   let outcome: Outcome = 'saved';
   try {
     await writeSavedFields({ id: save, notes }, contents);
@@ -189,14 +204,15 @@ export async function saveChanges(): Promise<boolean> {
   await followOtherTabs();
   // What can't be written is told below.
   await prepareTexts(unsavedFields(appStore.getState())).catch(() => {});
-  const session = await sealSession();
-  const state = appStore.getState();
+  const snapshot = takeSnapshot();
+  const { state } = snapshot;
+  const session = await sealSession(state);
   const texts = textsToSave(state, 'usual');
   const length = lengthWith(texts);
-  const outcome = length > MAX_LENGTH ? 'noRoom' : await write(state, texts, session);
+  const outcome = length > MAX_LENGTH ? 'noRoom' : await write(snapshot, texts, session);
   if (outcome !== 'noRoom') return outcome === 'saved';
   logAnalyticsEvent('cachedStatePurged', { size: String(length) });
-  return (await write(state, textsToSave(state, 'smallest'), session)) === 'saved';
+  return (await write(snapshot, textsToSave(state, 'smallest'), session)) === 'saved';
 }
 
 /**
