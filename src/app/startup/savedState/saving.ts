@@ -3,6 +3,7 @@ import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { inTurn } from '#host/locks.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { savesBy } from '#store/onDisk.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { fromDatabase } from './fromDatabase.ts';
@@ -70,7 +71,9 @@ export function startSaving(): void {
   const follow = () =>
     inOrder(async () => {
       await fromDatabase(followOtherTabs());
-      showStack(currentStack()); // the member may have signed in there
+      const { token, userInfo } = selectFromStore((state) => state.secureStorage);
+      // The member may have signed in there. A sign-in under way, here or there, leads on by itself.
+      if (token === undefined || userInfo) showStack(currentStack());
     });
   followSavesOfOtherTabs(() => {
     if (appLifecycle() === 'resumed') follow();
