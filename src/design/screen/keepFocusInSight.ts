@@ -23,7 +23,10 @@ function coverOf(element: Element) {
  */
 export function keepFocusInSight(): () => void {
   const show = ({ target }: FocusEvent) => {
-    if (!(target instanceof HTMLElement) || !target.matches(':focus-visible')) return;
+    // A page that opens takes the focus as a whole: looking for it would hold up its drawing.
+    const isMeant =
+      target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame])');
+    if (!isMeant) return;
     target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
     // The heading of a list comes only once its first row is near.
     for (let times = 0; times < 3; times += 1) {
