@@ -95,7 +95,7 @@ test('a visit that brings only the first files is enough for a start without a c
   await seeKept(page, filesIn(folder));
   await context.setOffline(true);
   await page.goto('/login-splash/sign-up-email');
-  await expect(page.getByLabel('Email')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Email' })).toBeVisible();
   await context.close();
   await close();
 });
