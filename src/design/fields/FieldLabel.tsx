@@ -16,7 +16,7 @@ export function FieldLabel({ fieldId, text, infoText }: FieldLabelProps) {
   const icon = useRef<HTMLButtonElement>(null);
   const explain = async () => {
     const { openHint } = await import('../layer/openHint.tsx'); // the sign-in form does without it
-    openHint(icon.current!, { text: infoText! });
+    if (icon.current) openHint(icon.current, { text: infoText! });
   };
   return (
     <div className={css.row}>

@@ -1,4 +1,4 @@
-import { tell } from '#design/layer/showAppModal.tsx';
+import { tell, withProgress } from '#design/layer/showAppModal.tsx';
 import { Refusal } from '#design/screen/refusal.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import {
@@ -64,6 +64,6 @@ export async function logOut(): Promise<void> {
   const ended = selectFromStore((state) => state.secureStorage);
   storeActions().purge();
   if (freed === 'late') void endPushRegistrationLate(ended);
-  await runTask((here) => here.save(leaveNoTrace, { mustStay: true }));
+  await withProgress(leaveNoTrace);
   goTo('loginSplash', {});
 }
