@@ -17,6 +17,7 @@ A sheet for each page and member shows it light and dark, 390 and 320 px wide, a
   --type LABEL=TEXT  fills in a field first
   --scroll TEXT      scrolls there first; these three may be repeated, and happen in their order
   --offline          without a connection, once the page is there
+  --failing          opened while the cloud fails, by somebody who has seen the home tab
   --wide             on a laptop, too
   --close            a single picture twice as large, with --dark in the dark theme
   --name NAME        begins the names of the files, so that earlier ones stay`;
@@ -30,6 +31,7 @@ const { values, positionals, tokens } = parseArgs({
     type: { type: 'string', multiple: true },
     scroll: { type: 'string', multiple: true },
     offline: { type: 'boolean', default: false },
+    failing: { type: 'boolean', default: false },
     wide: { type: 'boolean', default: false },
     close: { type: 'boolean', default: false },
     dark: { type: 'boolean', default: false },
@@ -84,10 +86,10 @@ async function shoot(subject: Subject): Promise<void> {
   console.log(unrest === undefined ? file : `${file}, while it still waited for ${unrest}`);
 }
 
-const { offline: isOffline, as: members = [undefined] } = values;
+const { offline: isOffline, failing: isFailing, as: members = [undefined] } = values;
 await Promise.all(
   positionals.flatMap((address) =>
-    members.map((member) => shoot({ address, member, steps, isOffline })),
+    members.map((member) => shoot({ address, member, steps, isOffline, isFailing })),
   ),
 );
 process.exit();

@@ -18,6 +18,7 @@ export interface Subject {
   readonly member: string | undefined;
   readonly steps: readonly Step[];
   readonly isOffline: boolean;
+  readonly isFailing: boolean;
 }
 
 export interface Picture {
@@ -59,7 +60,7 @@ async function lookAt(page: Page, devtools: CDPSession, look: Look): Promise<voi
 /** Opens a page and takes its pictures, each once nothing loads or moves any more. */
 export async function photograph(
   context: BrowserContext,
-  { address, member, steps, isOffline }: Subject,
+  { address, member, steps, isOffline, isFailing }: Subject,
   looks: readonly Look[],
 ): Promise<readonly Picture[]> {
   const page = await context.newPage();
@@ -68,11 +69,18 @@ export async function photograph(
   const devtools = await context.newCDPSession(page);
   await lookAt(page, devtools, looks[0]!);
 
-  await page.goto(
-    member === undefined ? address : `${address}${address.includes('?') ? '&' : '?'}as=${member}`,
-  );
-  await page.locator('.launch').waitFor({ state: 'detached' });
-  await settled();
+  const open = async (place: string) => {
+    await page.goto(place);
+    await page.locator('.launch').waitFor({ state: 'detached' });
+    await settled();
+  };
+  const signedIn = (place: string) =>
+    member === undefined ? place : `${place}${place.includes('?') ? '&' : '?'}as=${member}`;
+  if (isFailing) {
+    await open(signedIn('/app'));
+    await page.route('**/cloud/**', (request) => request.fulfill({ status: 503 }));
+  }
+  await open(isFailing ? address : signedIn(address));
   if (isOffline) await context.setOffline(true);
   page.setDefaultTimeout(5_000); // what is not there by now is not on this page
   for (const step of steps) {
