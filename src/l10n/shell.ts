@@ -17,8 +17,6 @@ export const shellTexts = {
   softForceUpdateContent:
     'This version is out of date and should be updated to continue using the Wexal app.',
   softForceUpdateHeader: 'Update Recommended',
-  storageFailure:
-    'What is saved on your phone can’t be read. Make sure that there is free storage, then try again.',
   systemMaintenanceMessage:
     "While we upgrade Wexal's systems, workouts and other features are unavailable. We expect to be back shortly.",
   systemMaintenanceTitle: 'Wexal is undergoing system maintenance',

@@ -3,7 +3,7 @@ import { keepFocusInSight } from '#design/screen/keepFocusInSight.ts';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
 import { followKeyboard } from '#design/theme/followKeyboard.ts';
 import { painted } from '#host/idle.ts';
-import { shellTexts } from '#l10n/shell.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
 import { restoreState, restoreStateBy } from '#store/appStore.ts';
@@ -25,7 +25,7 @@ const loadFirstScreen = (): Promise<unknown> =>
 const failureOf = (error: unknown) => (
   <main className={css.failure}>
     <LoadErrorPanel
-      message={error instanceof StorageError ? shellTexts.storageFailure : undefined}
+      message={error instanceof StorageError ? basicTexts.storageFailure : undefined}
       onRetry={() => location.reload()}
     />
   </main>

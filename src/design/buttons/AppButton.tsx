@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useRef, useState } from 'react';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
 import css from './AppButton.module.css';
 import type { CtaAnalytics } from './reportTap.ts';
@@ -87,7 +87,7 @@ export function AppButton({
       haptic={!loading}
       onTap={onTap || loading ? act : undefined}
       cta={loading ? undefined : cta}
-      label={loading ? commonTexts.loading : children || about ? spoken : undefined}
+      label={loading ? basicTexts.loading : children || about ? spoken : undefined}
       aria-disabled={loading || undefined}
       testKey={testKey}
       className={looks.join(' ')}

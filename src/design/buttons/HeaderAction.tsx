@@ -1,7 +1,7 @@
 import { ArrowLeft, X } from 'lucide';
 import type { ReactNode, Ref } from 'react';
 import { createContext, useContext, useState } from 'react';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goBack } from '#navigation/navigator.ts';
 import { PageContext } from '#navigation/pageLife.ts';
@@ -75,7 +75,7 @@ interface LeavingProps {
 }
 
 export const BackAction = ({ onTap = goBack }: LeavingProps) => (
-  <HeaderAction label={commonTexts.back} onTap={onTap}>
+  <HeaderAction label={basicTexts.back} onTap={onTap}>
     <Icon of={ArrowLeft} />
   </HeaderAction>
 );
@@ -84,7 +84,7 @@ export const CloseAction = ({
   onTap = goBack,
   hasBackdrop,
 }: LeavingProps & Pick<HeaderActionProps, 'hasBackdrop'>) => (
-  <HeaderAction label={commonTexts.close} onTap={onTap} hasBackdrop={hasBackdrop}>
+  <HeaderAction label={basicTexts.close} onTap={onTap} hasBackdrop={hasBackdrop}>
     <Icon of={X} />
   </HeaderAction>
 );

@@ -1,5 +1,5 @@
+import { basicTexts } from '#l10n/basic.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
-import { commonTexts } from '#l10n/common.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { ScreenName } from '#navigation/screenNames.ts';
 import { screenNameOf } from '#navigation/screenViews.ts';
@@ -16,7 +16,7 @@ export interface CtaAnalytics {
   readonly extraProperties?: Readonly<Record<string, string>> | undefined;
 }
 
-const { back, close, ok, next, filter } = commonTexts;
+const { back, close, ok, next, filter } = basicTexts;
 /** These only lead through the app: they would drown the taps that tell something. */
 const unreported = [back, close, ok, next, filter].map((text) => text.toLowerCase());
 

@@ -1,7 +1,7 @@
 import { Eye, EyeOff, X } from 'lucide';
 import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode, RefObject } from 'react';
 import { useEffect, useId, useRef, useState } from 'react';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { Icon } from '../images/Icon.tsx';
 import css from './AppTextField.module.css';
@@ -153,7 +153,7 @@ export function AppTextField({
         )}
         {trailingAction === 'clear' && value !== '' && (
           <FieldIcon
-            label={commonTexts.clear}
+            label={basicTexts.clear}
             testKey="e2e:clear-text"
             onTap={enabled ? clear : undefined}
           >
@@ -162,7 +162,7 @@ export function AppTextField({
         )}
         {canShow && (
           <FieldIcon
-            label={hidden ? commonTexts.show : commonTexts.hide}
+            label={hidden ? basicTexts.show : basicTexts.hide}
             testKey="e2e:obscure-text"
             onTap={enabled ? toggleHidden : undefined}
           >

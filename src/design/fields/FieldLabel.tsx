@@ -1,6 +1,6 @@
 import { Info } from 'lucide';
 import { useRef } from 'react';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { Icon } from '../images/Icon.tsx';
 import css from './FieldLabel.module.css';
@@ -26,8 +26,8 @@ export function FieldLabel({ fieldId, text, infoText }: FieldLabelProps) {
       {infoText?.trim() && (
         <Tappable
           ref={icon}
-          label={commonTexts.info}
-          cta={{ buttonText: commonTexts.info }}
+          label={basicTexts.info}
+          cta={{ buttonText: basicTexts.info }}
           className={css.icon}
           onTap={() => void explain()}
         >

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
 import css from './LoadingSpinner.module.css';
 
@@ -16,7 +16,7 @@ interface LoadingSpinnerProps {
  */
 export const LoadingSpinner = ({ size = 20, stroke = 2, delayed = false }: LoadingSpinnerProps) => (
   <progress
-    aria-label={commonTexts.loading}
+    aria-label={basicTexts.loading}
     data-testid="e2e:spinner-indicator"
     className={`${css.spinner} ${delayed ? css.delayed : ''}`}
     style={

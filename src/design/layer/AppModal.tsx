@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { AppButton } from '../buttons/AppButton.tsx';
 import { CloseAction } from '../buttons/HeaderAction.tsx';
@@ -101,7 +101,7 @@ export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps
         )}
         {hasFailed && (
           <p role="alert" className={css.failure}>
-            {commonTexts.genericErrorMessage}
+            {basicTexts.genericErrorMessage}
           </p>
         )}
         {buttons.length > 0 && (
@@ -124,7 +124,7 @@ export function AppModal<Result>({ spec, close, isBusy, setBusy }: AppModalProps
         {onDoNotShowAgain && (
           <label className={css.again}>
             <input type="checkbox" onChange={({ target }) => onDoNotShowAgain(target.checked)} />
-            {commonTexts.doNotShowMeAgain}
+            {basicTexts.doNotShowMeAgain}
           </label>
         )}
         {spec.showCloseButton && (

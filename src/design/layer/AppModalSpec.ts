@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
 import type { AppButtonKind } from '../buttons/AppButton.tsx';
 import type { AppTextFieldProps } from '../fields/AppTextField.tsx';
@@ -56,7 +56,7 @@ export type ModalNames = Pick<AppModalSpec<unknown>, 'title' | 'message' | 'view
 /** What analytics call a dialog. Errors all have the same title: their message tells them apart. */
 export function modalNameOf({ title, message, viewed }: ModalNames): string {
   if (viewed?.modalName) return viewed.modalName;
-  const needsMessage = !title || title === commonTexts.error;
+  const needsMessage = !title || title === basicTexts.error;
   const parts = [title?.replace(/(?:_|[^\w\s])+/g, ''), needsMessage && message];
   return parts.filter(Boolean).join(' - ');
 }

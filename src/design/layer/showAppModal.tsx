@@ -1,4 +1,4 @@
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { AppModal } from './AppModal.tsx';
 import type { AppModalSpec } from './AppModalSpec.ts';
 import { openDialog } from './openDialog.ts';
@@ -18,7 +18,7 @@ export function showAppModal<Result = undefined>(
 ): Promise<Result | undefined> {
   const { title, message, barrierDismissible, className } = spec;
   const dialog = openDialog<Result>((controls) => <AppModal spec={spec} {...controls} />, {
-    label: [title, message].filter(Boolean).join('\n') || commonTexts.info,
+    label: [title, message].filter(Boolean).join('\n') || basicTexts.info,
     barrierDismissible,
     className,
   });
@@ -28,15 +28,15 @@ export function showAppModal<Result = undefined>(
 
 /** Says what the member can only take note of, and waits until they have. */
 export const tell = (title: string | undefined, message: string): Promise<undefined> =>
-  showAppModal({ title, message, buttons: [{ label: commonTexts.ok }] });
+  showAppModal({ title, message, buttons: [{ label: basicTexts.ok }] });
 
 /** A busy dialog can't be left. */
 const openProgress = (isBusy: boolean) =>
   openDialog(
     (controls) => (
-      <AppModal spec={{ viewed: { modalName: commonTexts.loading } }} {...controls} isBusy />
+      <AppModal spec={{ viewed: { modalName: basicTexts.loading } }} {...controls} isBusy />
     ),
-    { label: commonTexts.loading, isBusy },
+    { label: basicTexts.loading, isBusy },
   );
 
 /** Keeps the member waiting, in front of a spinner, for as long as the task runs. */

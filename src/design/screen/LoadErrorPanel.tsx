@@ -1,5 +1,5 @@
 import { CircleAlert } from 'lucide';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { AppButton } from '../buttons/AppButton.tsx';
 import { Icon } from '../images/Icon.tsx';
 import css from './LoadErrorPanel.module.css';
@@ -11,7 +11,7 @@ interface LoadErrorPanelProps {
 
 /** Stands in the place of what could not be loaded. */
 export const LoadErrorPanel = ({
-  message = commonTexts.apiCallFailed,
+  message = basicTexts.apiCallFailed,
   onRetry,
 }: LoadErrorPanelProps) => (
   <div role="alert" className={css.panel}>
@@ -19,10 +19,10 @@ export const LoadErrorPanel = ({
     <p className={css.message}>{message}</p>
     {onRetry && (
       <AppButton
-        label={commonTexts.tryAgain}
+        label={basicTexts.tryAgain}
         onTap={onRetry}
         minWidth={190}
-        cta={{ buttonText: commonTexts.tryAgain }}
+        cta={{ buttonText: basicTexts.tryAgain }}
         className={css.retry}
       />
     )}

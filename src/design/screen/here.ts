@@ -1,6 +1,6 @@
 import { checked } from '#api/request/answer.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { closePage, goTo, openPage, replacePage } from '#navigation/navigator.ts';
 import type { OpenPage } from '#navigation/routes.ts';
@@ -94,7 +94,7 @@ export function hereAt({ place, left, onFailure }: Beginning): Here {
     },
     save: async (begin, { mustStay = false } = {}) => {
       if (!hasNetworkConnection()) {
-        void tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+        void tell(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
         throw new TaskOver();
       }
       const saving = begin().then(checked);

@@ -1,6 +1,6 @@
 import type { Saved } from '#api/request/answer.ts';
 import { checked } from '#api/request/answer.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { currentStack, followStack } from '#navigation/currentStack.ts';
 import { isThere, placeOf } from '#navigation/stack.ts';
 import { currentSession } from '#store/session.ts';
@@ -38,7 +38,7 @@ export async function runTask(
   settings: TaskSettings = {},
 ): Promise<unknown> {
   const session = currentSession();
-  const { failure = commonTexts.genericErrorMessage } = settings;
+  const { failure = basicTexts.genericErrorMessage } = settings;
   const place = settings.place || placeOf(currentStack());
   const { left, stop } = followLeaving(place);
   const onFailure = async (error: unknown) => {

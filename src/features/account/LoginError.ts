@@ -1,5 +1,5 @@
 import { Refusal } from '#design/screen/refusal.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 
 /** Why a member can't sign in, or sign up. Without a title the sign-in form says it beside the address. */
 export class LoginError extends Refusal {
@@ -7,7 +7,7 @@ export class LoginError extends Refusal {
   readonly title: string | undefined;
 
   constructor(message: string, title?: string) {
-    super([title ?? commonTexts.error, message]);
+    super([title ?? basicTexts.error, message]);
     this.message = message;
     this.title = title;
   }

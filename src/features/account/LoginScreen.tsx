@@ -7,7 +7,7 @@ import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { loginTexts } from '#l10n/login.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import { goToOnly } from '#navigation/navigator.ts';
@@ -75,7 +75,7 @@ export function LoginScreen() {
     async (here) => {
       setPasswordMissing(password === '');
       if (!hasNetworkConnection())
-        return here.tell(commonTexts.noInternetConnection, commonTexts.offlineTryAgain);
+        return here.tell(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
       passwordField.current!.blur(); // puts the phone's keyboard away
       const code = await loadSignIn().catch(() => undefined);
       if (!code) return location.reload();
@@ -90,7 +90,7 @@ export function LoginScreen() {
         askEmailAgain(failure.message);
       }
     },
-    [commonTexts.error, loginTexts.unsuccessfulTrainerLogin],
+    [basicTexts.error, loginTexts.unsuccessfulTrainerLogin],
   );
 
   const isAnswered = (step === 'email' ? email : password).trim() !== '';
@@ -101,10 +101,10 @@ export function LoginScreen() {
         testKey="e2e:login-screen"
         bottom={
           <AppButton
-            label={commonTexts.next}
+            label={basicTexts.next}
             trailingIcon={<Icon of={ArrowRight} />}
             loading={signingIn.busy}
-            cta={{ buttonText: commonTexts.next }}
+            cta={{ buttonText: basicTexts.next }}
             // What is tapped while it goes away is the second tap of an impatient finger.
             onTap={isAnswered ? goOn : () => field.current!.focus()}
             testKey="e2e:login-next-button"

@@ -1,5 +1,5 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import { loginTexts } from '#l10n/login.ts';
 import css from './ForgotLink.module.css';
 
@@ -13,7 +13,7 @@ interface ForgotLinkProps {
 export const ForgotLink = ({ isAway, onTap }: ForgotLinkProps) => (
   <Tappable
     onTap={isAway ? undefined : onTap}
-    cta={{ buttonText: commonTexts.forgotPassword, destination: 'Forgot Password' }}
+    cta={{ buttonText: basicTexts.forgotPassword, destination: 'Forgot Password' }}
     className={css.forgot}
   >
     {loginTexts.forgot}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
-import { commonTexts } from '#l10n/common.ts';
+import { basicTexts } from '#l10n/basic.ts';
 import css from './LoginField.module.css';
 
 interface LoginFieldProps extends AppTextFieldProps {
@@ -20,7 +20,7 @@ export const LoginField = ({ children, ...field }: LoginFieldProps) => (
 
 export const EmailField = (field: Omit<LoginFieldProps, 'label'>) => (
   <LoginField
-    label={commonTexts.email}
+    label={basicTexts.email}
     inputMode="email"
     autoComplete="email"
     autoCapitalize="none"

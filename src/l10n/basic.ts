@@ -1,0 +1,26 @@
+/** Those that the sign-in form may need: it is there before all else. Others find them in `commonTexts`. */
+export const basicTexts = {
+  apiCallFailed: 'Failed to load data',
+  back: 'Back',
+  clear: 'Clear',
+  close: 'Close',
+  doNotShowMeAgain: 'Do not show me again.',
+  email: 'Email',
+  error: 'Error',
+  filter: 'Filter',
+  forgotPassword: 'Forgot Password?',
+  genericErrorMessage: 'Something went wrong. Please try again.',
+  gotIt: 'Got it',
+  hide: 'Hide',
+  info: 'Info',
+  loading: 'loading',
+  next: 'Next',
+  noInternetConnection: 'No Internet connection',
+  noInternetConnectionMessage: 'Check your Wi-\u2060Fi or cell phone signal.',
+  offlineTryAgain: 'Please try again when you are connected to the Internet.',
+  ok: 'OK',
+  show: 'Show',
+  storageFailure:
+    'What is saved on your phone can’t be read. Make sure that there is free storage, then try again.',
+  tryAgain: 'Try Again',
+} as const;
