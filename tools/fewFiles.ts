@@ -51,7 +51,8 @@ function filesByNeed(
  * Cuts the built app into files by what is opened together:
  * - `start` shows the sign-in form, `home` is all that it asks for afterwards, up to the first tab;
  * - `background` and the other `tabs` come when these are there;
- * - `goals-pages` is what only pages of that feature need, `shared` what those of several do.
+ * - `goals-pages` is what only pages of that feature need, `shared` what those of several do;
+ * - `few-pages` holds the features with little of their own: the first page names every file.
  * What else there is, such as the player of films and the tools of developers, the bundler cuts by itself.
  */
 export function fewFiles(): { plugin: Plugin; groups: Rolldown.CodeSplittingGroup[] } {
@@ -67,7 +68,8 @@ export function fewFiles(): { plugin: Plugin; groups: Rolldown.CodeSplittingGrou
   const groups: Rolldown.CodeSplittingGroup[] = [
     // Of a library with many small parts, such as icons, the bundler alone knows which ones the start needs.
     { name: 'start', tags: ['$initial'], priority: 1 },
-    { name: (id) => files.get(id), debugName: 'opened together' },
+    { name: (id) => files.get(id), debugName: 'opened together', minSize: 40_000 },
+    { name: (id) => (files.has(id) ? 'few-pages' : null), debugName: 'too little for a file' },
   ];
   return { plugin, groups };
 }

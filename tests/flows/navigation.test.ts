@@ -202,7 +202,7 @@ test('a session whose member is unknown asks for it, and ends when it is refused
 });
 
 test('a page whose code did not arrive can be tried again', async ({ app }) => {
-  const code = /account-pages.*\.js/;
+  const code = /few-pages.*\.js/;
   await app.page.route(code, (route) => route.abort());
   await app.open('signUpEmail', {});
   await expect(app.text('Failed to load data')).toBeVisible();

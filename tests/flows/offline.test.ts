@@ -109,25 +109,26 @@ test('a page that is open while the app is updated goes on, and the next one is 
   await page.goto('/');
   await seeKept(page, filesIn(folder));
 
-  const file = filesIn(folder).find((name) => /^account-pages-.*js$/.test(name))!;
-  renameSync(join(folder, 'assets', file), join(folder, 'assets', 'account-pages-new.js'));
+  const file = filesIn(folder).find((name) => /^few-pages-.*js$/.test(name))!;
+  renameSync(join(folder, 'assets', file), join(folder, 'assets', 'few-pages-new.js'));
   for (const name of ['index.html', 'service-worker.js']) {
-    const text = readFileSync(join(folder, name), 'utf8').replaceAll(file, 'account-pages-new.js');
+    const text = readFileSync(join(folder, name), 'utf8').replaceAll(file, 'few-pages-new.js');
     // It knows the page by its hash.
     writeFileSync(join(folder, name), text.replace(/<meta http-equiv.*?\/>/, ''));
   }
   const newPage = await context.newPage();
   await newPage.goto('/');
-  await seeKept(newPage, ['account-pages-new.js']);
+  await seeKept(newPage, ['few-pages-new.js']);
 
   for (const one of [page, newPage]) {
     await one.getByRole('button', { name: 'Sign Up' }).click();
     await expect(one.getByLabel('Email')).toBeVisible();
   }
-  const scripts = await newPage.evaluate(() =>
-    performance.getEntriesByType('resource').map(({ name }) => name.replace(/.*\//, '')),
-  );
-  expect(scripts).toContain('account-pages-new.js');
+  const loaded = () =>
+    newPage.evaluate(() =>
+      performance.getEntriesByType('resource').map(({ name }) => name.replace(/.*\//, '')),
+    );
+  await expect.poll(loaded).toContain('few-pages-new.js');
   await context.close();
   await close();
 });
