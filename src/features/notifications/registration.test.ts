@@ -50,10 +50,11 @@ test('a member’s device is known to both servers, and keeps what they have tur
 test('through its shell a phone is registered, keeps its tags and hears of taps', async () => {
   const phone = push();
   vi.stubGlobal('wexalHost', playPhone(phone.channels));
+  followPushUser(); // hears of the sign-in, too
   await registerPushForUser('active-member');
-  expect(await pushClient.tags()).toMatchObject({ logged_in: '1', blog_notifs: '1' });
-  const [request] = cloud.requests(endpoints.personalDevices);
-  expect(request!.body).toMatchObject({ deviceId: 'played-phone', loggedIn: true });
+  await expect.poll(() => pushClient.tags()).toMatchObject({ logged_in: '1', blog_notifs: '1' });
+  const told = cloud.requests(endpoints.personalDevices).map(({ body }) => body);
+  expect(told).toEqual([expect.objectContaining({ deviceId: 'played-phone', loggedIn: true })]);
   const tapped = vi.fn<(payload: unknown) => void>();
   pushClient.followTaps(tapped);
   phone.tap({ type: 'chatbotMessage' });

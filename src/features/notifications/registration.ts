@@ -1,6 +1,7 @@
 import type { NotificationPreference } from '#features/devices/personalDevice.ts';
 import {
   preferenceTags,
+  pushSubscriptionId,
   tagValue,
   updatePushRegistration,
 } from '#features/devices/personalDevice.ts';
@@ -33,7 +34,13 @@ async function askForPermission(): Promise<void> {
   await pushClient.requestPermission();
 }
 
+/** What the push service calls this device, once its registration for the member has begun. */
+let registeredId: string | undefined;
+
 async function registerDevice(isKnown: boolean): Promise<void> {
+  const id = isKnown ? await pushSubscriptionId() : undefined;
+  if (id !== undefined && id === registeredId) return; // the service tells of a sign-in, too
+  registeredId = id;
   await updatePushRegistration(isKnown);
   if (!isKnown) return;
   await applyDefaultPushTags();
@@ -52,6 +59,7 @@ async function tellOwner(memberId: string | undefined): Promise<void> {
 
 /** Lets the member's notifications come to this device. */
 export async function registerPushForUser(userId: string): Promise<void> {
+  registeredId = undefined;
   await tellOwner(userId);
   if (owner !== userId) return;
   askForPermission().catch(reportCaughtError);
