@@ -67,6 +67,15 @@ test('an article that can’t be loaded can be tried again', async () => {
   await app.see('What We Know');
 });
 
+test.each(['articleDetails', 'mediaAssetFocus'] as const)(
+  '%s offers no second try for an article that doesn’t exist',
+  async (name) => {
+    const articleId = 'gid://shopify/Article/1';
+    const app = await openScreen(name, { articleId }, { as: 'active-member' });
+    await app.see('uh-oh!');
+  },
+);
+
 test('an article that is not published is gone after a reload, and so is its page', async () => {
   const app = await openScreen('articleDetails', { articleId: PREVIEW_ID }, { as: 'new-member' });
   expect(await app.seePage('notFound')).toBeDefined();

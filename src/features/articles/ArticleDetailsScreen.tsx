@@ -8,6 +8,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import type { Article } from '#models/catalogue/article.ts';
 import { articleBlogId, articleCategories } from '#models/catalogue/articleValues.ts';
@@ -113,7 +114,7 @@ function PublishedArticle({ articleId, fromWhere }: PageProps<'articleDetails'>)
         }}
       />
       {article && <Headline article={article} />}
-      <Loaded load={load} value={article?.content}>
+      <Loaded load={load} value={article?.content} empty={<NothingHere />}>
         {(content) => (
           <>
             <div className={css.text}>

@@ -25,3 +25,8 @@ test('a film that is not there leaves the member on the page', async () => {
   await app.see('No Internet connection');
   await app.seePage('coachProfile');
 });
+
+test('a coach who doesn’t exist can’t be tried again', async () => {
+  const app = await open('nobody');
+  await app.see('uh-oh!');
+});

@@ -9,6 +9,7 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import type { Pages } from '#design/screen/usePages.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
@@ -92,7 +93,7 @@ export function CoachProfileScreen({ coachId, extra }: PageProps<'coachProfile'>
       }
     >
       <PullToRefresh loads={[load, pages]} />
-      <Loaded load={coaches.load} value={coach}>
+      <Loaded load={coaches.load} value={coach} empty={<NothingHere />}>
         {(known) => (
           <>
             <AboutCoach coach={known} />

@@ -3,6 +3,7 @@ import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { goBack } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -24,7 +25,7 @@ export function MediaAssetFocusScreen({ articleId, extra }: PageProps<'mediaAsse
       leftAction={<CloseAction />}
       areBarsAway={isBarAway}
     >
-      <Loaded load={load} value={url}>
+      <Loaded load={load} value={url} empty={<NothingHere />}>
         {(known) => (
           <ZoomablePicture
             url={known}
