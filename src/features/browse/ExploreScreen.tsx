@@ -128,7 +128,12 @@ export function ExploreScreen() {
         </HeaderAction>
       }
       bottom={!isSearching && hasFilters && <ExploreFilterButton tab={tab} />}
-      floating={hasLumero && !isSearching && <LumeroButton />}
+      floating={
+        hasLumero &&
+        !isSearching && (
+          <LumeroButton cta={{ buttonText: 'Lumero Button', screenTitle: commonTexts.explore }} />
+        )
+      }
     >
       {isSearching ? <ExploreSearch /> : <Catalogue />}
     </PageScaffold>

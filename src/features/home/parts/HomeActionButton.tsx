@@ -1,11 +1,7 @@
-import { ScanEye } from 'lucide';
-import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { Icon } from '#design/images/Icon.tsx';
+import { LumeroButton } from '#features/browse/LumeroButton.tsx';
 import { ChatFloatingButton } from '#features/coachChat/ChatFloatingButton.tsx';
 import { openChat } from '#features/coachChat/openChat.ts';
-import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
-import { browseTexts } from '#l10n/browse.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -29,14 +25,9 @@ export function HomeActionButton() {
     );
   if (!isClinic && hasWexi) return <ChatFloatingButton />;
   return (
-    <AppButton
-      label={browseTexts.wexalLumero}
-      leadingIcon={<Icon of={ScanEye} />}
-      upperCase={false}
+    <LumeroButton
       cta={{ buttonText: 'Home Screen Lumero Button', screenTitle: 'Home' }}
       testKey="e2e:cv-floating-action-button"
-      className={css.camera}
-      onTap={openComputerVisionFlow}
     />
   );
 }
