@@ -98,6 +98,15 @@ test('the members next to one on the leaderboard are tried again if they do not 
   await app.see('AlexS160');
 });
 
+test('coaches who don’t come can be tried again', async () => {
+  const given = (cloud: LocalCloud) => cloud.fail(endpoints.coaches, 400, Infinity);
+  const app = await openScreen('app', {}, { as: 'new-member', given });
+  await app.see('Failed to load data');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see(/^Cassia/);
+});
+
 test('a promotion that was closed stays away', async () => {
   const app = await openScreen('app', {}, { as: 'veteran-member' });
   await app.see('Zephyn Workouts');

@@ -1,13 +1,13 @@
 import { TappableCoachAvatar } from '#design/cards/CoachAvatar.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { SeeMoreTile } from '#design/cards/SeeMoreTile.tsx';
-import { Waiting } from '#design/screen/Loaded.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { openExplore } from '#features/browse/openExplore.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import { activeCoachesByName, coachDisplayName } from '#models/catalogue/coach.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { HomeValue } from '../tiles/HomeValue.tsx';
 import css from './CoachesRow.module.css';
 
 const MOST_SHOWN = 8;
@@ -44,13 +44,13 @@ export function CoachesRow() {
   );
   return (
     <Section title={homeTexts.meetYourCoaches}>
-      {coaches.length === 0 ? (
-        <Waiting />
-      ) : (
-        <ContentRow itemWidth={SIZE} testKey="e2e:meet-your-coaches-row-home-screen">
-          {hidden > 0 ? [...cells, seeMore] : cells}
-        </ContentRow>
-      )}
+      <HomeValue value={cells.length > 0 ? cells : undefined}>
+        {(known) => (
+          <ContentRow itemWidth={SIZE} testKey="e2e:meet-your-coaches-row-home-screen">
+            {hidden > 0 ? [...known, seeMore] : known}
+          </ContentRow>
+        )}
+      </HomeValue>
     </Section>
   );
 }
