@@ -1,6 +1,5 @@
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { usePages } from '#design/screen/usePages.ts';
-import { NothingHere } from '#features/content/NothingHere.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -13,14 +12,13 @@ import { useArticleSearch } from './search/useArticleSearch.ts';
 function SavedArticles() {
   const pages = usePages(savedArticlePages, useMemberId());
   const articles = useFromStore(selectSavedArticles);
-  return <ArticleList pages={pages} articles={articles} empty={<NothingHere />} />;
+  return <ArticleList pages={pages} articles={articles} />;
 }
 
 function SearchedArticles() {
   const text = useFromStore((state) => state.exploreSearchText) ?? '';
   const { pages, articles = [] } = useArticleSearch(text);
-  const title = articles.length > 0 ? browseTexts.searchedArticles : undefined;
-  return <ArticleList title={title} pages={pages} articles={articles} empty={<NothingHere />} />;
+  return <ArticleList title={browseTexts.searchedArticles} pages={pages} articles={articles} />;
 }
 
 /** All articles of a row that shows only its first ones. */

@@ -49,6 +49,17 @@ test.each<ExploreTab>(['workout', 'program', 'coaches'])(
   },
 );
 
+test('articles alone don’t hide that what is made for the member has failed', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  app.cloud.fail(endpoints.personalizedTileGroups, 400, Infinity);
+  openExplore('forYou');
+  await app.see('Article Spotlight');
+  await app.see('Try Again');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.see(/^Programs for You/);
+});
+
 test('a class is announced until it is over', async () => {
   vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
   const app = await explore('workout');

@@ -13,7 +13,7 @@ interface ArticleListProps {
   /** Without them all articles are there. */
   readonly pages?: Pages | undefined;
   readonly title?: string | undefined;
-  readonly empty?: ReactElement;
+  readonly empty?: ReactElement | null;
 }
 
 const all: Pages = { busy: false, loadMore: () => {}, reload: () => {} };
@@ -36,6 +36,9 @@ export function ArticleList({
       )}
     </PagedList>
   );
-  if (title === undefined) return list;
-  return articles.length > 0 && <Section title={title}>{list}</Section>;
+  return title === undefined || articles.length === 0 ? (
+    list
+  ) : (
+    <Section title={title}>{list}</Section>
+  );
 }

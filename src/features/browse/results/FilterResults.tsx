@@ -57,7 +57,7 @@ function ArticleResults() {
     <>
       <ArticleList pages={finding} articles={found} />
       {(finding.count ?? 0) < ENOUGH && (
-        <ArticleList title={browseTexts.latestArticles} articles={suggested} />
+        <ArticleList title={browseTexts.latestArticles} articles={suggested} empty={null} />
       )}
     </>
   );

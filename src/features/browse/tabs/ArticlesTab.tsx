@@ -1,4 +1,3 @@
-import { Section } from '#design/screen/Section.tsx';
 import { usePages } from '#design/screen/usePages.ts';
 import { useArticlePreview } from '#features/articles/preview/articlePreview.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -20,9 +19,11 @@ export function ArticlesTab() {
   return (
     <>
       {isForYouDisabled && <ArticleRow group={group} fromWhere="articlesTab" />}
-      <Section title={browseTexts.latestArticles}>
-        <ArticleList pages={pages} articles={preview ? [preview, ...recent] : recent} />
-      </Section>
+      <ArticleList
+        title={browseTexts.latestArticles}
+        pages={pages}
+        articles={preview ? [preview, ...recent] : recent}
+      />
     </>
   );
 }

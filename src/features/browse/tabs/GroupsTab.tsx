@@ -1,4 +1,4 @@
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
 import { isFilled, TileGroupRows } from '#features/content/TileGroupRows.tsx';
@@ -21,6 +21,10 @@ import { Welcome } from './Welcome.tsx';
 export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
   const load = useLoad(loadExploreTab, tab, useMemberId());
   const groups = useFromStore(selectTabGroups[tab]);
+  // Articles come from elsewhere: they neither wait alone for what stands above them, nor hide that it failed.
+  const isMissing = useFromStore(
+    (state) => tab === 'forYou' && state.explorePersonalizedTileGroups === undefined,
+  );
   const screenName = exploreScreenName(tab);
   const isOnTheGo = tab === 'onTheGo';
   const draw = (known: readonly TileGroup[]) => (
@@ -38,12 +42,13 @@ export function GroupsTab({ tab }: { readonly tab: GroupTab }) {
         drawOther={(group) => <ArticleRow group={group} fromWhere={group.title} />}
       />
       {isOnTheGo && <GolfProTips />}
+      {isMissing && <LoadStatus load={load} />}
     </>
   );
   return (
     <Loaded
       load={load}
-      value={groups?.filter(isFilled)}
+      value={isMissing && load.busy ? undefined : groups?.filter(isFilled)}
       empty={
         <>
           {draw([])}
