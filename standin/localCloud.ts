@@ -6,7 +6,7 @@ import type { Method } from '#models/api/messages.ts';
 import { DeserializationFailure } from '#models/kernel/failures.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { formatJson, parseJson } from '#models/kernel/json.ts';
-import { mayOthersRead } from './answers/privacy.ts';
+import { mayRead } from './answers/privacy.ts';
 import type { Answer, AnswerRow, Call } from './answers/row.ts';
 import { notFound, pathOf, refused } from './answers/row.ts';
 import { rows } from './answers/table.ts';
@@ -90,7 +90,7 @@ export function createLocalCloud(makeWorld: () => World = startWorld) {
     const owner = userId === undefined ? member : now.members.get(userId);
     if (!owner && !row.open) return notFound;
     if (member && owner && owner !== member) {
-      const isAllowed = row.method === 'get' ? mayOthersRead(row, owner) : row.changesOthers;
+      const isAllowed = row.method === 'get' ? mayRead(member, row, owner) : row.changesOthers;
       if (!isAllowed) return refused(`${userId} keeps this private`, 403);
     }
     try {

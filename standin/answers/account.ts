@@ -133,10 +133,10 @@ export const accountAnswers = [
       return say(SocialSettings, member.social);
     }),
   ]),
-  answer(endpoints.publicPermissions, 'get', ({ owner }) =>
+  answer(endpoints.publicPermissions, 'get', ({ member, owner }) =>
     say(
       list(SocialPermission),
-      SocialPermission.values.filter((item) => shows(owner, item as Item)),
+      SocialPermission.values.filter((item) => shows(owner, item as Item, member)),
     ),
   ),
   answer(endpoints.social, 'get', ({ owner }) => say(SocialSettings, owner.social)),

@@ -83,7 +83,7 @@ function activityOf(
 /** The latest workouts of these members, newest first. */
 function feedOf(call: Call, members: readonly Member[]) {
   const entries = members
-    .filter((one) => one === call.member || shows(one, 'activity'))
+    .filter((one) => one === call.member || shows(one, 'activity', call.member))
     .filter((one) => !isApart(call.member, one))
     .flatMap((one) =>
       withAchievements(one, one.history.slice(0, WORKOUTS_EACH)).map((history) => ({

@@ -65,7 +65,7 @@ export const aboutActivity =
   (call: Call): Answer => {
     const found = findActivity(call.world, call.params[param]!);
     if (!found) return notFound;
-    const isShown = found.member === call.member || shows(found.member, 'activity');
+    const isShown = found.member === call.member || shows(found.member, 'activity', call.member);
     return isShown ? reply(found, call) : refused('This workout is private', 403);
   };
 

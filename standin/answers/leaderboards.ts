@@ -60,7 +60,7 @@ function rank({ world, member: viewer }: Call, found: Board): readonly Leaderboa
   const seen = scored.filter(({ member }) => !isApart(viewer, member));
   return seen.map(({ member, score, days, minutes }) => {
     const { userInfo, social } = member;
-    const isShown = (item: Item) => member === viewer || shows(member, item);
+    const isShown = (item: Item) => member === viewer || shows(member, item, viewer);
     return LeaderboardMember.make({
       userId: userInfo.id,
       username: userInfo.username ?? '',

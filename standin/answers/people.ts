@@ -6,16 +6,19 @@ import type { World } from '../worlds/world.ts';
 /** What members can show or hide. */
 export type Item = Exclude<keyof Permissions, 'userId'>;
 
-/** Whether others may see it. */
-export const shows = ({ permissions }: Member, item: Item): boolean =>
-  permissions?.[item] === 'public';
+/** Whether another one may see it: somebody blocked sees nothing. */
+export const shows = (
+  { permissions, blocked }: Member,
+  item: Item,
+  { userInfo }: Member,
+): boolean => permissions?.[item] === 'public' && !blocked.has(userInfo.id);
 
 /** Whether one of them has blocked the other: then neither meets the other. */
 export const isApart = (one: Member, other: Member): boolean =>
   one.blocked.has(other.userInfo.id) || other.blocked.has(one.userInfo.id);
 
-const shownName = (member: Member) =>
-  shows(member, 'fullName')
+const shownName = (member: Member, viewer: Member) =>
+  shows(member, 'fullName', viewer)
     ? { firstName: member.userInfo.firstName, lastName: member.userInfo.lastName }
     : {};
 
@@ -28,7 +31,7 @@ export const userSeenBy = (viewer: Member, member: Member): User =>
     approved: true,
     facebookId: member.social.facebookId,
     createdAt: member.userInfo.createdAt,
-    ...shownName(member),
+    ...shownName(member, viewer),
   });
 
 export const membersWithIds = ({ members }: World, ids: Iterable<string>): readonly Member[] =>

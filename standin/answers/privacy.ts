@@ -33,7 +33,7 @@ const readable: readonly (readonly [Endpoint, Item?])[] = [
 ];
 const itemOf = new Map(readable.map(([endpoint, item]) => [pathOf(endpoint), item]));
 
-export function mayOthersRead({ path }: AnswerRow, owner: Member): boolean {
+export function mayRead(reader: Member, { path }: AnswerRow, owner: Member): boolean {
   const item = itemOf.get(path);
-  return itemOf.has(path) && (item === undefined || shows(owner, item));
+  return itemOf.has(path) && (item === undefined || shows(owner, item, reader));
 }

@@ -18,7 +18,7 @@ const pageOfUsers = (call: Call, members: readonly Member[]): Answer =>
 
 function profileOf({ world, member: viewer, owner }: Call): Profile {
   const { userInfo, history, social } = owner;
-  const isShown = (item: Item) => owner === viewer || shows(owner, item);
+  const isShown = (item: Item) => owner === viewer || shows(owner, item, viewer);
   return Profile.make({
     userId: userInfo.id,
     username: userInfo.username,

@@ -209,6 +209,13 @@ test('blocked members don’t meet, whoever of them has blocked the other', asyn
   expect((await post(endpoints.followings, follow('umar'))).statusCode).toBe(403);
   const asUmar = await askAsUmar({ method: 'post', ...follow('active-member') });
   expect(asUmar.statusCode).toBe(403);
+  const params = { userId: 'active-member' };
+  const shown = await askAsUmar({
+    method: 'get',
+    endpoint: endpoints.publicPermissions,
+    params,
+  });
+  expect(shown.body).toEqual([]);
   const { body } = await get(endpoints.leaderboardMembers, {
     params: { id: '3f569c24-0227-40d0-9491-f4afda1720dd' },
     query: { start: 1, end: 500 },
