@@ -4,9 +4,10 @@ import { formatDate } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
-import { appStore, storeActions } from '#store/appStore.ts';
+import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { selectHasAgreed } from '../coachChat/coachTerms.ts';
 
 test.each<[string, (cloud: LocalCloud) => void]>([
   ['fails', (cloud) => cloud.fail(endpoints.todayTile, 500, Infinity)],
@@ -105,6 +106,15 @@ test('coaches who don’t come can be tried again', async () => {
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see(/^Cassia/);
+});
+
+test('who has agreed to talk with Ruvi comes to the chat at once, also after a new sign-in', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_chatbot_v2', true]]));
+  await app.control('Ruvi');
+  await expect.poll(() => selectFromStore(selectHasAgreed)).toBe(true);
+  await app.tap('Ruvi');
+  await app.seePage('chatbot');
 });
 
 test('a promotion that was closed stays away', async () => {

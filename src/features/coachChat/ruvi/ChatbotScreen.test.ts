@@ -31,6 +31,16 @@ test('nobody talks to Ruvi who has not read and accepted the terms', async () =>
   await app.see("Hi, I'm Ruvi!");
 });
 
+test('nobody is introduced to Ruvi before it is known whether they have agreed', async () => {
+  const app = await openRuvi('active-member', (cloud) =>
+    cloud.fail(endpoints.userTermsOfService, 400),
+  );
+  await app.control('Try Again');
+  await app.seePage('chatbot');
+  await app.tap('Try Again');
+  await app.control(field);
+});
+
 test('Ruvi builds a workout by what the member wished for, and the builder opens with it', async () => {
   const app = await openRuvi();
   await app.fill(field, '20 minutes, legs, no bench{Enter}');

@@ -4,9 +4,11 @@ import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { CloseAction, HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useFromClock } from '#design/screen/useFromClock.ts';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { useOnChange, useWhen } from '#design/screen/useWhen.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
@@ -15,9 +17,10 @@ import { now } from '#models/kernel/dateTime.ts';
 import { openPage } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { useMemberId } from '#store/member.ts';
 import { useHasChatDraft } from '../chatDraft.ts';
 import type { ChatRow } from '../chatRows.ts';
-import { selectHasAgreed } from '../coachTerms.ts';
+import { loadAgreement, selectHasAgreed } from '../coachTerms.ts';
 import { useConversation } from '../useConversation.ts';
 import { useNewestMessage } from '../useNewestMessage.ts';
 import { AboutRuviPage } from './AboutRuviPage.tsx';
@@ -110,6 +113,12 @@ function RuviChat() {
 /** The chat with Ruvi, the second of the two coaches who are no humans. */
 export function ChatbotScreen({ replace }: PageProps<'chatbot'>) {
   const hasAgreed = useFromStore(selectHasAgreed);
-  useWhen(!hasAgreed, () => replace('chatbotIntroduction', {}));
-  return hasAgreed && <RuviChat />;
+  const load = useLoad(loadAgreement, useMemberId());
+  useWhen(load.result === false, () => replace('chatbotIntroduction', {}));
+  if (hasAgreed) return <RuviChat />;
+  return (
+    <PageScaffold title={<RuviTitle />} leftAction={<CloseAction />} showDivider>
+      <LoadStatus load={load} />
+    </PageScaffold>
+  );
 }

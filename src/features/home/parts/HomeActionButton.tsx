@@ -1,28 +1,35 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { useLoad } from '#design/screen/useLoad.ts';
 import { LumeroButton } from '#features/browse/LumeroButton.tsx';
 import { ChatFloatingButton } from '#features/coachChat/ChatFloatingButton.tsx';
+import { loadAgreement } from '#features/coachChat/coachTerms.ts';
 import { openChat } from '#features/coachChat/openChat.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
+import { useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import css from './HomeActionButton.module.css';
+
+function RuviButton() {
+  useLoad(loadAgreement, useMemberId()); // who has agreed is not to see the introduction first
+  return (
+    <Tappable
+      feedback="scale"
+      label={coachChatTexts.chatbotName}
+      cta={{ buttonText: 'Home Screen Chatbot Button', screenTitle: 'Home' }}
+      className={css.chat}
+      onTap={openChat}
+    />
+  );
+}
 
 /** Floats over the home tab: a coach who answers questions, or else the camera that watches the form. */
 export function HomeActionButton() {
   const isClinic = useFromStore(selectIsClinicAccount);
   const hasRuvi = useFeatureFlag('mobile_chatbot_v2');
   const hasWexi = useFeatureFlag('mobile_chatbot');
-  if (!isClinic && hasRuvi)
-    return (
-      <Tappable
-        feedback="scale"
-        label={coachChatTexts.chatbotName}
-        cta={{ buttonText: 'Home Screen Chatbot Button', screenTitle: 'Home' }}
-        className={css.chat}
-        onTap={openChat}
-      />
-    );
+  if (!isClinic && hasRuvi) return <RuviButton />;
   if (!isClinic && hasWexi) return <ChatFloatingButton />;
   return (
     <LumeroButton
