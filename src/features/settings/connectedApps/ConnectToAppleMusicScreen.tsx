@@ -1,6 +1,7 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import type { AppModalSpec } from '#design/layer/AppModalSpec.ts';
 import type { Here } from '#design/screen/here.ts';
+import { Refusal } from '#design/screen/refusal.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -36,6 +37,7 @@ const NO_REASON = 'AppleMusic connect is unsuccessful, but error message is null
 async function tellWhyNot(here: Here, failure: unknown): Promise<void> {
   const { code, message } = failure as PhoneRefusal;
   logAnalyticsEvent('connectionToAppleMusicFailed', { message: message ?? NO_REASON });
+  if (failure instanceof Refusal) throw failure;
   if (code === 'noSubscription') here.say(settingsTexts.appleMusicNoSubscription);
   else if (code !== 'auth-failed') here.say(settingsTexts.appleMusicAuthFailed);
   else if (message === 'restricted') here.say(settingsTexts.appleMusicAccessRestrictedError);

@@ -53,5 +53,5 @@ test('a browser has no Apple Music, and says so', async () => {
     .poll(async () => (await app.control('Connect')).getAttribute('aria-disabled'))
     .toBeNull();
   await app.tap('Connect');
-  expect(await app.see('Failed to connect to Apple Music. Please try again.')).toBeVisible();
+  await app.see(/Open the Wexal app on your phone/);
 });

@@ -2,8 +2,10 @@ import { endpoints } from '#api/endpoints.ts';
 import { appleMusicKey } from '#api/hosts.ts';
 import { ApiStatusError, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { Refusal } from '#design/screen/refusal.ts';
 import { connectAppleMusic } from '#host/appleMusic.ts';
 import { unavailable } from '#host/channel.ts';
+import { settingsTexts } from '#l10n/settings.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { textAt } from '#models/kernel/json.ts';
 
@@ -45,7 +47,7 @@ export async function loadMusicToken(userId: string): Promise<string | undefined
 /** Throws what the phone, Apple or the server has against it. */
 export async function linkAppleMusicAccount(userId: string, developerToken: string): Promise<void> {
   const userToken = await connectAppleMusic(developerToken);
-  if (userToken === unavailable) throw new Error('Apple Music is not available on this device');
+  if (userToken === unavailable) throw new Refusal(settingsTexts.appleMusicUnsupported);
   const body = { userToken };
   const answer = await apiPost(endpoints.appleMusicUserToken, { params: { userId }, body });
   orFail(answer, 'Failed to save user token');
