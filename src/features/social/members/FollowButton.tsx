@@ -38,6 +38,7 @@ export function FollowButton({ user, context, canBlock = false, width = 89 }: Fo
   const block = {
     label: isBlocked ? socialTexts.unblockUser : socialTexts.blockUser,
     action: () => void choose(isBlocked ? 'notFollowing' : 'blocked'),
+    isDestructive: !isBlocked,
   };
   return (
     <span className={css.panel}>

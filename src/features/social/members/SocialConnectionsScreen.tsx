@@ -101,15 +101,17 @@ export function SocialConnectionsScreen({ userId, intent }: PageProps<'socialCon
   const list = { userId: ownerId, stats: useLoad(loadRelationshipStats, ownerId) };
   const counts = useFromStore((state) => state.relationshipStats?.get(ownerId));
   const { totalFollowings = 0, totalFollowers = 0 } = counts ?? {};
+  const counted = (count: number, whom: string) =>
+    counts ? `${formatWholeNumber(count)} ${whom}` : whom;
   const tabs = [
     {
-      name: `${formatWholeNumber(totalFollowings)} ${socialTexts.following}`,
+      name: counted(totalFollowings, socialTexts.following),
       isShown: totalFollowings > 0 || isMe,
       isWanted: intent === 'viewFollowing',
       page: <Followings {...list} />,
     },
     {
-      name: `${formatWholeNumber(totalFollowers)} ${socialTexts.followers(totalFollowers)}`,
+      name: counted(totalFollowers, socialTexts.followers(totalFollowers)),
       isShown: totalFollowers > 0 || isMe,
       isWanted: intent === 'viewFollowers',
       page: <Followers {...list} />,
