@@ -1,9 +1,17 @@
+import '#design/theme/theme.css';
 import { act, render } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ControlsLayer } from '#features/player/controls/ControlsLayer.tsx';
+import { HeadsUpDisplay } from '#features/player/controls/HeadsUpDisplay.tsx';
 import { useControls } from '#features/player/controls/useControls.ts';
 import { createTimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
+import { TransportControls } from '#features/player/workout/TransportControls.tsx';
+import { microseconds } from '#models/kernel/dateTime.ts';
+import type { Timing } from '#models/player/section.ts';
+import { zeroTime } from '#models/player/timeFraction.ts';
+import { storeActions } from '#store/appStore.ts';
+import css from '#features/player/workout/MobilePlayerScreen.module.css';
 
 const player = createTimelinePlayer();
 
@@ -30,4 +38,50 @@ test('the controls of a film go away by themselves, but not from below the keybo
   await userEvent.keyboard('{Shift>}{Tab}{/Shift}{Tab}{Tab}');
   wait();
   await expect.element(film!).toHaveAttribute('aria-expanded', 'false');
+});
+
+const root = document.documentElement;
+afterEach(async () => {
+  root.removeAttribute('style');
+  await page.viewport(412, 915);
+});
+
+const words: Timing = {
+  id: 'words',
+  mediaId: 'words',
+  start: zeroTime,
+  end: zeroTime,
+  insertion: zeroTime,
+  subtitle: 'Go',
+};
+const spoken = { ...player, timeline: () => ({ id: 'workout', audioTimings: [words] }) };
+
+function Workout() {
+  const controls = useControls(spoken);
+  return (
+    <main className={css.page}>
+      <TransportControls
+        player={spoken}
+        controls={controls}
+        workout={{}}
+        captions={{ areOn: true, toggle: () => {} }}
+        elapsedDuration={() => microseconds(0)}
+        onEndWorkout={() => {}}
+      />
+      <HeadsUpDisplay player={spoken} controls={controls} />
+    </main>
+  );
+}
+
+test('what is left of a workout can be read beside its buttons on a small phone on its side', async () => {
+  storeActions().setFeatureFlagOverrides(new Map([['mobile_closed_caption', true]]));
+  await page.viewport(568, 320);
+  root.style.fontSize = '200%';
+  const { getByRole, getByText } = render(<Workout />);
+  const boxOf = (element: Element) => element.getBoundingClientRect();
+  const [captions, end] = ['Closed Captions', 'End Workout'].map((name) =>
+    boxOf(getByRole('button', { name, hidden: true })),
+  );
+  expect(captions!.right).toBeLessThan(end!.left);
+  expect(end!.right).toBeLessThan(boxOf(getByText('Min').parentElement!).left);
 });

@@ -4,6 +4,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { FittedText } from '#design/text/FittedText.tsx';
 import { openHrmPicker } from '#features/devices/heartRate/openHrmPicker.tsx';
 import { formatClockDuration } from '#l10n/format.ts';
 import { playerTexts } from '#l10n/player.ts';
@@ -61,7 +62,11 @@ function WorkoutCoachLabel({ workout: { title, coachId = '' } }: { readonly work
   const coach = useFromStore((state) => state.coaches?.get(coachId));
   return (
     <p className={css.workout}>
-      <span className={css.title}>{title}</span>
+      <span className={css.title}>
+        <FittedText lines={3} smallest={20}>
+          {title ?? ''}
+        </FittedText>
+      </span>
       {coach && <span className={css.coach}>{coachDisplayName(coach)}</span>}
       {coach?.instagramHandle && <span className={css.handle}>@{coach.instagramHandle}</span>}
     </p>
@@ -155,7 +160,6 @@ export function TransportControls({
         <AppButton
           label={playerTexts.endWorkout}
           kind="secondary"
-          minWidth={210}
           cta={{ buttonText: playerTexts.endWorkout }}
           onTap={onEndWorkout}
           className={css.end}
