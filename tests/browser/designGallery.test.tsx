@@ -5,6 +5,8 @@ import axe from 'axe-core';
 import type { ReactElement } from 'react';
 import { afterEach, expect, test } from 'vitest';
 import { cdp, page } from 'vitest/browser';
+import { AppSwitch } from '#design/choices/AppSwitch.tsx';
+import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { samplePages } from '#features/developerTools/gallery/pages/samplePages.ts';
 import { PageSample } from '#features/developerTools/gallery/PageSample.tsx';
 import { samples } from '#features/developerTools/gallery/samples.ts';
@@ -34,16 +36,16 @@ test.each(groups)('$name can be used with a screen reader', async ({ group }) =>
 });
 
 /** What the member has chosen on the phone. */
-const prefer = (wishes: Readonly<Record<string, string>>) =>
+const wish = (wishes: Readonly<Record<string, string>>) =>
   cdp().send('Emulation.setEmulatedMedia', {
-    features: Object.entries(wishes).map(([name, value]) => ({ name: `prefers-${name}`, value })),
+    features: Object.entries(wishes).map(([name, value]) => ({ name, value })),
   });
 
 const root = document.documentElement;
 afterEach(async () => {
   root.removeAttribute('style');
   await page.viewport(412, 915);
-  await prefer({});
+  await wish({});
 });
 
 test.each(groups)('$name: all fits a small phone with large text', async ({ group }) => {
@@ -73,7 +75,28 @@ test.each([320, 375, 430])('nothing is cut off on a page of %i pixels', async (w
 });
 
 test.each(['light', 'dark'])('text stands out for whoever wishes it, %s', async (theme) => {
-  await prefer({ contrast: 'more', 'color-scheme': theme });
+  await wish({ 'prefers-contrast': 'more', 'prefers-color-scheme': theme });
   render(groups.map(({ name, group }) => <div key={name}>{group}</div>));
   expect(await faultsIn(document.body, { runOnly: 'color-contrast' })).toEqual([]);
 });
+
+const week = { label: 'Period', items: ['Week', 'Month'], onSelected: () => {}, textOf: String };
+const choices: Readonly<Record<string, (isChosen: boolean) => ReactElement>> = {
+  switch: (isOn) => <AppSwitch label="Reminders" value={isOn} onChange={() => {}} />,
+  segment: (isFirst) => <SegmentedSelector {...week} selected={isFirst ? 'Week' : 'Month'} />,
+};
+
+test.each(Object.entries(choices))(
+  'a %s shows what is chosen in forced colours',
+  async (_, draw) => {
+    await wish({ 'forced-colors': 'active' });
+    const { rerender } = render(draw(true));
+    const picture = async () => {
+      await Promise.all(document.getAnimations().map(({ finished }) => finished));
+      return page.screenshot({ save: false });
+    };
+    const chosen = await picture();
+    rerender(draw(false));
+    expect(await picture()).not.toBe(chosen);
+  },
+);
