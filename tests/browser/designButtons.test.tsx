@@ -2,7 +2,7 @@ import '#design/theme/theme.css';
 import { fireEvent, render } from '@testing-library/react';
 import { useState } from 'react';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import type { CtaAnalytics } from '#design/buttons/reportTap.ts';
 import type { TappableProps } from '#design/buttons/Tappable.tsx';
@@ -48,6 +48,44 @@ test('a busy button shows it, ignores taps and keeps the focus', async () => {
   await expect.element(page.getByRole('button', { name: 'loading' })).toHaveFocus();
   await button.click({ force: true });
   expect(act).toHaveBeenCalledTimes(1);
+});
+
+test('a button that a key disables is left only by the member', async () => {
+  const act = vi.fn<() => void>();
+  function Step() {
+    const [isDone, finish] = useState(false);
+    act.mockImplementation(() => finish(true));
+    return <Tappable label="More" onTap={isDone ? undefined : act} />;
+  }
+  render(<Step />);
+  await userEvent.keyboard('{Tab}{Enter}');
+  await expect.element(button).toHaveAttribute('aria-disabled', 'true');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button).toHaveFocus();
+  expect(act).toHaveBeenCalledTimes(1);
+  await userEvent.keyboard('{Tab}');
+  await expect.element(button).toBeDisabled();
+});
+
+test('a key that closes a card leads on to what comes after it', async () => {
+  function Cards() {
+    const [isClosed, close] = useState(false);
+    return (
+      <>
+        <Tappable label="Before" onTap={() => {}} />
+        {!isClosed && (
+          <div>
+            <Tappable label="Close" onTap={() => close(true)} />
+            <Tappable label="More" onTap={() => {}} />
+          </div>
+        )}
+        <Tappable label="After" onTap={() => {}} />
+      </>
+    );
+  }
+  render(<Cards />);
+  await userEvent.keyboard('{Tab}{Tab}{Enter}');
+  await expect.element(page.getByRole('button', { name: 'After' })).toHaveFocus();
 });
 
 /** What analytics learn from now on. */

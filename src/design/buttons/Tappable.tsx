@@ -3,6 +3,7 @@ import { lightImpactHaptic } from '#host/haptics.ts';
 import type { CtaAnalytics } from './reportTap.ts';
 import { reportTap } from './reportTap.ts';
 import css from './Tappable.module.css';
+import { useKeptFocus } from './useKeptFocus.ts';
 
 export interface TappableProps extends Omit<ComponentProps<'button'>, 'onClick' | 'disabled'> {
   /** Without it the button is disabled. */
@@ -29,19 +30,24 @@ export function Tappable({
   className = '',
   ...button
 }: TappableProps) {
+  const { isHeld, follow } = useKeptFocus();
+  const isOff = !onTap && isHeld;
   const tap = () => {
+    if (!onTap) return;
     if (haptic) lightImpactHaptic();
     if (cta && feedback !== 'ripple') reportTap(cta);
-    onTap?.();
+    onTap();
   };
   return (
     <button
       type="button"
-      disabled={!onTap}
+      disabled={!onTap && !isHeld}
       aria-label={label}
       data-testid={testKey}
-      className={`${css.tappable} ${css[feedback] ?? ''} ${className}`}
+      className={`${css.tappable} ${css[feedback] ?? ''} ${isOff ? css.off : ''} ${className}`}
       {...button}
+      aria-disabled={isOff || button['aria-disabled']}
+      {...follow}
       onClick={tap}
     />
   );

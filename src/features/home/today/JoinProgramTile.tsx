@@ -45,7 +45,7 @@ export function JoinProgramTile({ tile }: { readonly tile: ContentTile }) {
       <TodayTileBackground tile={tile} />
       {invitation && (
         <>
-          <h1 className={css.title}>{invitation.title}</h1>
+          <h2 className={css.title}>{invitation.title}</h2>
           <p className={css.copy}>{invitation.copy}</p>
           <AppButton label={homeTexts.joinProgramTileButtonLabel} onTap={findProgram} />
         </>

@@ -47,11 +47,11 @@ export function TodayDayView({ day, today, tileAt, onPageChanged }: DayViewProps
     <div className={css.view}>
       <TodayDayBackground assetId={day.tiles[tileAt]?.assetId} />
       <div className={css.heading}>
-        <h1 className={css.title}>
+        <h2 className={css.title}>
           <FittedText lines={isNarrow ? 1 : 2} smallest={20}>
             {todayTitle(day.dateString, today, name)}
           </FittedText>
-        </h1>
+        </h2>
         <p className={css.subtitle}>{todayTileSubtitle(day, today, goal)}</p>
       </div>
       <ContentRow testKey="e2e:today-tile-workout-slider" onPageChanged={onPageChanged}>

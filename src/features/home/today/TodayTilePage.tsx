@@ -51,9 +51,9 @@ export function TodayTilePage({ tile, day }: TodayTilePageProps) {
   return (
     <div className={css.page}>
       <TodayTileBackground tile={tile} />
-      <h1 className={css.heading}>
+      <h2 className={css.heading}>
         <ContentCard size="content" titleMaxLines={titleLines} view={card} onTap={open} />
-      </h1>
+      </h2>
       {summary && <TodayResults summary={summary} />}
       {card.isAdjustable && !tile.completed && <TodayDurationSlider tile={tile} {...adjustment} />}
     </div>
