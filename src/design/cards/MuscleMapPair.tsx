@@ -62,7 +62,10 @@ export function MuscleMapPair({ muscles, mode = 'utilization', gender }: MuscleM
     .toSorted((one, other) => other.value - one.value)
     .map(({ muscleGroup }) => detailsTexts.muscleGroups(muscleGroup));
   return (
-    <figure aria-label={`${subject}: ${names.join(', ')}`} className={css.pair}>
+    <figure
+      aria-label={names.length > 0 ? `${subject}: ${names.join(', ')}` : subject}
+      className={css.pair}
+    >
       <Side shapes={frontMuscles} muscles={muscles} mode={mode} gender={gender ?? own} />
       <Side shapes={backMuscles} muscles={muscles} mode={mode} gender={gender ?? own} />
     </figure>

@@ -27,7 +27,8 @@ export function RuviMessageInput({ onSend, onFocus }: RuviMessageInputProps) {
   const send = () => {
     if (!onSend || text === '') return;
     change('');
-    field.current!.blur();
+    // The phone's keyboard would cover the answer. Whoever has another one stays.
+    if (matchMedia('(pointer: coarse)').matches) field.current!.blur();
     onSend(text);
   };
   const sendOnEnter = (event: KeyboardEvent) => {
@@ -44,7 +45,7 @@ export function RuviMessageInput({ onSend, onFocus }: RuviMessageInputProps) {
         {...filterInput(allowed, change)}
         onKeyDown={sendOnEnter}
         onFocus={onFocus}
-        disabled={!onSend}
+        readOnly={!onSend}
         enterKeyHint="send"
         autoCapitalize="none"
         placeholder={coachChatTexts.askChatbotSomething}

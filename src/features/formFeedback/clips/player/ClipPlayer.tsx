@@ -66,58 +66,6 @@ export function ClipPlayer(props: ClipPlayerProps) {
   };
   return (
     <div className={`${css.player} ${isOpen ? css.reading : ''}`}>
-      <div className={css.stage}>
-        <div className={css.film}>
-          <div className={css.picture} style={{ '--ratio': ratio } as CSSProperties}>
-            <Film player={player} />
-            {cue?.overlay && (
-              <FormOverlay overlay={cue.overlay} positionMs={positionMs} isHeld={isHeld} />
-            )}
-          </div>
-          {durationMs === 0 && !errorCode && <LoadingSpinner size={32} delayed />}
-          {errorCode && (
-            <div role="alert" className={css.failure}>
-              <p>{commonTexts.apiCallFailed}</p>
-              <AppButton label={commonTexts.tryAgain} size="medium" onTap={onRetry} />
-            </div>
-          )}
-          {clips.length > 1 && !isOpen && (
-            <div className={css.views}>
-              <SegmentedSelector
-                label={formFeedbackTexts.playClips}
-                items={clips}
-                selected={shown}
-                onSelected={(chosen) => onClipChosen(chosen, isPlaying)}
-                textOf={({ view }) => viewTexts[view]}
-              />
-            </div>
-          )}
-        </div>
-      </div>
-      <ClipTimeline clip={clip} cues={cues} />
-      <div className={css.controls}>
-        <CircleActionButton
-          label={isPlaying ? playerTexts.pause : playerTexts.play}
-          onTap={isPlaying ? clip.pause : clip.play}
-        >
-          <Icon of={isPlaying ? Pause : Play} />
-        </CircleActionButton>
-        {clip.reps.length > 0 && (
-          <Tappable
-            label={formFeedbackTexts.repeatRep}
-            aria-pressed={isLooping}
-            onTap={() => clip.setLooping(!isLooping)}
-            className={`${css.loop} ${isLooping ? css.on : ''}`}
-          >
-            <Icon of={Repeat1} size={16} />
-            {isLooping ? trainerLinkTexts.rep : commonTexts.off}
-          </Tappable>
-        )}
-      </div>
-      <div className={css.foot}>
-        <SetFigures set={set} clip={clip} />
-        <CueSheet cue={cue} movement={movement} isExpanded={isOpen} onTurned={turnSheet} />
-      </div>
       {needsIntroduction && (
         <CuesIntroduction
           onDone={() => {
@@ -126,6 +74,60 @@ export function ClipPlayer(props: ClipPlayerProps) {
           }}
         />
       )}
+      <div inert={needsIntroduction} className={css.parts}>
+        <div className={css.stage}>
+          <div className={css.film}>
+            <div className={css.picture} style={{ '--ratio': ratio } as CSSProperties}>
+              <Film player={player} />
+              {cue?.overlay && (
+                <FormOverlay overlay={cue.overlay} positionMs={positionMs} isHeld={isHeld} />
+              )}
+            </div>
+            {durationMs === 0 && !errorCode && <LoadingSpinner size={32} delayed />}
+            {errorCode && (
+              <div role="alert" className={css.failure}>
+                <p>{commonTexts.apiCallFailed}</p>
+                <AppButton label={commonTexts.tryAgain} size="medium" onTap={onRetry} />
+              </div>
+            )}
+            {clips.length > 1 && !isOpen && (
+              <div className={css.views}>
+                <SegmentedSelector
+                  label={formFeedbackTexts.playClips}
+                  items={clips}
+                  selected={shown}
+                  onSelected={(chosen) => onClipChosen(chosen, isPlaying)}
+                  textOf={({ view }) => viewTexts[view]}
+                />
+              </div>
+            )}
+          </div>
+        </div>
+        <ClipTimeline clip={clip} cues={cues} />
+        <div className={css.controls}>
+          <CircleActionButton
+            label={isPlaying ? playerTexts.pause : playerTexts.play}
+            onTap={isPlaying ? clip.pause : clip.play}
+          >
+            <Icon of={isPlaying ? Pause : Play} />
+          </CircleActionButton>
+          {clip.reps.length > 0 && (
+            <Tappable
+              label={formFeedbackTexts.repeatRep}
+              aria-pressed={isLooping}
+              onTap={() => clip.setLooping(!isLooping)}
+              className={`${css.loop} ${isLooping ? css.on : ''}`}
+            >
+              <Icon of={Repeat1} size={16} />
+              {isLooping ? trainerLinkTexts.rep : commonTexts.off}
+            </Tappable>
+          )}
+        </div>
+        <div className={css.foot}>
+          <SetFigures set={set} clip={clip} />
+          <CueSheet cue={cue} movement={movement} isExpanded={isOpen} onTurned={turnSheet} />
+        </div>
+      </div>
     </div>
   );
 }
