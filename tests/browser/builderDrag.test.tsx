@@ -11,6 +11,8 @@ interface ListProps {
   readonly onBlock: (from: number, to: number) => void;
 }
 
+const heights: Readonly<Record<string, number>> = { a: 60, b: 120, c: 40, d: 60, e: 60 };
+
 function List({ blocks, onItem, onBlock }: ListProps) {
   const list = useRef<HTMLDivElement>(null);
   useEffect(() => followDrag(list.current!, { onItem, onBlock }), [onItem, onBlock]);
@@ -20,7 +22,7 @@ function List({ blocks, onItem, onBlock }: ListProps) {
         <section key={at} data-block>
           <header data-handle style={{ height: 40 }}>{`Block ${at + 1}`}</header>
           {items.map((item) => (
-            <div key={item} data-item style={{ height: 60 }}>
+            <div key={item} data-item style={{ height: heights[item] }}>
               {item} <span data-handle>{`Move ${item}`}</span>
             </div>
           ))}
@@ -33,7 +35,7 @@ function List({ blocks, onItem, onBlock }: ListProps) {
 }
 
 const at = (text: string) =>
-  [...document.querySelectorAll<HTMLElement>('span, header, [data-end]')].find(
+  [...document.querySelectorAll<HTMLElement>('span, header')].find(
     (one) => one.textContent === text,
   )!;
 const middleOf = (element: HTMLElement): number => {
@@ -45,12 +47,15 @@ const point = (type: string, target: HTMLElement, clientY: number) =>
     new PointerEvent(type, { bubbles: true, isPrimary: true, button: 0, clientX: 50, clientY }),
   );
 
-function drag(from: string, to: string, beyond = 0): void {
-  const handle = at(from);
-  const end = middleOf(at(to)) + beyond;
-  point('pointerdown', handle, middleOf(handle));
+/** Step by step: the list opens and closes on the way. */
+function drag(handle: HTMLElement, by: number): void {
+  const start = middleOf(handle);
+  point('pointerdown', handle, start);
   // A quick mouse has left the handle by the first move.
-  for (const type of ['pointermove', 'pointermove', 'pointerup']) point(type, document.body, end);
+  for (let step = 1; step <= 20; step++) {
+    point('pointermove', document.body, start + (by * step) / 20);
+  }
+  point('pointerup', document.body, start + by);
 }
 
 function show() {
@@ -60,22 +65,33 @@ function show() {
 }
 
 test.each([
-  ['down in its block', 'a', 'c', 20, { block: 0, item: 0 }, { block: 0, item: 2 }],
-  ['up in its block', 'c', 'a', -20, { block: 0, item: 2 }, { block: 0, item: 0 }],
-  ['to another block', 'a', 'd', -20, { block: 0, item: 0 }, { block: 1, item: 0 }],
-  ['to the end of another', 'a', 'e', 28, { block: 0, item: 0 }, { block: 2, item: 1 }],
-])('a movement is drawn %s', (_where, from, to, beyond, source, target) => {
+  ['down past a taller one', 'a', 92, { block: 0, item: 0 }, { block: 0, item: 1 }],
+  ['up past a taller one', 'c', -82, { block: 0, item: 2 }, { block: 0, item: 1 }],
+  ['down to the end', 'a', 172, { block: 0, item: 0 }, { block: 0, item: 2 }],
+  ['up to the top', 'c', -172, { block: 0, item: 2 }, { block: 0, item: 0 }],
+  ['to another block', 'b', 130, { block: 0, item: 1 }, { block: 1, item: 0 }],
+  ['to the end of another', 'c', 232, { block: 0, item: 2 }, { block: 2, item: 1 }],
+])('a movement is drawn %s', (_where, name, by, source, target) => {
   const { onItem } = show();
-  drag(`Move ${from}`, `Move ${to}`, beyond);
+  drag(at(`Move ${name}`), by);
   expect(onItem.mock.calls).toEqual([[source, target]]);
   expect(document.querySelector('[data-proxy], [data-gap], [data-dragged]')).toBeNull();
 });
 
+test.each([
+  ['a', 88],
+  ['c', -78],
+])('%s stays until its middle has passed that of its neighbour', (name, by) => {
+  const { onItem } = show();
+  drag(at(`Move ${name}`), by);
+  expect(onItem).not.toHaveBeenCalled();
+});
+
 test('a block is drawn below another, and stays if it is let go where it was', () => {
   const { onBlock } = show();
-  drag('Block 1', 'Block 1', 15);
+  drag(at('Block 1'), 15);
   expect(onBlock).not.toHaveBeenCalled();
-  drag('Block 1', 'Move d', 40);
+  drag(at('Block 1'), 202);
   expect(onBlock.mock.calls).toEqual([[0, 1]]);
 });
 

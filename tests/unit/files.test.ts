@@ -53,6 +53,11 @@ test('every screen is opened by a route, a tab or another file, under its own na
   expect(misnamed.map(({ name }) => name)).toEqual([]);
 });
 
+test('a style file whose classes nobody takes is no module: a build would leave it out', () => {
+  const lost = scripts.flatMap(([, source]) => matchesIn(source, /import '(.+\.module\.css)'/g));
+  expect(lost).toEqual([]);
+});
+
 test('every class that a component takes is in its style file', () => {
   const missing = scripts.flatMap(([file, source]) =>
     Array.from(source.matchAll(/import (\w+) from '(.+\.module\.css)'/g)).flatMap(

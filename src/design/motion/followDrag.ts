@@ -1,6 +1,6 @@
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
-import './followDrag.module.css';
+import './followDrag.css';
 
 const HOLD_MS = 500;
 /** What moves further before it is held is a scroll, in pixels. */
@@ -25,13 +25,16 @@ interface Press {
   readonly isOnHandle: boolean;
   readonly x: number;
   readonly y: number;
+  /** From there to the middle of the element. */
+  readonly toMiddle: number;
 }
 
 const boxOf = (element: Element): DOMRect => element.getBoundingClientRect();
+const middleOf = (element: Element): number => (boxOf(element).top + boxOf(element).bottom) / 2;
 
-/** Before which of these elements something at this height belongs. */
-const placeAmong = (elements: readonly Element[], y: number): number =>
-  elements.filter((one) => (boxOf(one).top + boxOf(one).bottom) / 2 < y).length;
+/** Before which of these elements something belongs whose middle is at this height. */
+const placeAmong = (elements: readonly Element[], middle: number): number =>
+  elements.filter((one) => middleOf(one) < middle).length;
 
 /** How far the page scrolls within 30 ms. */
 function scrollStep(y: number, top: number, bottom: number): number {
@@ -40,9 +43,9 @@ function scrollStep(y: number, top: number, bottom: number): number {
   return below > 0 ? 0.3 * Math.max(below, 20) : 0;
 }
 
-/** A picture of what is dragged, which follows the finger. */
+/** A picture of what is dragged follows the finger, and a gap of its height takes its place in the list. */
 function lift(element: HTMLElement, y: number) {
-  const { top, left, width } = boxOf(element);
+  const { top, left, width, height } = boxOf(element);
   const proxy = element.cloneNode(true) as HTMLElement;
   proxy.inert = true;
   proxy.dataset['proxy'] = '';
@@ -56,6 +59,7 @@ function lift(element: HTMLElement, y: number) {
   element.after(proxy);
   element.dataset['dragged'] = '';
   return {
+    height,
     moveTo: (now: number) => (proxy.style.translate = `0 ${now - y}px`),
     drop() {
       proxy.remove();
@@ -67,8 +71,9 @@ function lift(element: HTMLElement, y: number) {
 /**
  * Lets a finger or mouse drag the blocks of a list, and the items in them, until the returned function is
  * called: by their handle at once, else after a long press. A block is `[data-block]`, an item in it
- * `[data-item]`, one that stays `[data-item='fixed']`, a handle `[data-handle]`. Where something would land stands `[data-gap]`. It touches
- * the page by itself: to draw a long list anew at every step would take too long.
+ * `[data-item]`, one that stays `[data-item='fixed']`, a handle `[data-handle]`. Before `[data-gap]` the list
+ * opens: what is dragged changes places once its middle has passed that of its neighbour. It touches the page
+ * by itself: to draw a long list anew at every step would take too long.
  */
 export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () => void {
   const gone = new AbortController();
@@ -76,7 +81,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   let press: Press | undefined;
   let timer = 0;
   let lifted: ReturnType<typeof lift> | undefined;
-  let marked: Element | null | undefined;
+  let marked: HTMLElement | null | undefined;
   let y = 0;
 
   const blocks = () =>
@@ -87,22 +92,25 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   const without = (all: readonly HTMLElement[]) => all.filter((one) => one !== press?.element);
 
   function landing() {
+    const middle = y + press!.toMiddle;
     if (!isItem(press!.element)) {
       const others = without(blocks());
-      const at = placeAmong(others, y);
-      return { block: at, item: 0, mark: others[at] ?? list.querySelector('[data-end-of-list]') };
+      const at = placeAmong(others, middle);
+      return { block: at, item: 0, mark: others[at] ?? list.querySelector<HTMLElement>('[data-end-of-list]') };
     }
     const all = blocks();
-    const block = Math.max(0, all.filter((one) => boxOf(one).top <= y).length - 1);
+    const block = Math.max(0, all.filter((one) => boxOf(one).top <= middle).length - 1);
     const items = without(itemsIn(all[block]!));
-    const item = placeAmong(items, y);
-    return { block, item, mark: items[item] ?? all[block]!.querySelector('[data-end]') };
+    const item = placeAmong(items, middle);
+    return { block, item, mark: items[item] ?? all[block]!.querySelector<HTMLElement>('[data-end]') };
   }
 
-  function mark(next?: Element | null): void {
+  function mark(next?: HTMLElement | null): void {
     if (next === marked) return;
     marked?.removeAttribute('data-gap');
+    marked?.style.removeProperty('--gap');
     next?.setAttribute('data-gap', '');
+    next?.style.setProperty('--gap', `${lifted!.height}px`);
     marked = next;
   }
 
@@ -164,7 +172,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     if (!isItem(element) && (!onBlock || blocks().length < 2)) return;
     y = clientY;
     const isOnHandle = touched.closest('[data-handle]') !== null;
-    press = { element, isOnHandle, x: clientX, y };
+    press = { element, isOnHandle, x: clientX, y, toMiddle: middleOf(element) - y };
     if (!isOnHandle) timer = window.setTimeout(begin, HOLD_MS);
   };
   const move = (event: PointerEvent) => {
