@@ -129,6 +129,8 @@ export const builderTexts = {
   numSecsSplit: (seconds: string) => `${seconds} secs`,
   performance: 'Performance',
   physicalLimitation: 'Physical Limitation',
+  placeInBlock: (blockNumber: number, place: number, count: number) =>
+    `Block ${blockNumber}, ${place} of ${count}`,
   profaneMovementDescriptionError:
     'Profanities are not allowed in movement descriptions. Please select a new description.',
   profaneProgramNameError:

@@ -96,13 +96,21 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     if (!isItem(press!.element)) {
       const others = without(blocks());
       const at = placeAmong(others, middle);
-      return { block: at, item: 0, mark: others[at] ?? list.querySelector<HTMLElement>('[data-end-of-list]') };
+      return {
+        block: at,
+        item: 0,
+        mark: others[at] ?? list.querySelector<HTMLElement>('[data-end-of-list]'),
+      };
     }
     const all = blocks();
     const block = Math.max(0, all.filter((one) => boxOf(one).top <= middle).length - 1);
     const items = without(itemsIn(all[block]!));
     const item = placeAmong(items, middle);
-    return { block, item, mark: items[item] ?? all[block]!.querySelector<HTMLElement>('[data-end]') };
+    return {
+      block,
+      item,
+      mark: items[item] ?? all[block]!.querySelector<HTMLElement>('[data-end]'),
+    };
   }
 
   function mark(next?: HTMLElement | null): void {

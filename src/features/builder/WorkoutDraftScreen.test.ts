@@ -1,3 +1,4 @@
+import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { runTask } from '#design/screen/runTask.ts';
@@ -11,7 +12,7 @@ import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import { setBlockSetCount } from './draft/draft.ts';
 import { openDraft } from './draft/openDraft.ts';
 
-const [workout] = startWorld().members.get('active-member')!.customWorkouts;
+const [workout, legs] = startWorld().members.get('active-member')!.customWorkouts;
 
 async function openSaved(saved = workout, given = (_cloud: LocalCloud) => {}) {
   const app = await openScreen('workoutPicker', {}, { as: 'active-member', given });
@@ -88,6 +89,18 @@ test('the number of sets stays as it is for who only looks at it, though one has
   await app.tap('Change Set Number');
   await app.tap('Save');
   expect(readDraft().blocks).toBe(before);
+});
+
+test('who moves a movement by the arrow keys hears where it stands', async () => {
+  const app = await openSaved(legs);
+  (await app.see('Utility Menu: Glute Kickback')).focus();
+  await userEvent.keyboard('{ArrowDown}');
+  expect((await app.see('Block 1, 2 of 2')).tagName).toBe('OUTPUT');
+  await expect
+    .poll(() => document.activeElement?.getAttribute('aria-label'))
+    .toBe('Utility Menu: Glute Kickback');
+  await userEvent.keyboard('{ArrowDown}');
+  await app.see('Block 2, 1 of 4');
 });
 
 test('only the newest estimate counts', async () => {

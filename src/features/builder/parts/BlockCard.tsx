@@ -61,11 +61,18 @@ async function changeSetNumber(at: number): Promise<void> {
   if (isSaved && sets !== before) changeDraft((newest) => setBlockSetCount(newest, at, sets));
 }
 
+function moveTo(from: number, to: number): void {
+  reorderBlock(from, to);
+  // Its menu is now that of another place, which a screen reader says.
+  const menu = document.querySelectorAll('[data-block]')[to]!.querySelector('button')!;
+  requestAnimationFrame(() => menu.focus());
+}
+
 function blockActions(at: number, count: number): readonly ActionMenuItem[] {
   const { deleteBlock: label, changeSetNumber: setsLabel, moveUp, moveDown } = builderTexts;
   const remove = { label, action: () => deleteBlock(at), isDestructive: true };
-  const up = { label: moveUp, action: () => reorderBlock(at, at - 1) };
-  const down = { label: moveDown, action: () => reorderBlock(at, at + 1) };
+  const up = { label: moveUp, action: () => moveTo(at, at - 1) };
+  const down = { label: moveDown, action: () => moveTo(at, at + 1) };
   return [
     ...(count > 1 ? [remove] : []),
     { label: setsLabel, action: () => void changeSetNumber(at) },

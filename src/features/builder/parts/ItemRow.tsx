@@ -66,6 +66,14 @@ function moveStep(item: BlockItemData, step: -1 | 1): void {
   const to = at < 0 ? undefined : placeBeside(draft, { block, item: at }, step);
   if (!to) return;
   reorderItem({ block, item: at }, to);
+  const { blocks } = readDraft();
+  if (blocks === draft.blocks) return; // there was no room for it
+  const { blockItems = [] } = blocks[to.block]!;
+  document.querySelector('[data-spoken-place]')!.textContent = builderTexts.placeInBlock(
+    to.block + 1,
+    to.item + 1,
+    blockItems.length,
+  );
   requestAnimationFrame(() => handleOf(item)?.focus()); // in another block it is another element
 }
 
