@@ -58,7 +58,7 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
   const [figure, ...unit] = value.split(' ');
   const point = points[index]!;
   const place = {
-    '--x': `${touch?.x ?? point.x}px`,
+    '--scrubbedTo': `${touch?.x ?? point.x}px`,
     '--from': `${plot.left - 2.5}px`,
     '--to': `${rightOf(plot) + 2.5}px`,
     '--top': `${plot.top}px`,
