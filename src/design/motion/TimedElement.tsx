@@ -23,7 +23,7 @@ const pixels = (offset: Offset, between = ' '): string =>
 
 /**
  * Something that comes into a slide or chart at its time, and may leave again before the end. Whatever
- * sets `--playing: paused` around it lets it wait.
+ * sets `--playing: paused` around it lets it wait; `--passing: paused` lets it come, but not leave.
  */
 export const TimedElement = ({
   total,

@@ -19,7 +19,7 @@ interface StoryPageProps {
    * covers this one: to stop all that moves here would hold up what begins there.
    */
   readonly isRunning: boolean;
-  /** Its time stands still, and nothing else. */
+  /** Its time stands still: it comes and moves, but neither leaves nor turns. */
   readonly isPaused?: boolean | undefined;
   /** Its place in the story. */
   readonly at: number;
@@ -37,7 +37,11 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
   const { name, seconds, waitsForPictures = false } = page;
   const [isWhole, report] = useArrivals();
   const isPlaying = isRunning && (isWhole || !waitsForPictures);
-  const time = { '--playing': isPlaying ? 'running' : 'paused', '--seconds': `${seconds}s` };
+  const time = {
+    '--playing': isPlaying ? 'running' : 'paused',
+    '--passing': isPlaying && !isPaused ? 'running' : 'paused',
+    '--seconds': `${seconds}s`,
+  };
   return (
     <section
       aria-label={name}
@@ -50,7 +54,7 @@ export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: St
           <StoryPlaying value={isCurrent && isPlaying}>{children}</StoryPlaying>
         </StoryTime>
       </Arrivals>
-      <div aria-hidden className={`${css.progress} ${isPaused ? css.paused : ''}`}>
+      <div aria-hidden className={css.progress}>
         {Array.from({ length: count }, (_, index) => (
           <span key={index} className={index < at ? css.done : ''}>
             {index === at && <i onAnimationEnd={isCurrent ? onOver : undefined} />}
