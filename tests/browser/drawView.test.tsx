@@ -22,7 +22,8 @@ test('a picture of a view has its size, colours, pictures and letters, wherever 
     <div style={{ scale: '0.5', translate: '300px 40px', colorScheme: 'dark' }}>
       <div style={{ width: 200, height: 100, background: 'light-dark(white, rgb(0 0 200))' }}>
         <img src={greenPicture()} alt="" style={{ width: 50, height: 100, float: 'right' }} />
-        <p className="textStyleNumber48Bold" style={{ color: 'white' }}>
+        <style>{'.underlined { border-bottom: 20px solid black }'}</style>
+        <p className="textStyleNumber48Bold underlined" style={{ color: 'white' }}>
           88
         </p>
       </div>
@@ -38,6 +39,7 @@ test('a picture of a view has its size, colours, pictures and letters, wherever 
     Array.from(context.getImageData(x, y, 1, 1).data.slice(0, 3));
   expect(colourAt(120, 90)).toEqual([0, 0, 200]);
   expect(colourAt(180, 50)).toEqual([0, 200, 0]);
+  expect(colourAt(120, 60)).toEqual([0, 0, 0]);
   const { data } = context.getImageData(0, 0, 100, 60);
   const white = data.filter((value, at) => at % 4 === 0 && value > 200).length;
   expect(white).toBeGreaterThan(300); // "88"

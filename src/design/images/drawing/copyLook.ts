@@ -19,11 +19,16 @@ function usualLook(): ReadonlyMap<string, string> {
   return usual;
 }
 
-/** Gives a copy the look that the browser has found for the original. */
+/**
+ * Gives a copy the look that the browser has found for the original. Its colours are always said: the usual
+ * ones depend on that of the text, and on whether the page is dark.
+ */
 function dress(copy: Styled, look: CSSStyleDeclaration): void {
   for (const name of look) {
+    if (IGNORED.test(name)) continue;
     const value = look.getPropertyValue(name);
-    if (!IGNORED.test(name) && value !== usualLook().get(name)) copy.style.setProperty(name, value);
+    if (name.endsWith('color') || value !== usualLook().get(name))
+      copy.style.setProperty(name, value);
   }
 }
 
