@@ -1,4 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { planned } from '../../standin/worlds/members/past.ts';
 import type { AppOnPhone } from './app.ts';
 import { expect, seePage, setHidden, test } from './app.ts';
@@ -112,4 +113,17 @@ test('the duration of a workout planned by itself is still chosen back on its da
   await expect(app.text('Duration: 30 Min')).toBeVisible();
   await pill(app, 3).click();
   await expect(app.text('Duration: 45 Min')).toBeVisible();
+});
+
+test('a plan hangs above the others while it is dragged to another day', async ({ app }) => {
+  const { page } = app;
+  const dates = { initialStartDate: now(), initialEndDate: now() };
+  await app.open('fullSchedule', { as: 'active-member', ...dates });
+  const { x, y } = (await app.button('Utility Menu: Push Day').boundingBox())!;
+  await page.mouse.move(x + 9, y + 9);
+  await page.mouse.down();
+  await page.mouse.move(x + 9, y + 300);
+  await expect(page.locator('[data-proxy]')).not.toHaveCSS('z-index', 'auto');
+  await page.mouse.up();
+  await expect(app.text('Your updates have been saved')).toBeVisible();
 });

@@ -57,6 +57,7 @@ function lift(element: HTMLElement, y: number) {
     margin: '0',
   });
   element.after(proxy);
+  for (const begunAnew of proxy.getAnimations({ subtree: true })) begunAnew.finish();
   element.dataset['dragged'] = '';
   return {
     height,
