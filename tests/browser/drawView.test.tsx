@@ -20,6 +20,7 @@ function greenPicture(): string {
 test('a picture of a view has its size, colours, pictures and letters, wherever it stands', async () => {
   const { container } = render(
     <div style={{ scale: '0.5', translate: '300px 40px', colorScheme: 'dark' }}>
+      <style>{'p { border-top: 8px solid black }'}</style>
       <div style={{ width: 200, height: 100, background: 'light-dark(white, rgb(0 0 200))' }}>
         <img src={greenPicture()} alt="" style={{ width: 50, height: 100, float: 'right' }} />
         <style>{'.underlined { border-bottom: 20px solid black }'}</style>
@@ -38,6 +39,7 @@ test('a picture of a view has its size, colours, pictures and letters, wherever 
   const colourAt = (x: number, y: number) =>
     Array.from(context.getImageData(x, y, 1, 1).data.slice(0, 3));
   expect(colourAt(120, 90)).toEqual([0, 0, 200]);
+  expect(colourAt(100, 4)).toEqual([0, 0, 0]);
   expect(colourAt(180, 50)).toEqual([0, 200, 0]);
   expect(colourAt(120, 60)).toEqual([0, 0, 0]);
   const { data } = context.getImageData(0, 0, 100, 60);
