@@ -40,8 +40,12 @@ async function draw(view: HTMLElement): Promise<Blob> {
   svg.append(style, content);
 
   const image = new Image();
+  const loaded = new Promise((resolve) => {
+    image.onload = image.onerror = resolve;
+  });
   // From any other address, the canvas would give nothing back.
   image.src = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(svg))}`;
+  await loaded; // in Firefox, it can be decoded before the pictures behind its elements have come
   await image.decode();
   canvas.getContext('2d')!.drawImage(image, 0, 0);
   return canvas.convertToBlob({ type: 'image/png' });
