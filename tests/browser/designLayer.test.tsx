@@ -117,15 +117,20 @@ test('a hint stays with what it explains while the page scrolls', async () => {
   scrollTo(0, 0);
 });
 
-test('a tap on what a first hint explains is meant for that, not only for the hint', async () => {
+test.each([
+  { explained: 'the words of a button', isInside: true },
+  { explained: 'what is around a button', isInside: false },
+])('a tap on $explained is meant for it, not only for its first hint', async ({ isInside }) => {
   const open = vi.fn<() => void>();
   function Sample() {
-    const name = useRef<HTMLSpanElement>(null);
-    useFirstHint(name, { text: 'See your clips here' });
+    const explained = useRef<HTMLSpanElement>(null);
+    useFirstHint(explained, { text: 'See your clips here' });
     return (
-      <button type="button" style={{ padding: 20 }} onClick={open}>
-        <span ref={name}>Movements</span>
-      </button>
+      <span ref={isInside ? undefined : explained}>
+        <button type="button" style={{ padding: 20 }} onClick={open}>
+          <span ref={isInside ? explained : undefined}>Movements</span>
+        </button>
+      </span>
     );
   }
   render(

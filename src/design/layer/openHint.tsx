@@ -42,7 +42,7 @@ let isOpen = false;
 
 /** The hint lies over the page: a tap on what it explains would only take it away. */
 function passTapOn(explained: Element, until: Promise<unknown>): void {
-  const control = explained.closest('button') ?? explained;
+  const control = explained.closest('button') ?? explained.querySelector('button') ?? explained;
   const done = new AbortController();
   const tap = ({ clientX: x, clientY: y }: MouseEvent) => {
     const { left, right, top, bottom } = control.getBoundingClientRect();
