@@ -87,7 +87,7 @@ export function AiChatbotScreen() {
         )
       }
     >
-      <div ref={list} role="log">
+      <div ref={list} role="log" className={css.messages}>
         <PagedList pages={pages} items={rows} empty={null} growsUpwards>
           {drawRow}
         </PagedList>
