@@ -49,7 +49,8 @@ export function BodygramHomeScreen() {
       testKey="e2e:bodygram-home-screen"
       rightActions={knowsHow && <ViewInstructions />}
       bottom={
-        isAgain ? (
+        uploads &&
+        (isAgain ? (
           <AppButton
             label={placementTexts.scanAgain}
             kind="secondary"
@@ -59,7 +60,7 @@ export function BodygramHomeScreen() {
           />
         ) : (
           <AppButton label={placementTexts.scan} onTap={scan} />
-        )
+        ))
       }
     >
       <Loaded
