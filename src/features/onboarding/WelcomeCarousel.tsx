@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
+import { PageHeading } from '#design/text/PageHeading.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { SplashActions } from './parts/SplashActions.tsx';
 import { FIRST_SLIDE_ASSET, textSlides } from './slides.ts';
@@ -41,7 +42,7 @@ export function WelcomeCarousel() {
       <div ref={slides} className={css.slides} onScroll={followScroll}>
         <SlideFrame index={0} assetId={FIRST_SLIDE_ASSET} className={css.first}>
           <Logo className={css.logo} />
-          <h1 className={css.claim}>{onboardingTexts.powerProgress}</h1>
+          <PageHeading className={css.claim}>{onboardingTexts.powerProgress}</PageHeading>
           <div className={css.actions}>
             <SplashActions />
           </div>

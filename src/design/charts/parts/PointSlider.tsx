@@ -18,7 +18,7 @@ export const PointSlider = ({ label, count, index, text, onChange }: PointSlider
     max={count - 1}
     value={index ?? 0}
     aria-label={label}
-    aria-valuetext={index === undefined ? '' : text(index)}
+    aria-valuetext={count > 0 ? text(index ?? 0) : ''}
     className={css.slider}
     onChange={({ target }) => onChange(target.valueAsNumber)}
   />

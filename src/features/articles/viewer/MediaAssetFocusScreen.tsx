@@ -3,6 +3,7 @@ import { CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
 import { NothingHere } from '#features/content/NothingHere.tsx';
 import { goBack } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -25,6 +26,7 @@ export function MediaAssetFocusScreen({ articleId, extra }: PageProps<'mediaAsse
       leftAction={<CloseAction />}
       areBarsAway={isBarAway}
     >
+      <UnseenHeading>{article?.title}</UnseenHeading>
       <Loaded load={load} value={url} empty={<NothingHere />}>
         {(known) => (
           <ZoomablePicture
