@@ -35,13 +35,13 @@ export function SideSettings({ form, onChange }: SettingsProps) {
   );
   return (
     <SettingsSection title={playerTexts.side} onInfo={() => goTo('movementSideInfo', {})}>
-      <fieldset
-        aria-label={builderTexts.movementSideSemanticsLabel(movementSide)}
+      <ChoiceGroup
+        label={builderTexts.movementSideSemanticsLabel(movementSide)}
         className={css.modes}
       >
         {side('left', ArrowLeft)}
         {side('right', ArrowRight)}
-      </fieldset>
+      </ChoiceGroup>
     </SettingsSection>
   );
 }
