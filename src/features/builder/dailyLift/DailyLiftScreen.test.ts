@@ -63,3 +63,11 @@ test('without its details today’s workout shows as the home tab knows it', asy
   const app = await openScreen('dailyLiftScreen', {}, { as: 'active-member', given });
   await app.see('About This Workout');
 });
+
+test.each([
+  ['that was replaced since', 'active-member', { workoutId: 'yesterday' }],
+  ['that they don’t have', 'new-member', {}],
+])('whoever opens a daily workout %s is led to others', async (_which, as, values) => {
+  const app = await openScreen('dailyLiftScreen', values, { as });
+  await app.see('Browse workouts');
+});

@@ -1,12 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import type { Here } from '#design/screen/here.ts';
+import { isGone } from '#design/screen/isGone.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { breadcrumbProperties } from '#features/content/contentProperties.ts';
 import { DetailsPage } from '#features/details/DetailsPage.tsx';
 import type { DetailsView } from '#features/details/DetailsView.ts';
+import { WorkoutUnavailable } from '#features/details/workout/WorkoutUnavailable.tsx';
 import {
   accessoriesSection,
   blocksSection,
@@ -111,6 +113,7 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
   const load = useLoad(loadDailyLift, workoutId);
   const known = useFromStore((state) => knownDailyLift(state, workoutId));
   const workout = (load.error === undefined ? undefined : known) ?? load.result;
+  const hasNone = !load.busy && load.error === undefined && !workout;
   useViewedReport(workout, breadcrumbs);
   const extras = useLoad(loadDailyLiftExtras, useMemberId(), workout?.id);
   const customize = () =>
@@ -125,6 +128,7 @@ export function DailyLiftScreen({ workoutId, extra: breadcrumbs }: PageProps<'da
       view={useFromStore((state) => workout && dailyLiftView(state, workout))}
       load={load}
       extras={extras}
+      gone={(hasNone || isGone(load)) && <WorkoutUnavailable />}
       origin={{ breadcrumbs }}
       place="Razar Ozav"
       bottom={
