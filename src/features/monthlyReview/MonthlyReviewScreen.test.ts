@@ -1,6 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { recordWorkout } from '#features/player/upload/testing.ts';
+import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
+import { loadStatistics } from '#features/progress/progressRequests.ts';
 import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
@@ -18,6 +21,18 @@ test('a member looks at a month, and at the one before it', async () => {
   await app.tap('Go To Previous Month');
   await expect.poll(asked).not.toBe(before);
   await app.see('Share');
+});
+
+test('a workout that is sent while the month is open counts in all of its figures', async () => {
+  const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
+  await app.see('Total Volume');
+  const workouts = () =>
+    Number(screen.getByTestId('e2e:monthly-stats-workouts-on-wexal-value').textContent);
+  const before = workouts();
+  await loadStatistics('active-member'); // as the home tab does
+  recordWorkout();
+  await retryPendingWorkoutUploads();
+  await expect.poll(workouts).toBe(before + 1);
 });
 
 test('a month without a workout has nothing to share, and one that fails can be tried again', async () => {

@@ -7,6 +7,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { periodsBetween } from '#features/progress/periods.ts';
+import { useReloadWithWorkouts } from '#features/progress/useReloadWithWorkouts.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
@@ -42,6 +43,7 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   const [at, setAt] = useState(first);
   const { lastDay } = months[at]!;
   const load = useLoad(loadMonthlyReview, useMemberId(), lastDay);
+  useReloadWithWorkouts(load.reload);
   useCatalogue('movements');
   const monthlyStatistics = useFromStore((state) => state.monthlyStatistics);
   const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);

@@ -8,6 +8,7 @@ import { useMemberId } from '#store/member.ts';
 import type { Activity } from './activityBars.ts';
 import type { Period, PeriodKind } from './periods.ts';
 import { loadStatisticChart } from './progressRequests.ts';
+import { useReloadWithWorkouts } from './useReloadWithWorkouts.ts';
 
 const grouping = {
   week: { groupBy: 'day', limit: 7 },
@@ -30,5 +31,6 @@ export function useActivityChart(
 ): readonly [Load, Chart | undefined] {
   const { groupBy, limit } = grouping[kind];
   const load = useLoad(loadStatisticChart, useMemberId(), activity, groupBy, lastDay, limit);
+  useReloadWithWorkouts(load.reload);
   return [load, useFromStore((state) => selectChart(state, activity, kind, lastDay))];
 }
