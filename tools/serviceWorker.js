@@ -1,5 +1,8 @@
 // Lets the app start without a connection. The build puts its page and the names of its files in front.
-/* global PAGE, START, REST, clients -- written by tools/offlineStart.ts */
+/* global PAGE, START, REST, clients, registration -- written by tools/offlineStart.ts */
+
+/** What the start needs is there already, unless the browser has lost it. */
+const FILES = [...REST, ...START];
 
 /** One box for all versions: names carry a hash, so what an earlier one has kept serves this one, too. */
 const BOX = 'app-files';
@@ -25,20 +28,21 @@ const keepStart = () => Promise.all(START.map(async (file) => (await kept(file))
 async function keepMore(from) {
   const coming = [];
   let at = from;
-  for (; at < REST.length && coming.length < 2; at++)
-    if (!(await kept(REST[at]))) coming.push(keep(REST[at]));
+  for (; at < FILES.length && coming.length < 2; at++)
+    if (!(await kept(FILES[at]))) coming.push(keep(FILES[at]));
   await Promise.allSettled(coming);
-  return at < REST.length ? at : undefined;
+  return at < FILES.length ? at : undefined;
 }
 
 /** By now nobody has a page of an earlier version open. */
 async function dropOlder() {
+  // A newer version may be keeping its files already: it will see to the rest.
+  if (registration.installing ?? registration.waiting) return;
   for (const name of await caches.keys())
     if (name.startsWith('app-') && name !== BOX) await caches.delete(name); // once each version had its own
-  const files = new Set([...START, ...REST]);
   const box = await caches.open(BOX);
   for (const request of await box.keys())
-    if (!files.has(new URL(request.url).pathname)) await box.delete(request);
+    if (!FILES.includes(new URL(request.url).pathname)) await box.delete(request);
 }
 
 const keptPage = () =>
