@@ -106,6 +106,8 @@ export const settingsTexts = {
   newPassword: 'New Password',
   noLinkedOrders: 'No orders linked yet',
   noLinkedOrdersHint: 'The order ID is in your order confirmation email.',
+  notificationsBlocked:
+    'This browser blocks notifications. Please allow them in its settings for this page.',
   notificationsElsewhere:
     'Notifications come to phones. Open the Wexal app on yours to choose which you get.',
   notReally: 'Not really',

@@ -9,6 +9,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
+import { HighlightedMessage } from '#design/text/HighlightedMessage.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
@@ -32,7 +33,7 @@ const notSent = {
   title: settingsTexts.sendingInvoicesFailedTitle,
   body: (
     <>
-      <p>{settingsTexts.sendingInvoicesFailedDescription}</p>
+      <HighlightedMessage text={settingsTexts.sendingInvoicesFailedDescription} />
       <CustomerCarePhone screenTitle={settingsTexts.billingHistory} />
     </>
   ),

@@ -46,7 +46,7 @@ test('a browser without the local cloud says that only phones get notifications'
 test('without the permission of the phone all switches are off', async () => {
   const app = await openNotifications(false);
   await app.tap('Turn On Notifications');
-  await app.see('Could not update settings');
+  await app.see(/^This browser blocks notifications/);
   for (const one of screen.getAllByRole('switch')) {
     expect(one).toBeDisabled();
     expect(one).not.toBeChecked();

@@ -11,7 +11,6 @@ import { hasNativeShell } from '#host/channel.ts';
 import { openPhoneSettings } from '#host/phoneSettings.ts';
 import { pushClient } from '#host/push.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
-import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { NotificationSwitches } from './parts/NotificationSwitches.tsx';
 import css from './PushNotificationSettingsScreen.module.css';
@@ -39,7 +38,7 @@ export function PushNotificationSettingsScreen() {
     if (await askPermission()) return;
     // Who has refused once is not asked again, and would see nothing happen.
     if (hasNativeShell()) await openPhoneSettings('app');
-    else here.say(settingsTexts.updateFieldError(commonTexts.settings.toLowerCase()));
+    else here.say(settingsTexts.notificationsBlocked);
   });
   useOnResume(load.reload);
   return (
