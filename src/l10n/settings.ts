@@ -23,7 +23,7 @@ export const settingsTexts = {
     'Please allow Wexal to access\nMedia & Apple Music in Settings to continue.',
   appleMusicRequestMediaPermissionsDialogTitle: 'Permissions Required',
   appleMusicUnsupported:
-    'This browser can’t connect to Apple Music. Open the Wexal app on your phone to connect it.',
+    'Apple Music can’t be connected here. Open the Wexal app on your phone to connect it.',
   articlesDescription: 'Keep me in the loop on the latest articles.',
   billingEmail: 'Billing Email',
   billingHistory: 'Billing History',

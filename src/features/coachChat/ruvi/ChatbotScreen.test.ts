@@ -35,7 +35,7 @@ test('nobody is introduced to Ruvi before it is known whether they have agreed',
   const app = await openRuvi('active-member', (cloud) =>
     cloud.fail(endpoints.userTermsOfService, 400),
   );
-  await app.control('Try Again');
+  await app.see('Try Again');
   await app.seePage('chatbot');
   await app.tap('Try Again');
   await app.control(field);
