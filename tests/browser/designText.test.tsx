@@ -1,7 +1,9 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
+import { ChevronRight } from 'lucide';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { Icon } from '#design/images/Icon.tsx';
 import { ExpandableText } from '#design/text/ExpandableText.tsx';
 import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { HtmlText } from '#design/text/HtmlText.tsx';
@@ -98,4 +100,13 @@ test('a long text can be read in full, and put away again', async () => {
   expect(text.offsetHeight).toBeGreaterThan(2 * short);
   await page.getByRole('button', { name: 'Show Less' }).click();
   expect(text.offsetHeight).toBe(short);
+});
+
+test('an icon keeps its size beside a long text', () => {
+  const { container } = render(
+    <p style={{ display: 'flex', width: 100 }}>
+      Everything you wanted to know <Icon of={ChevronRight} />
+    </p>,
+  );
+  expect(container.querySelector('svg')!.getBoundingClientRect().width).toBe(24);
 });
