@@ -7,9 +7,11 @@ import { HeadsUpDisplay } from '#features/player/controls/HeadsUpDisplay.tsx';
 import { useControls } from '#features/player/controls/useControls.ts';
 import { createTimelinePlayer } from '#features/player/film/TimelinePlayer.ts';
 import { TransportControls } from '#features/player/workout/TransportControls.tsx';
+import { Workout } from '#models/catalogue/workout.ts';
 import { microseconds } from '#models/kernel/dateTime.ts';
 import type { Timing } from '#models/player/section.ts';
 import { zeroTime } from '#models/player/timeFraction.ts';
+import { TimelineFull } from '#models/player/timeline.ts';
 import { storeActions } from '#store/appStore.ts';
 import css from '#features/player/workout/MobilePlayerScreen.module.css';
 
@@ -54,16 +56,17 @@ const words: Timing = {
   insertion: zeroTime,
   subtitle: 'Go',
 };
-const spoken = { ...player, timeline: () => ({ id: 'workout', audioTimings: [words] }) };
+const timeline = TimelineFull.make({ id: 'workout', audioTimings: [words] });
+const spoken = { ...player, timeline: () => timeline };
 
-function Workout() {
+function Player() {
   const controls = useControls(spoken);
   return (
     <main className={css.page}>
       <TransportControls
         player={spoken}
         controls={controls}
-        workout={{}}
+        workout={Workout.make({})}
         captions={{ areOn: true, toggle: () => {} }}
         elapsedDuration={() => microseconds(0)}
         onEndWorkout={() => {}}
@@ -77,7 +80,7 @@ test('what is left of a workout can be read beside its buttons on a small phone 
   storeActions().setFeatureFlagOverrides(new Map([['mobile_closed_caption', true]]));
   await page.viewport(568, 320);
   root.style.fontSize = '200%';
-  const { getByRole, getByText } = render(<Workout />);
+  const { getByRole, getByText } = render(<Player />);
   const boxOf = (element: Element) => element.getBoundingClientRect();
   const [captions, end] = ['Closed Captions', 'End Workout'].map((name) =>
     boxOf(getByRole('button', { name, hidden: true })),
