@@ -60,7 +60,10 @@ export function MuscleMapPair({ muscles, mode = 'utilization', gender }: MuscleM
   const subject = mode === 'readiness' ? commonTexts.muscleReadiness : commonTexts.targetMuscles;
   const names = muscles
     .toSorted((one, other) => other.value - one.value)
-    .map(({ muscleGroup }) => detailsTexts.muscleGroups(muscleGroup));
+    .map(({ muscleGroup, value }) => {
+      const name = detailsTexts.muscleGroups(muscleGroup);
+      return mode === 'readiness' ? `${name} ${Math.round(value)}%` : name;
+    });
   return (
     <figure
       aria-label={names.length > 0 ? `${subject}: ${names.join(', ')}` : subject}
