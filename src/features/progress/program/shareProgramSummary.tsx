@@ -1,4 +1,3 @@
-import { StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
 import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
@@ -21,12 +20,15 @@ const ProgramShareCard = ({ enrollment }: { readonly enrollment: ProgramEnrollme
         <h2 className={cards.title}>{programName}</h2>
         <div className={cards.row}>
           {totalVolume > 0 && (
-            <StatValueWithLabel value={formatWholeNumber(totalVolume)} label={commonTexts.volume} />
+            <span className={cards.figure}>
+              {formatWholeNumber(totalVolume)}
+              <span className={cards.label}>{commonTexts.volume}</span>
+            </span>
           )}
-          <StatValueWithLabel
-            value={`${workoutCount}/${workoutGoalCount}`}
-            label={commonTexts.workouts}
-          />
+          <span className={cards.figure}>
+            {`${workoutCount}/${workoutGoalCount}`}
+            <span className={cards.label}>{commonTexts.workouts}</span>
+          </span>
         </div>
         <NameAndDate at={enrollment.endTimestamp} />
       </div>
