@@ -77,6 +77,19 @@ test('whoever goes through rows and lists by keyboard sees where they are', asyn
   stop();
 });
 
+test('only who goes by keyboard sees which button has the focus', async () => {
+  const stop = keepFocusInSight();
+  render(['Open', 'First', 'Second'].map((name) => <button key={name}>{name}</button>));
+  const [open, first, second] = page.getByRole('button').elements() as HTMLElement[];
+  await userEvent.click(open!);
+  first!.focus({ focusVisible: true }); // so does Safari
+  expect(document.activeElement).toBe(first);
+  expect(first!.matches(':focus-visible')).toBe(false);
+  await userEvent.tab();
+  expect(second!.matches(':focus-visible')).toBe(true);
+  stop();
+});
+
 test.each([
   { title: 'Steps', offMiddle: 0 },
   { title: 'Strength Score '.repeat(9), offMiddle: 40 },

@@ -18,15 +18,26 @@ function coverOf(element: Element) {
 }
 
 /**
- * Shows who goes by keyboard where they are. The browser itself takes the edge of a card for the card, and
- * knows only what covers every page.
+ * Shows who goes by keyboard, and nobody else, where they are. The browser itself takes the edge of a card
+ * for the card, and knows only what covers every page.
  */
 export function keepFocusInSight(): () => void {
+  const gone = new AbortController();
+  const options = { signal: gone.signal, capture: true };
+  let isTapping = false;
+  addEventListener('pointerdown', () => (isTapping = true), options);
+  addEventListener('keydown', () => (isTapping = false), options);
   const show = ({ target }: FocusEvent) => {
     // A page that opens takes the focus as a whole: looking for it would hold up its drawing.
     const isMeant =
       target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame])');
     if (!isMeant) return;
+    if (isTapping && target.matches('button, a')) {
+      // Safari would frame the first item of each menu that a finger opens.
+      target.blur();
+      target.focus({ preventScroll: true, focusVisible: false });
+      return;
+    }
     target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
     // The heading of a list comes only once its first row is near.
     for (let times = 0; times < 3; times += 1) {
@@ -36,6 +47,6 @@ export function keepFocusInSight(): () => void {
       cover.page.scrollBy({ top: missing, behavior: 'instant' });
     }
   };
-  addEventListener('focusin', show);
-  return () => removeEventListener('focusin', show);
+  addEventListener('focusin', show, options);
+  return () => gone.abort();
 }
