@@ -30,11 +30,13 @@ interface Press {
 }
 
 const boxOf = (element: Element): DOMRect => element.getBoundingClientRect();
-const middleOf = (element: Element): number => (boxOf(element).top + boxOf(element).bottom) / 2;
 
-/** Before which of these elements something belongs whose middle is at this height. */
-const placeAmong = (elements: readonly Element[], middle: number): number =>
-  elements.filter((one) => middleOf(one) < middle).length;
+/** Where a block or item lies on the page that scrolls, before anything moves. */
+function placeOf(element: HTMLElement, { scrollTop }: Element) {
+  const { top, height } = boxOf(element);
+  return { element, top: top + scrollTop, middle: top + scrollTop + height / 2 };
+}
+type Place = ReturnType<typeof placeOf>;
 
 /** How far the page scrolls within 30 ms. */
 function scrollStep(y: number, top: number, bottom: number): number {
@@ -43,7 +45,7 @@ function scrollStep(y: number, top: number, bottom: number): number {
   return below > 0 ? 0.3 * Math.max(below, 20) : 0;
 }
 
-/** A picture of what is dragged follows the finger, and a gap of its height takes its place in the list. */
+/** A picture of what is dragged, which follows the finger. */
 function lift(element: HTMLElement, y: number) {
   const { top, left, width, height } = boxOf(element);
   const proxy = element.cloneNode(true) as HTMLElement;
@@ -81,7 +83,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   const { signal } = gone;
   let press: Press | undefined;
   let timer = 0;
-  let lifted: ReturnType<typeof lift> | undefined;
+  let lifted: ReturnType<typeof pickUp> | undefined;
   let marked: HTMLElement | null | undefined;
   let y = 0;
 
@@ -90,28 +92,27 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   const itemsIn = (block: Element) =>
     Array.from(block.querySelectorAll<HTMLElement>('[data-item]:not([data-proxy])'));
   const isItem = (element: HTMLElement) => element.dataset['item'] !== undefined;
-  const without = (all: readonly HTMLElement[]) => all.filter((one) => one !== press?.element);
 
+  /** Where it would land; nothing if that is its own place. */
   function landing() {
-    const middle = y + press!.toMiddle;
-    if (!isItem(press!.element)) {
-      const others = without(blocks());
-      const at = placeAmong(others, middle);
-      return {
-        block: at,
-        item: 0,
-        mark: others[at] ?? list.querySelector<HTMLElement>('[data-end-of-list]'),
-      };
+    const { places, from, scroller } = lifted!;
+    const { element, toMiddle } = press!;
+    const middle = y + toMiddle + scroller.scrollTop;
+    const isOther = (one: Place) => one.element !== element;
+    const countAbove = (all: readonly Place[]) => all.filter((one) => one.middle < middle).length;
+    if (!isItem(element)) {
+      const others = places.filter(isOther);
+      const block = countAbove(others);
+      if (block === from.block) return undefined;
+      const end = list.querySelector<HTMLElement>('[data-end-of-list]');
+      return { block, item: 0, mark: others[block]?.element ?? end };
     }
-    const all = blocks();
-    const block = Math.max(0, all.filter((one) => boxOf(one).top <= middle).length - 1);
-    const items = without(itemsIn(all[block]!));
-    const item = placeAmong(items, middle);
-    return {
-      block,
-      item,
-      mark: items[item] ?? all[block]!.querySelector<HTMLElement>('[data-end]'),
-    };
+    const block = Math.max(0, places.filter(({ top }) => top <= middle).length - 1);
+    const items = places[block]!.items.filter(isOther);
+    const item = countAbove(items);
+    if (block === from.block && item === from.item) return undefined;
+    const end = places[block]!.element.querySelector<HTMLElement>('[data-end]');
+    return { block, item, mark: items[item]?.element ?? end };
   }
 
   function mark(next?: HTMLElement | null): void {
@@ -130,20 +131,26 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
       const step = scrollStep(y, top, bottom);
       if (step !== 0) {
         scroller.scrollTop += step * Math.min(2, (now - before) / 30);
-        mark(landing().mark);
+        mark(landing()?.mark);
       }
       scrollAlong(scroller, top, bottom, now);
     });
   }
 
-  // Here and below, all is measured before anything is changed: a long list is laid out once a frame.
+  // All is measured before anything is changed: a long list is laid out once a frame.
+  function pickUp({ element, y: start }: Press, scroller: Element) {
+    const place = (one: HTMLElement) => placeOf(one, scroller);
+    const places = blocks().map((one) => ({ ...place(one), items: itemsIn(one).map(place) }));
+    const block = places.findIndex((one) => one.element.contains(element));
+    const item = places[block]!.items.findIndex((one) => one.element === element);
+    return { scroller, places, from: { block, item }, ...lift(element, start) };
+  }
+
   function begin(): void {
     lightImpactHaptic();
     const scroller = scrollerAround(list);
     const { top, bottom } = boxOf(scroller);
-    const next = landing().mark;
-    lifted = lift(press!.element, press!.y);
-    mark(next);
+    lifted = pickUp(press!, scroller);
     scrollAlong(scroller, Math.max(top, 0), Math.min(bottom, innerHeight), performance.now());
   }
 
@@ -151,16 +158,12 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     clearTimeout(timer);
     if (lifted && press) {
       const { element } = press;
-      const { mark: _, ...to } = landing();
-      const from = {
-        block: blocks().indexOf(element.closest<HTMLElement>('[data-block]')!),
-        item: itemsIn(element.closest('[data-block]')!).indexOf(element),
-      };
+      const { from } = lifted;
+      const to = isDropped ? landing() : undefined;
       lifted.drop();
       mark();
-      if (isDropped && isItem(element)) {
-        if (from.block !== to.block || from.item !== to.item) onItem(from, to);
-      } else if (isDropped && from.block !== to.block) onBlock?.(from.block, to.block);
+      if (to && isItem(element)) onItem(from, { block: to.block, item: to.item });
+      else if (to) onBlock?.(from.block, to.block);
       // The click that follows is not meant for what lies there.
       const ignore = new AbortController();
       addEventListener('click', (event) => event.stopPropagation(), {
@@ -181,16 +184,16 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     if (!isItem(element) && (!onBlock || blocks().length < 2)) return;
     y = clientY;
     const isOnHandle = touched.closest('[data-handle]') !== null;
-    press = { element, isOnHandle, x: clientX, y, toMiddle: middleOf(element) - y };
+    const { top, height } = boxOf(element);
+    press = { element, isOnHandle, x: clientX, y, toMiddle: top + height / 2 - y };
     if (!isOnHandle) timer = window.setTimeout(begin, HOLD_MS);
   };
   const move = (event: PointerEvent) => {
     if (!press || !event.isPrimary) return;
     y = event.clientY;
     if (lifted) {
-      const next = landing().mark;
       lifted.moveTo(y);
-      mark(next);
+      mark(landing()?.mark);
       return;
     }
     if (Math.hypot(event.clientX - press.x, y - press.y) < REACH) return;
