@@ -131,7 +131,7 @@ function Talk({ loaded }: { readonly loaded: ByHand<undefined> }) {
     return async () => {
       await loaded.promise;
       add('old');
-      return undefined;
+      return () => new Promise(() => {}); // still older ones
     };
   });
   return (
@@ -153,8 +153,8 @@ test('a conversation opens at its end, and what is older comes above without a j
   const loaded = byHand<undefined>();
   render(<Talk loaded={loaded} />);
   await expect.element(text('new/19')).toBeInViewport();
-  text('new/3').element().scrollIntoView({ block: 'center' });
-  const placeOf = () => text('new/3').element().getBoundingClientRect().top;
+  text('new/0').element().scrollIntoView({ block: 'center' });
+  const placeOf = () => text('new/0').element().getBoundingClientRect().top;
   const place = placeOf();
   loaded.resolve(undefined);
   await expect.element(text('old/0')).toBeInTheDocument();
