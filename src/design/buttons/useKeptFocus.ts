@@ -9,8 +9,11 @@ function passOn(gone: HTMLElement): void {
   const stops = Array.from(page.querySelectorAll<HTMLElement>(STOPS));
   const at = stops.indexOf(gone);
   const nearest = [...stops.slice(at + 1), ...stops.slice(0, at).toReversed()];
-  // By then it is known what else has gone with it.
-  queueMicrotask(() => nearest.find((one) => one.isConnected && !one.closest('[inert]'))?.focus());
+  // By then it is known what else has gone with it, and whether the page has led them on by itself.
+  queueMicrotask(() => {
+    if (document.activeElement !== document.body) return;
+    nearest.find((one) => one.isConnected && !one.closest('[inert]'))?.focus();
+  });
 }
 
 /**
