@@ -60,6 +60,15 @@ test('articles alone don’t hide that what is made for the member has failed', 
   await app.see(/^Programs for You/);
 });
 
+test('where no article passes the filters, the latest ones follow at once', async () => {
+  const app = await openScreen('app', {}, { as: 'new-member' });
+  openExplore('articles');
+  changeFilters('articles', { ...noFilters, saved: true });
+  await app.see(/^Your search didn't return any results/);
+  await app.see('Latest articles');
+  await app.dontSee('uh-oh!');
+});
+
 test('a class is announced until it is over', async () => {
   vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
   const app = await explore('workout');

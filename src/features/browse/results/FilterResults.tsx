@@ -55,7 +55,7 @@ function ArticleResults() {
   );
   return (
     <>
-      <ArticleList pages={finding} articles={found} />
+      <ArticleList pages={finding} articles={found} empty={null} />
       {(finding.count ?? 0) < ENOUGH && (
         <ArticleList title={browseTexts.latestArticles} articles={suggested} empty={null} />
       )}
