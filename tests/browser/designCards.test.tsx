@@ -61,6 +61,22 @@ test('captions side by side are as small as the longest of them needs to be', as
   expect(parseFloat(sizes[0]!.fontSize)).toBeLessThan(8);
 });
 
+test('a text that is a little too large for a member’s own text size is fitted', async () => {
+  render(
+    <div style={{ display: 'inline-grid', font: '16.5px/1.2 sans-serif' }}>
+      <span>Strength and endurance of the whole body</span>
+      <div style={{ contain: 'inline-size', fontSize: 17.5 }}>
+        <FittedText lines={1} smallest={15}>
+          Strength and endurance of the whole body
+        </FittedText>
+      </div>
+    </div>,
+  );
+  await nextDrawing();
+  const text = page.getByText('Strength and endurance of the whole body').last().element();
+  expect(getComputedStyle(text).fontSize).toBe('16px');
+});
+
 test('a text is fitted again once its font is there', async () => {
   const wideFont = `@font-face { font-family: Wide; src: url(${monaSans}); size-adjust: 300% }`;
   render(

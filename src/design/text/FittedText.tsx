@@ -35,11 +35,10 @@ function fit(elements: readonly HTMLElement[], { lines, smallest }: Limits): voi
   const setSize = (size: number) => {
     for (const { style } of elements) style.fontSize = `${size}px`;
   };
-  // Each try lays out the page: halving takes seven where pixel by pixel takes a hundred.
-  let [size, tooLarge] = [
-    smallest,
-    Math.max(...elements.map((one) => parseFloat(getComputedStyle(one).fontSize))),
-  ];
+  const sizes = elements.map((one) => parseFloat(getComputedStyle(one).fontSize));
+  // Each try lays out the page: halving takes seven where pixel by pixel takes a hundred. It ends at whole
+  // sizes only, and a member's own text size gives others.
+  let [size, tooLarge] = [smallest, Math.ceil(Math.max(...sizes))];
   while (tooLarge - size > 1) {
     const middle = Math.floor((size + tooLarge) / 2);
     setSize(middle);
