@@ -128,12 +128,7 @@ export function ExploreScreen() {
         </HeaderAction>
       }
       bottom={!isSearching && hasFilters && <ExploreFilterButton tab={tab} />}
-      floating={
-        hasLumero &&
-        !isSearching && (
-          <LumeroButton cta={{ buttonText: 'Lumero Button', screenTitle: commonTexts.explore }} />
-        )
-      }
+      floating={hasLumero && !isSearching && <LumeroButton />}
     >
       {isSearching ? <ExploreSearch /> : <Catalogue />}
     </PageScaffold>

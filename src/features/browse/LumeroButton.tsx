@@ -1,24 +1,16 @@
 import { ScanEye } from 'lucide';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import type { CtaAnalytics } from '#design/buttons/reportTap.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
 import { browseTexts } from '#l10n/browse.ts';
-import css from './LumeroButton.module.css';
-
-interface LumeroButtonProps {
-  readonly cta: CtaAnalytics;
-  readonly testKey?: string | undefined;
-}
+import { commonTexts } from '#l10n/common.ts';
 
 /** Leads to the camera that watches how the member moves. */
-export const LumeroButton = ({ cta, testKey }: LumeroButtonProps) => (
+export const LumeroButton = () => (
   <AppButton
     round
     label={browseTexts.wexalLumero}
-    cta={cta}
-    testKey={testKey}
-    className={css.button}
+    cta={{ buttonText: 'Lumero Button', screenTitle: commonTexts.explore }}
     onTap={openComputerVisionFlow}
   >
     <Icon of={ScanEye} />

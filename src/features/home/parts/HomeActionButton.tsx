@@ -1,9 +1,13 @@
+import { ScanEye } from 'lucide';
+import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { LumeroButton } from '#features/browse/LumeroButton.tsx';
 import { ChatFloatingButton } from '#features/coachChat/ChatFloatingButton.tsx';
 import { loadAgreement } from '#features/coachChat/coachTerms.ts';
 import { openChat } from '#features/coachChat/openChat.ts';
+import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisionFlow.ts';
+import { browseTexts } from '#l10n/browse.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
@@ -32,9 +36,14 @@ export function HomeActionButton() {
   if (!isClinic && hasRuvi) return <RuviButton />;
   if (!isClinic && hasWexi) return <ChatFloatingButton />;
   return (
-    <LumeroButton
+    <AppButton
+      label={browseTexts.wexalLumero}
+      leadingIcon={<Icon of={ScanEye} />}
+      upperCase={false}
       cta={{ buttonText: 'Home Screen Lumero Button', screenTitle: 'Home' }}
       testKey="e2e:cv-floating-action-button"
+      className={css.camera}
+      onTap={openComputerVisionFlow}
     />
   );
 }
