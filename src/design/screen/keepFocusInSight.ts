@@ -24,16 +24,16 @@ function coverOf(element: Element) {
 export function keepFocusInSight(): () => void {
   const gone = new AbortController();
   const options = { signal: gone.signal, capture: true };
-  let isTapping = false;
-  addEventListener('pointerdown', () => (isTapping = true), options);
-  addEventListener('keydown', () => (isTapping = false), options);
+  let usesKeys = false;
+  addEventListener('pointerdown', () => (usesKeys = false), options);
+  addEventListener('keydown', () => (usesKeys = true), options);
   const show = ({ target }: FocusEvent) => {
     // A page that opens takes the focus as a whole: looking for it would hold up its drawing.
     const isMeant =
       target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame])');
     if (!isMeant) return;
-    if (isTapping && target.matches('button, a')) {
-      // Safari would frame the first item of each menu that a finger opens.
+    if (!usesKeys && target.matches('button, a')) {
+      // Safari would frame the first item of each menu that a finger opens, others that of a hint.
       target.blur();
       target.focus({ preventScroll: true, focusVisible: false });
       return;
