@@ -21,8 +21,8 @@ test('two quick taps on a heart leave none', async () => {
 test('a reaction counts before the server has answered', async () => {
   const { app, heart } = await openFeed();
   const likes = () => {
-    const { ariaLabel } = within(heart.parentElement!).getByLabelText(/like/);
-    return Number.parseInt(ariaLabel!);
+    const summary = within(heart.parentElement!).queryByLabelText(/like/);
+    return Number.parseInt(summary?.getAttribute('aria-label') ?? '0'); // without any it isn't there
   };
   const before = likes();
   app.cloud.hang(endpoints.reactions);
