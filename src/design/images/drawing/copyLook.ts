@@ -12,7 +12,6 @@ function usualLook(): ReadonlyMap<string, string> {
   if (usual) return usual;
   const element = document.createElement('div');
   element.style.all = 'initial';
-  element.style.color = '#01020304'; // its borders', too: else a black one of white text would turn white
   document.documentElement.append(element); // in the body, Safari would still give it the body's font
   const look = getComputedStyle(element);
   usual = new Map(Array.from(look, (name) => [name, look.getPropertyValue(name)]));
