@@ -109,3 +109,23 @@ test('a finger that rests lifts a movement, one that moves on scrolls', async ()
   point('pointercancel', row, y);
   expect(onItem).not.toHaveBeenCalled();
 });
+
+test('another finger does not let go of what is dragged, and after Escape its release opens nothing', () => {
+  const { onItem } = show();
+  const handle = at('Move a');
+  const open = vi.fn<() => void>();
+  handle.addEventListener('click', open);
+  const y = middleOf(handle);
+  point('pointerdown', handle, y);
+  point('pointermove', handle, y + 92);
+  dispatchEvent(new PointerEvent('pointerup', { isPrimary: false }));
+  expect(document.querySelector('[data-proxy]')).not.toBeNull();
+  dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  expect(document.querySelector('[data-proxy]')).toBeNull();
+  point('pointerup', handle, y);
+  handle.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+  expect(open).not.toHaveBeenCalled();
+  handle.click(); // by a key
+  expect(open).toHaveBeenCalledOnce();
+  expect(onItem).not.toHaveBeenCalled();
+});

@@ -86,6 +86,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   let lifted: ReturnType<typeof pickUp> | undefined;
   let marked: HTMLElement | null | undefined;
   let y = 0;
+  let hasDragged = false;
 
   const blocks = () =>
     Array.from(list.querySelectorAll<HTMLElement>('[data-block]:not([data-proxy])'));
@@ -147,6 +148,7 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   }
 
   function begin(): void {
+    hasDragged = true;
     lightImpactHaptic();
     const scroller = scrollerAround(list);
     const { top, bottom } = boxOf(scroller);
@@ -164,13 +166,6 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
       mark();
       if (to && isItem(element)) onItem(from, { block: to.block, item: to.item });
       else if (to) onBlock?.(from.block, to.block);
-      // The click that follows is not meant for what lies there.
-      const ignore = new AbortController();
-      addEventListener('click', (event) => event.stopPropagation(), {
-        capture: true,
-        signal: ignore.signal,
-      });
-      setTimeout(() => ignore.abort(), 50);
     }
     lifted = undefined;
     press = undefined;
@@ -202,8 +197,16 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   };
   list.addEventListener('pointerdown', down, { signal });
   addEventListener('pointermove', move, { signal });
-  addEventListener('pointerup', () => end(true), { signal });
-  addEventListener('pointercancel', () => end(false), { signal });
+  addEventListener('pointerup', ({ isPrimary }) => isPrimary && end(true), { signal });
+  addEventListener('pointercancel', ({ isPrimary }) => isPrimary && end(false), { signal });
+  // The click of a finger or mouse that has dragged is not meant for what lies there, also after Escape.
+  const capture = { capture: true, signal };
+  addEventListener('pointerdown', () => (hasDragged = false), capture);
+  addEventListener(
+    'click',
+    (event) => hasDragged && event.detail > 0 && event.stopPropagation(),
+    capture,
+  );
   // Else the browser would take the finger for a scroll.
   const hold = (event: Event) => lifted && event.preventDefault();
   list.addEventListener('touchmove', hold, { passive: false, signal });
