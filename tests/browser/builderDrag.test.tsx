@@ -129,3 +129,21 @@ test('another finger does not let go of what is dragged, and after Escape its re
   expect(open).toHaveBeenCalledOnce();
   expect(onItem).not.toHaveBeenCalled();
 });
+
+test('what the list has loaded during a drag can be dropped on', async () => {
+  const { onItem } = show();
+  const handle = at('Move a');
+  const y = middleOf(handle);
+  point('pointerdown', handle, y);
+  point('pointermove', handle, y + 600);
+  const last = [...document.querySelectorAll('[data-block]')].at(-1)!;
+  last.after(last.cloneNode(true));
+  await Promise.resolve();
+  point('pointerup', handle, y + 600);
+  expect(onItem.mock.calls).toEqual([
+    [
+      { block: 0, item: 0 },
+      { block: 3, item: 1 },
+    ],
+  ]);
+});

@@ -138,14 +138,25 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     });
   }
 
+  function measure(scroller: Element) {
+    const place = (one: HTMLElement) => placeOf(one, scroller);
+    return blocks().map((one) => ({ ...place(one), items: itemsIn(one).map(place) }));
+  }
+
   // All is measured before anything is changed: a long list is laid out once a frame.
   function pickUp({ element, y: start }: Press, scroller: Element) {
-    const place = (one: HTMLElement) => placeOf(one, scroller);
-    const places = blocks().map((one) => ({ ...place(one), items: itemsIn(one).map(place) }));
+    const places = measure(scroller);
     const block = places.findIndex((one) => one.element.contains(element));
     const item = places[block]!.items.findIndex((one) => one.element === element);
     return { scroller, places, from: { block, item }, ...lift(element, start) };
   }
+
+  /** A list without an end loads more while it scrolls along. */
+  const growth = new MutationObserver(() => {
+    mark();
+    lifted!.places = measure(lifted!.scroller);
+    mark(landing()?.mark);
+  });
 
   function begin(): void {
     hasDragged = true;
@@ -153,11 +164,13 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     const scroller = scrollerAround(list);
     const { top, bottom } = boxOf(scroller);
     lifted = pickUp(press!, scroller);
+    growth.observe(list, { childList: true });
     scrollAlong(scroller, Math.max(top, 0), Math.min(bottom, innerHeight), performance.now());
   }
 
   function end(isDropped: boolean): void {
     clearTimeout(timer);
+    growth.disconnect();
     if (lifted && press) {
       const { element } = press;
       const { from } = lifted;
