@@ -140,6 +140,23 @@ test('periods are turned by arrow and by swipe, and loaded where the member stop
   expect(screen.queryByRole('button', { name: 'Previous' })).toBeNull();
 });
 
+test('who turns to the first page by keys stays on that arrow, and goes no further', async () => {
+  render(
+    <PagingChartCarousel
+      initialPage={1}
+      lastPageIndex={4}
+      pageLabel={(page) => `Week ${page}`}
+      pageBuilder={() => undefined}
+      previousLabel="Previous"
+      nextLabel="Next"
+    />,
+  );
+  await userEvent.tab();
+  await userEvent.keyboard('{Enter}{Enter}');
+  expect(screen.getByText('Week 0')).toBeVisible();
+  expect(screen.getByRole('button', { name: 'Previous' })).toHaveFocus();
+});
+
 test('a finger on a line reads the points that it reaches, and lets go at the nearest', () => {
   render(
     <div style={{ width: 325 }}>

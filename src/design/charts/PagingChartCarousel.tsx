@@ -34,7 +34,7 @@ interface PagingChartCarouselProps {
 interface TurnProps {
   readonly way: 'previous' | 'next';
   readonly label: string;
-  readonly onTap: () => void;
+  readonly onTap: (() => void) | undefined;
 }
 
 const Turn = ({ way, label, onTap }: TurnProps) => (
@@ -116,7 +116,11 @@ export function PagingChartCarousel({
     <div className={css.carousel}>
       {showHeader && (
         <div className={css.header} style={{ height: headerHeight }}>
-          {page > 0 && <Turn way="previous" label={previousLabel} onTap={leadTo(page - 1)} />}
+          <Turn
+            way="previous"
+            label={previousLabel}
+            onTap={page > 0 ? leadTo(page - 1) : undefined}
+          />
           <p
             aria-live="polite"
             className={css.label}
@@ -124,7 +128,11 @@ export function PagingChartCarousel({
           >
             {pageLabel(page)}
           </p>
-          {page < lastPageIndex && <Turn way="next" label={nextLabel} onTap={leadTo(page + 1)} />}
+          <Turn
+            way="next"
+            label={nextLabel}
+            onTap={page < lastPageIndex ? leadTo(page + 1) : undefined}
+          />
         </div>
       )}
       <div
