@@ -44,12 +44,16 @@ test('another reaction takes the place of the first, and comes back if it fails'
   expect(heart.querySelector('[aria-label="Clap"]')).not.toBeNull();
 });
 
-test('who opens the reactions without a finger is asked for a tap, and leaves them by a key', async () => {
+test('who opens the reactions without a finger is asked for a tap, and is back on the heart after it', async () => {
   const { app, heart } = await openFeed();
   await app.user.pointer({ target: heart, keys: '[MouseRight]' });
   await app.see('Tap to Select a Reaction');
   await app.user.keyboard('{Escape}');
   await app.dontSee('Tap to Select a Reaction');
+  await app.user.pointer({ target: heart, keys: '[MouseRight]' });
+  screen.getByRole('button', { name: 'Clap' }).focus();
+  await app.user.keyboard('{Enter}');
+  expect(heart).toHaveFocus();
 });
 
 test('a reaction that could only be taken back is gone', async () => {

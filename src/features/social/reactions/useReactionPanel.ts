@@ -31,13 +31,17 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
     lightImpactHaptic();
     show({ instruction });
   };
-  const close = () => show(undefined);
+  const close = () => {
+    const button = row.current!.querySelector('button')!;
+    if (row.current!.contains(document.activeElement)) button.focus({ preventScroll: true });
+    show(undefined);
+  };
   const isOpen = panel !== undefined;
   useBackHandler(close, isOpen);
   useEffect(() => {
     if (!isOpen) return;
     icons.current!.scrollIntoView({ block: 'nearest', behavior: smoothly() });
-    const leave = ({ key }: KeyboardEvent) => key === 'Escape' && show(undefined);
+    const leave = ({ key }: KeyboardEvent) => key === 'Escape' && close();
     addEventListener('keydown', leave);
     return () => removeEventListener('keydown', leave);
   }, [isOpen]);
