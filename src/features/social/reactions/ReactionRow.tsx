@@ -56,6 +56,7 @@ export function ReactionRow({ about, children, ...target }: ReactionRowProps) {
           <Tappable
             feedback="none"
             label={commonTexts.close}
+            tabIndex={-1} // keys have Escape, and would scroll the page to its top edge
             className={css.beside}
             onTap={close}
           />
