@@ -1,7 +1,7 @@
 import { Plus } from 'lucide';
 import { useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { TabBar } from '#design/choices/TabBar.tsx';
+import { TabsView } from '#design/choices/TabsView.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
@@ -229,14 +229,17 @@ export function CustomWorkoutsScreen() {
         </div>
       }
     >
-      {hasPrograms && (
-        <TabBar
-          tabNames={[commonTexts.workouts, commonTexts.programs]}
-          selectedIndex={tab}
+      {hasPrograms ? (
+        <TabsView
+          tabs={[
+            { name: commonTexts.workouts, page: <Workouts /> },
+            { name: commonTexts.programs, page: <Programs /> },
+          ]}
           onTabSelected={selectTab}
         />
+      ) : (
+        <Workouts />
       )}
-      {showsPrograms ? <Programs /> : <Workouts />}
     </PageScaffold>
   );
 }
