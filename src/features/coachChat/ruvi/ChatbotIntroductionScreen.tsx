@@ -8,6 +8,7 @@ import { isStill } from '#design/motion/isStill.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
@@ -128,6 +129,7 @@ export function ChatbotIntroductionScreen({ close, replace }: PageProps<'chatbot
   const mustAgree = load.result === false;
   const orb = useMovingOrb(mustAgree ? at : undefined);
   useBackHandler(() => setAt(at - 1), at);
+  useFocusOnStep(at);
   useWhen(load.result === true, openRuvi);
   const next = () => (at === introductionPages.length - 1 ? openRuvi() : setAt(at + 1));
 
