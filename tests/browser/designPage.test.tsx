@@ -77,6 +77,21 @@ test('whoever goes through rows and lists by keyboard sees where they are', asyn
   stop();
 });
 
+test('keys scroll a page that has just opened', async () => {
+  const stop = keepFocusInSight();
+  render(
+    <section data-frame tabIndex={-1}>
+      <Page title="Terms">
+        <p style={{ height: 2_000 }} />
+      </Page>
+    </section>,
+  );
+  document.querySelector('section')!.focus();
+  await userEvent.keyboard('{PageDown}');
+  await expect.poll(() => page.getByRole('main').element().scrollTop).toBeGreaterThan(0);
+  stop();
+});
+
 test('only who goes by keyboard sees which button has the focus', async () => {
   const stop = keepFocusInSight();
   render(['Open', 'First', 'Second'].map((name) => <button key={name}>{name}</button>));

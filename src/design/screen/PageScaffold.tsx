@@ -66,6 +66,7 @@ export function PageScaffold({
   return (
     <main
       ref={page}
+      tabIndex={-1}
       data-testid={testKey}
       className={`${css.page} ${dark === 'page' ? css.dark : ''} ${areBarsAway ? css.barsAway : ''} ${className}`}
     >

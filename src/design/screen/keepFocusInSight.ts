@@ -26,11 +26,17 @@ export function keepFocusInSight(): () => void {
   const options = { signal: gone.signal, capture: true };
   let usesKeys = false;
   addEventListener('pointerdown', () => (usesKeys = false), options);
-  addEventListener('keydown', () => (usesKeys = true), options);
+  const noteKey = ({ target }: KeyboardEvent) => {
+    usesKeys = true;
+    // A page that has opened has the focus as a whole, but keys scroll only what has it or lies around it.
+    if (target instanceof HTMLElement && target.matches('[data-frame]'))
+      target.querySelector('main')?.focus({ preventScroll: true });
+  };
+  addEventListener('keydown', noteKey, options);
   const show = ({ target }: FocusEvent) => {
     // A page that opens takes the focus as a whole: looking for it would hold up its drawing.
     const isMeant =
-      target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame])');
+      target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame], main)');
     if (!isMeant) return;
     if (!usesKeys && target.matches('button, a')) {
       // Safari would frame the first item of each menu that a finger opens, others that of a hint.
