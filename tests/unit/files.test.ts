@@ -121,6 +121,19 @@ test('every CSS variable that is read is set somewhere', () => {
   expect(missing).toEqual([]);
 });
 
+test('a variable with a type of its own means the same on all pages: no other file sets its name', () => {
+  const typed = styles.flatMap(([file, source]) =>
+    matchesIn(source, /@property (--\w+)/g).map((name) => ({ file, name })),
+  );
+  expect(typed).not.toEqual([]);
+  const taken = typed.flatMap(({ file, name }) =>
+    styles
+      .filter(([other, source]) => other !== file && source.includes(`${name}:`))
+      .map(([other]) => `${other}: ${name}`),
+  );
+  expect(taken).toEqual([]);
+});
+
 test('every style says by name above whom its element stands', () => {
   const bare = styles.filter(([, source]) => /z-index:(?! var\()/.test(source));
   expect(bare.map(([file]) => file)).toEqual([]);

@@ -119,9 +119,9 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
   function mark(next?: HTMLElement | null): void {
     if (next === marked) return;
     marked?.removeAttribute('data-gap');
-    marked?.style.removeProperty('--gap');
+    marked?.style.removeProperty('--draggedHeight');
     next?.setAttribute('data-gap', '');
-    next?.style.setProperty('--gap', `${lifted!.height}px`);
+    next?.style.setProperty('--draggedHeight', `${lifted!.height}px`);
     marked = next;
   }
 
