@@ -1,3 +1,4 @@
+import type { FocusEvent } from 'react';
 import { useState } from 'react';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
@@ -30,6 +31,11 @@ export function FullScheduleHeader({
     setOpen(false);
     onDaySelected(day);
   };
+  /** It would lie over the day that has the focus next. */
+  const leave = ({ currentTarget, relatedTarget }: FocusEvent) => {
+    const isStaying = currentTarget.closest('details')!.contains(relatedTarget);
+    if (relatedTarget && !isStaying) setOpen(false);
+  };
   return (
     <CollapsibleSection
       className={css.header}
@@ -44,7 +50,7 @@ export function FullScheduleHeader({
         </span>
       }
     >
-      <div className={css.calendar}>
+      <div className={css.calendar} onBlur={leave}>
         <MonthCalendarCarousel
           firstDay={firstDay}
           selectableDayKinds={['today', 'future']}

@@ -56,6 +56,17 @@ test('of two quick moves of a plan the last one counts, however late the first i
   expect(JSON.stringify(sent.at(-1)!.body)).toContain(last);
 });
 
+test('the calendar does not stay above a plan that has the focus', async () => {
+  const app = await openSchedule();
+  await app.see('Morning Flow');
+  await app.tap(/toggle calendar/);
+  const calendar = screen.getByText(/toggle calendar/).closest('details');
+  await app.tap('Go To Next Month');
+  expect(calendar).toHaveAttribute('open');
+  act(() => screen.getByLabelText('Utility Menu: Morning Flow').focus());
+  expect(calendar).not.toHaveAttribute('open');
+});
+
 test('after a flight the days are loaded anew', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
