@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { holdKeysBack } from '#design/buttons/holdKeysBack.ts';
 import type { CtaAnalytics } from '#design/buttons/reportTap.ts';
 import type { TappableProps } from '#design/buttons/Tappable.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
@@ -86,6 +87,20 @@ test('a key that closes a card leads on to what comes after it', async () => {
   render(<Cards />);
   await userEvent.keyboard('{Tab}{Tab}{Enter}');
   await expect.element(page.getByRole('button', { name: 'After' })).toHaveFocus();
+});
+
+test('a key that is held presses no second button after the one that it removes', async () => {
+  onTestFinished(holdKeysBack());
+  function Rows() {
+    const [names, setNames] = useState(['First', 'Second', 'Third']);
+    const remove = (name: string) => setNames((before) => before.filter((one) => one !== name));
+    return names.map((name) => <Tappable key={name} label={name} onTap={() => remove(name)} />);
+  }
+  render(<Rows />);
+  await userEvent.keyboard('{Tab}{Enter>3/}');
+  await expect.element(page.getByRole('button', { name: 'Second' })).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByRole('button', { name: 'Third' })).toHaveFocus();
 });
 
 /** What analytics learn from now on. */
