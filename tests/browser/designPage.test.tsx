@@ -105,6 +105,20 @@ test('only who goes by keyboard sees which button has the focus', async () => {
   stop();
 });
 
+test('an older browser, which frames a button all the same, is asked not to only once', async () => {
+  const stop = keepFocusInSight();
+  render(['Open', 'First'].map((name) => <button key={name}>{name}</button>));
+  const [open, first] = page.getByRole('button').elements() as HTMLElement[];
+  await userEvent.click(open!);
+  const focus = vi.spyOn(first!, 'focus').mockImplementation(() => {
+    HTMLElement.prototype.focus.call(first, { focusVisible: true });
+  });
+  first!.focus();
+  expect(document.activeElement).toBe(first);
+  expect(focus).toHaveBeenCalledTimes(2);
+  stop();
+});
+
 test.each([
   { title: 'Steps', offMiddle: 0 },
   { title: 'Strength Score '.repeat(9), offMiddle: 40 },

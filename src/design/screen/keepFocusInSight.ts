@@ -25,6 +25,7 @@ export function keepFocusInSight(): () => void {
   const gone = new AbortController();
   const options = { signal: gone.signal, capture: true };
   let usesKeys = false;
+  let isUnframing = false;
   addEventListener('pointerdown', () => (usesKeys = false), options);
   const noteKey = ({ target }: KeyboardEvent) => {
     usesKeys = true;
@@ -39,9 +40,12 @@ export function keepFocusInSight(): () => void {
       target instanceof HTMLElement && target.matches(':focus-visible:not([data-frame], main)');
     if (!isMeant) return;
     if (!usesKeys && target.matches('button, a')) {
+      if (isUnframing) return; // an older browser, which frames it all the same
+      isUnframing = true;
       // Safari would frame the first item of each menu that a finger opens, others that of a hint.
       target.blur();
       target.focus({ preventScroll: true, focusVisible: false });
+      isUnframing = false;
       return;
     }
     target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
