@@ -43,6 +43,21 @@ test('a field that gets the focus is in sight, not behind the buttons at the bot
   }
 });
 
+test('a page stays where it is when the focus comes back to its foot', async () => {
+  const stop = keepFocusInSight();
+  render(
+    <Page title="Profile" bottom={<AppButton label="Save" onTap={doNothing} />}>
+      <div style={{ flex: 'none', height: 3000 }} />
+    </Page>,
+  );
+  const main = page.getByRole('main').element();
+  await userEvent.keyboard('{Shift}');
+  main.scrollTop = 700;
+  page.getByRole('button', { name: 'Save' }).element().focus();
+  expect(main.scrollTop).toBe(700);
+  stop();
+});
+
 test('whoever goes through rows and lists by keyboard sees where they are', async () => {
   const stop = keepFocusInSight();
   const cards = (name: string) => ['first', 'second', 'third'].map((at) => `${name}, ${at}`);
