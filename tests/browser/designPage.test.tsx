@@ -43,18 +43,24 @@ test('a field that gets the focus is in sight, not behind the buttons at the bot
   }
 });
 
-test('a page stays where it is when the focus comes back to its foot', async () => {
+test('a page stays where it is when the focus comes back to its bar or its foot', async () => {
   const stop = keepFocusInSight();
   render(
-    <Page title="Profile" bottom={<AppButton label="Save" onTap={doNothing} />}>
+    <Page
+      title="Profile"
+      leftAction={<BackAction />}
+      bottom={<AppButton label="Save" onTap={doNothing} />}
+    >
       <div style={{ flex: 'none', height: 3000 }} />
     </Page>,
   );
   const main = page.getByRole('main').element();
   await userEvent.keyboard('{Shift}');
   main.scrollTop = 700;
-  page.getByRole('button', { name: 'Save' }).element().focus();
-  expect(main.scrollTop).toBe(700);
+  for (const name of ['Save', 'Back']) {
+    page.getByRole('button', { name }).element().focus();
+    expect(main.scrollTop).toBe(700);
+  }
   stop();
 });
 
