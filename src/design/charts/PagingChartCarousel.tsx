@@ -137,6 +137,7 @@ export function PagingChartCarousel({
       )}
       <div
         ref={pages}
+        tabIndex={-1} // the arrows do for keys what a swipe does
         className={css.pages}
         onScroll={follow}
         onPointerDown={() => (aim.current = undefined)}
