@@ -61,6 +61,7 @@ test('a button that a key disables is left only by the member', async () => {
   render(<Step />);
   await userEvent.keyboard('{Tab}{Enter}');
   await expect.element(button).toHaveAttribute('aria-disabled', 'true');
+  fireEvent.focusOut(button.element()); // so it is told that the window is left
   await userEvent.keyboard('{Enter}');
   await expect.element(button).toHaveFocus();
   expect(act).toHaveBeenCalledTimes(1);

@@ -34,7 +34,10 @@ export function useKeptFocus() {
       onFocus: ({ currentTarget }: FocusEvent<HTMLElement>) => {
         if (currentTarget.matches(':focus-visible')) hold(currentTarget);
       },
-      onBlur: () => hold(undefined),
+      onBlur: ({ currentTarget }: FocusEvent<HTMLElement>) => {
+        const isWindowLeft = document.activeElement === currentTarget; // they come back to the button
+        if (!isWindowLeft) hold(undefined);
+      },
     },
   };
 }
