@@ -53,14 +53,16 @@ test('a busy button shows it, ignores taps and keeps the focus', async () => {
 
 test('a button that a key disables is left only by the member', async () => {
   const act = vi.fn<() => void>();
+  const reach = vi.fn<() => void>();
   function Step() {
     const [isDone, finish] = useState(false);
     act.mockImplementation(() => finish(true));
-    return <Tappable label="More" onTap={isDone ? undefined : act} />;
+    return <Tappable label="More" onTap={isDone ? undefined : act} onFocus={reach} />;
   }
   render(<Step />);
   await userEvent.keyboard('{Tab}{Enter}');
   await expect.element(button).toHaveAttribute('aria-disabled', 'true');
+  expect(reach).toHaveBeenCalledTimes(1);
   fireEvent.focusOut(button.element()); // so it is told that the window is left
   await userEvent.keyboard('{Enter}');
   await expect.element(button).toHaveFocus();

@@ -30,11 +30,12 @@ export function useKeptFocus() {
   );
   return {
     isHeld: held !== undefined,
+    /** They leave `onFocus` and `onBlur` to whoever uses the button. */
     follow: {
-      onFocus: ({ currentTarget }: FocusEvent<HTMLElement>) => {
+      onFocusCapture: ({ currentTarget }: FocusEvent<HTMLElement>) => {
         if (currentTarget.matches(':focus-visible')) hold(currentTarget);
       },
-      onBlur: ({ currentTarget }: FocusEvent<HTMLElement>) => {
+      onBlurCapture: ({ currentTarget }: FocusEvent<HTMLElement>) => {
         const isWindowLeft = document.activeElement === currentTarget; // they come back to the button
         if (!isWindowLeft) hold(undefined);
       },
