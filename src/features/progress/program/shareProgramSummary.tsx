@@ -1,5 +1,6 @@
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
+import { CardFigure } from '#features/sharing/cards/CardFigure.tsx';
 import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
@@ -20,15 +21,9 @@ const ProgramShareCard = ({ enrollment }: { readonly enrollment: ProgramEnrollme
         <h2 className={cards.title}>{programName}</h2>
         <div className={cards.row}>
           {totalVolume > 0 && (
-            <span className={cards.figure}>
-              {formatWholeNumber(totalVolume)}
-              <span className={cards.label}>{commonTexts.volume}</span>
-            </span>
+            <CardFigure value={formatWholeNumber(totalVolume)} label={commonTexts.volume} />
           )}
-          <span className={cards.figure}>
-            {`${workoutCount}/${workoutGoalCount}`}
-            <span className={cards.label}>{commonTexts.workouts}</span>
-          </span>
+          <CardFigure value={`${workoutCount}/${workoutGoalCount}`} label={commonTexts.workouts} />
         </div>
         <NameAndDate at={enrollment.endTimestamp} />
       </div>

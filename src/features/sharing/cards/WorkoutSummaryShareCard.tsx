@@ -6,6 +6,7 @@ import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
+import { CardFigure } from './CardFigure.tsx';
 import { NameAndDate } from './NameAndDate.tsx';
 import css from './ShareCards.module.css';
 import { useHistoryFacts } from './useHistoryFacts.ts';
@@ -39,10 +40,7 @@ export function WorkoutSummaryShareCard({
                 </span>
               ))
             : activityFigures(workout).map(({ label, value }) => (
-                <span key={label} className={css.figure}>
-                  {value}
-                  <span className={css.label}>{label}</span>
-                </span>
+                <CardFigure key={label} value={value} label={label} />
               ))}
         </div>
         <NameAndDate at={historyDisplayTime(workout)} />

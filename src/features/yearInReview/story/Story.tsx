@@ -116,15 +116,11 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
       <output ref={spoken} className={css.spoken} />
       <header className={css.bar}>{actions}</header>
       <nav className={css.turns}>
-        <Tappable aria-disabled={current === 0} onTap={() => turn(-1)}>
-          {commonTexts.back}
-        </Tappable>
+        <Tappable onTap={current > 0 ? () => turn(-1) : undefined}>{commonTexts.back}</Tappable>
         <Tappable onTap={() => pause(!isPaused)}>
           {isPaused ? playerTexts.play : playerTexts.pause}
         </Tappable>
-        <Tappable aria-disabled={!pages[current + 1]} onTap={() => turn(1)}>
-          {commonTexts.next}
-        </Tappable>
+        <Tappable onTap={pages[current + 1] && (() => turn(1))}>{commonTexts.next}</Tappable>
       </nav>
     </main>
   );
