@@ -46,7 +46,7 @@ export function contentSecurity(): Plugin {
     generateBundle(_options, bundle) {
       for (const page of Object.values(bundle)) {
         if (page.type !== 'asset' || !page.fileName.endsWith('.html')) continue;
-        const html = String(page.source).replace(/\/\*.*?\*\/|^\s+/gms, ''); // comments can stay here
+        const html = String(page.source);
         const content = Object.entries(policy(html, clouds))
           .map(([what, sources]) => `${what} ${sources.join(' ')}`)
           .join('; ');
