@@ -8,8 +8,6 @@ import { chromiumArgs, chromiumPath } from './tools/chromium.ts';
 // Worker threads take the time zone from the process, never from test.env.
 process.env['TZ'] = 'America/New_York';
 
-const isCrowded = Boolean(process.env['CI']);
-
 const launchOptions = { executablePath: await chromiumPath(), args: chromiumArgs };
 
 export default defineConfig({
@@ -30,18 +28,18 @@ export default defineConfig({
   },
   test: {
     reporters: ['default', './tools/count-reporter.ts'],
-    // A crowded machine may keep one of two thousand waiting for too long; a fault fails twice.
-    retry: isCrowded ? 1 : 0,
-    // On a crowded computer only what never comes fails a test; elsewhere a wrong expectation says so soon.
-    provide: { patience: isCrowded ? 60_000 : 5_000 },
+    // Long enough for a busy computer; what never comes should still say so soon.
+    provide: { patience: 15_000 },
     restoreMocks: true,
     unstubGlobals: true,
     unstubEnvs: true,
+    // One after the other, each with all cores: side by side they keep each other waiting.
     projects: [
       {
         extends: true,
         test: {
           name: 'unit',
+          sequence: { groupOrder: 0 },
           include: ['src/**/*.test.{ts,tsx}', 'tests/unit/**/*.test.{ts,tsx}'],
           environment: 'happy-dom',
           pool: 'threads',
@@ -53,6 +51,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'browser',
+          sequence: { groupOrder: 1 },
           include: ['tests/browser/**/*.test.{ts,tsx}'],
           setupFiles: ['tests/setup.ts'],
           browser: {
@@ -69,6 +68,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'flows',
+          sequence: { groupOrder: 2 },
           include: ['tests/flows/**/*.test.ts'],
           environment: 'node',
           globalSetup: ['tests/flows/build.ts'],
