@@ -34,10 +34,13 @@ const resultOf = <Result>(key: string, last?: Outcome<Result>): Result | undefin
 let given = new WeakMap<object, Map<string, unknown>>();
 onSessionEnd(() => (given = new WeakMap()));
 
+/** So many of each load: a result may be a whole film. */
+const MOST_GIVEN = 5;
+
 function remember(load: object, key: string, result: unknown): void {
   if (responsesIn(result).length > 0) return;
-  const results = given.get(load) ?? new Map<string, unknown>();
-  given.set(load, results.set(key, result));
+  const others = [...(given.get(load) ?? [])].filter(([other]) => other !== key);
+  given.set(load, new Map([...others, [key, result] as const].slice(-MOST_GIVEN)));
 }
 
 /**
