@@ -72,7 +72,7 @@ function SocialPrivacy() {
       const hasJoined = selectFromStore((state) => state.optedIntoLeaderboard);
       if (!hasUsername() || hasJoined) return;
     }
-    await rank(takesPart);
+    void rank(takesPart); // the next tap need not wait for it
   });
 
   return (
