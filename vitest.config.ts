@@ -30,6 +30,8 @@ export default defineConfig({
     reporters: ['default', './tools/count-reporter.ts'],
     // Long enough for a busy computer; what never comes should still say so soon.
     provide: { patience: 15_000 },
+    // The app ignores it, too, wherever it arises: what was under way ends with each test's session.
+    onUnhandledError: ({ name }) => name !== 'SessionOver',
     restoreMocks: true,
     unstubGlobals: true,
     unstubEnvs: true,

@@ -3,11 +3,18 @@ import { painted } from '#host/idle.ts';
 import { mailbox } from '#models/kernel/mailbox.ts';
 import { startSpan } from './spans.ts';
 
+/** Ends what was begun for a member who has logged out. That is no failure: nobody is told of it. */
+export class SessionOver extends Error {
+  override readonly name = 'SessionOver';
+}
+
 /** They wait here until the error reports run. */
 export const caughtErrors = mailbox<unknown>();
 
 /** For a failure that the app has answered, and that a developer should hear of. */
-export const reportCaughtError = (error: unknown): void => caughtErrors.put(error);
+export function reportCaughtError(error: unknown): void {
+  if (!(error instanceof SessionOver)) caughtErrors.put(error);
+}
 
 /** Does what others must not suffer from if it fails. */
 export function attempt(task: () => void): void {

@@ -3,6 +3,7 @@ import { signWithDeviceKey } from '#host/deviceKey.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { stateRestored } from '#store/appStore.ts';
+import { onSessionEnd } from '#store/session.ts';
 import { endpoints } from '../endpoints.ts';
 import { deviceKeyId } from '../hosts.ts';
 import { isSuccess, localAnswer } from './answer.ts';
@@ -38,6 +39,7 @@ const isClockWrong = ({ begun, response }: Authentication): boolean =>
   Math.abs(Date.parse(response.headers['date'] ?? '') - begun.getTime()) >= MAX_CLOCK_ERROR;
 
 let running: Promise<Authentication> | undefined;
+onSessionEnd(() => (running = undefined));
 
 function authenticateAnew(): Promise<Authentication> {
   const authentication = authenticateDevice().finally(() => {

@@ -96,16 +96,19 @@ async function execute(
 }
 
 /**
- * The one way to a service: it tells the store what came back, and answers the caller. It never
- * throws for a failure. What arrives after its time changes nothing: after the log-out, after the load
- * was given up, or after a newer answer, which is then the caller's too.
+ * The one way to a service: it tells the store what came back, and answers the caller. A failure is an
+ * answer, too; only the end of the session throws. What arrives after its time changes nothing: after the
+ * log-out, after the load was given up, or after a newer answer, which is then the caller's too.
  */
 export async function executeApiRequest(
   request: ApiRequest,
   { retry = false, signal = currentSession(), isReload }: Options = {},
 ): Promise<ApiResponse> {
+  const session = currentSession();
   const sendUntil = (until: AbortSignal) => execute(request, retry, until);
-  return request.method === 'get'
+  const response = await (request.method === 'get'
     ? shareQuestion(request, { signal, isReload }, sendUntil)
-    : sendUntil(signal);
+    : sendUntil(signal));
+  session.throwIfAborted();
+  return response;
 }

@@ -23,10 +23,7 @@ export function loadFor<T>(load: ScreensLoad, begin: () => T): T {
   }
 }
 
-/**
- * The time of a load: it ends when it is given up, or with the session. A log-out that is refused has
- * ended it too: then it is still wanted, and the member can try again.
- */
+/** The time of a load: it ends when it is given up, or with the session. */
 export function beginLoad() {
   const session = currentSession();
   const load = new AbortController();

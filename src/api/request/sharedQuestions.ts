@@ -17,6 +17,12 @@ interface Question {
 
 const open = new Map<string, Question>();
 
+/** All without an answer, also those that are no longer shared. */
+const underWay = new Set<AbortController>();
+
+/** Fails them as if the connection were lost: the log-out would wait in the queue of a hundred questions. */
+export const endQuestions = (): void => underWay.forEach((end) => end.abort());
+
 /** Something changes: whoever asks from now on gets an answer that can tell of it. */
 export const closeQuestions = (): void => open.clear();
 onSessionEnd(closeQuestions);
@@ -26,7 +32,9 @@ type Send = (signal: AbortSignal) => Promise<ApiResponse>;
 function begin(key: string, send: Send): Question {
   const end = new AbortController();
   const question = { answer: send(end.signal), end, askedAt: Date.now(), waiting: 0 };
+  underWay.add(end);
   const close = (): void => {
+    underWay.delete(end);
     if (open.get(key) === question) open.delete(key);
   };
   end.signal.addEventListener('abort', close);

@@ -8,7 +8,7 @@ import { basicTexts } from '#l10n/basic.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { startNavigation } from '#navigation/startNavigation.ts';
 import { restoreState, restoreStateBy } from '#store/appStore.ts';
-import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { reportCaughtError, SessionOver } from '#telemetry/errorReports.ts';
 import { App } from '../App.tsx';
 import { screenOf } from '../routes/screens.ts';
 import { loadOnce } from '../shell/LoadedScreen.tsx';
@@ -46,7 +46,10 @@ export async function startApp(element: HTMLElement): Promise<void> {
   keepFocusInSight();
   holdKeysBack();
   addEventListener('error', ({ error, message }) => reportCaughtError(error ?? message));
-  addEventListener('unhandledrejection', ({ reason }) => reportCaughtError(reason));
+  addEventListener('unhandledrejection', (event) => {
+    if (event.reason instanceof SessionOver) event.preventDefault();
+    else reportCaughtError(event.reason);
+  });
   try {
     restoreStateBy(async () => (await import('./restore.ts')).restore());
     if (import.meta.env.MODE !== 'production') {

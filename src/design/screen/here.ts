@@ -1,17 +1,19 @@
 import { checked } from '#api/request/answer.ts';
+import { isServersConcern } from '#api/request/reportFailure.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { basicTexts } from '#l10n/basic.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { closePage, goTo, openPage, replacePage } from '#navigation/navigator.ts';
 import type { OpenPage } from '#navigation/routes.ts';
 import { placeOf } from '#navigation/stack.ts';
+import { currentSession } from '#store/session.ts';
 import type { AppModalSpec } from '../layer/AppModalSpec.ts';
 import { showAppModal, tell, withProgress, withProgressOrBack } from '../layer/showAppModal.tsx';
 import { showAppSnackBar } from '../layer/showAppSnackBar.ts';
 
 /**
- * Where a task was begun. What it does by this after a wait never reaches a member who has gone elsewhere
- * meanwhile, unless the task itself has led them there.
+ * Where a task was begun, and by whom. What it does by this after a wait never reaches a member who has gone
+ * elsewhere meanwhile, unless the task itself has led them there, nor the next one after a log-out.
  */
 export interface Here {
   /** Aborted when the member leaves: for what may stop then. */
@@ -45,18 +47,24 @@ export interface Here {
 /** Ends a task for which the member no longer waits. */
 export class TaskOver extends Error {}
 
+function endOffline(): never {
+  void tell(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
+  throw new TaskOver();
+}
+
 interface Beginning {
   /** The page, or the tab of the home shell. */
   readonly place: string;
   readonly left: AbortSignal;
   /** Tells why a change was refused. */
-  readonly onFailure: (error: unknown) => Promise<void>;
+  readonly onFailure: (error: unknown) => Promise<unknown>;
 }
 
 export function hereAt({ place, left, onFailure }: Beginning): Here {
+  const session = currentSession();
   const page = { id: place };
   let present = place;
-  const isPresent = () => placeOf(currentStack()) === present;
+  const isPresent = () => !session.aborted && placeOf(currentStack()) === present;
 
   const go: Here['go'] = (step) => {
     if (!isPresent()) return undefined;
@@ -86,17 +94,18 @@ export function hereAt({ place, left, onFailure }: Beginning): Here {
     tell: async (...words) => (isPresent() ? tell(...words) : undefined),
     ask: async (spec) => (isPresent() ? showAppModal(spec, left) : undefined),
     load: async (begin) => {
-      const loaded = await withProgressOrBack(
-        async (back) => [checked(await begin(back))] as const,
-      );
+      const loading = withProgressOrBack(async (back) => [checked(await begin(back))] as const);
+      const loaded = await loading.catch((error: unknown) => {
+        // Only now, since what is on the phone may be enough.
+        if (isServersConcern(error) && !hasNetworkConnection()) endOffline();
+        throw error;
+      });
       if (!loaded || !isPresent()) throw new TaskOver();
       return loaded[0];
     },
     save: async (begin, { mustStay = false } = {}) => {
-      if (!hasNetworkConnection()) {
-        void tell(basicTexts.noInternetConnection, basicTexts.offlineTryAgain);
-        throw new TaskOver();
-      }
+      session.throwIfAborted();
+      if (!hasNetworkConnection()) endOffline();
       const saving = begin().then(checked);
       if (mustStay) return withProgress(() => saving);
       const saved = await withProgressOrBack(async () => [await saving] as const);

@@ -41,17 +41,19 @@ export async function runTask(
   const { failure = basicTexts.genericErrorMessage } = settings;
   const place = settings.place || placeOf(currentStack());
   const { left, stop } = followLeaving(place);
+  const isOver = (error: unknown) =>
+    session.aborted || error instanceof TaskOver || (left.aborted && error === left.reason);
   const onFailure = async (error: unknown) => {
-    if (!session.aborted) await tellFailure(error, failure);
+    if (isOver(error)) return undefined;
+    await tellFailure(error, failure);
+    return error;
   };
   try {
     checked(await task(hereAt({ place, left, onFailure })));
+    return undefined;
   } catch (error) {
-    if (error instanceof TaskOver || (left.aborted && error === left.reason)) return undefined;
-    await onFailure(error);
-    return error;
+    return await onFailure(error);
   } finally {
     stop();
   }
-  return undefined;
 }

@@ -35,7 +35,7 @@ function openTwoPlaces({ isShownLate = false } = {}) {
 
 afterEach(() => document.body.replaceChildren());
 
-test('the last choice shows everywhere at once, follows the first, and gives way if it fails', async () => {
+test('the last choice shows everywhere at once, follows the first, and gives way to it if it fails', async () => {
   const { sent, told, shown, choose, answer } = openTwoPlaces();
   for (const level of ['medium', 'hard', 'harder']) await choose(level);
   expect(shown()).toEqual(['harder', 'harder']);
@@ -45,7 +45,7 @@ test('the last choice shows everywhere at once, follows the first, and gives way
   expect(sent).toEqual(['medium', 'harder']);
   await answer(false);
   expect(shown()).toEqual(['medium', 'medium']);
-  expect(told).toEqual([]);
+  expect(told).toEqual(['easy → medium']);
 });
 
 test('who comes back to what is being saved has chosen once', async () => {

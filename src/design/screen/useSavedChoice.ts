@@ -53,26 +53,25 @@ const unsure = Symbol('unsure');
 async function settle<Value>(thing: string, options: ChoiceOptions<Value>): Promise<void> {
   const { known, save, failure, onSaved } = options;
   const session = currentSession();
-  let kept: Value | typeof unsure = known;
-  let hasSaved = false;
+  let present: Value | typeof unsure = known;
+  let kept = known;
   for (let wish = wishFor(thing); wish && !session.aborted; wish = wishFor(thing)) {
     const value = wish.value as Value;
-    if (value === kept) {
+    if (value === present) {
       wishes.actions.settled({ thing, wish });
-      if (hasSaved) onSaved?.(value, known);
-      return;
+      break;
     }
     try {
       checked(await save(value));
-      kept = value;
-      hasSaved = true;
+      present = kept = value;
     } catch (error) {
-      kept = unsure;
+      present = unsure;
       if (wishFor(thing) !== wish) continue; // the member no longer wants it, or has logged out
       wishes.actions.settled({ thing, wish });
       void tellFailure(error, typeof failure === 'function' ? failure(value) : failure);
     }
   }
+  if (kept !== known && !session.aborted) onSaved?.(kept, known);
 }
 
 /** The same outside of a component, for one of many things: see `useSavedChoice`. */

@@ -11,6 +11,7 @@ import { PageContext } from '#navigation/pageLife.ts';
 import { pageAt } from '#navigation/pages.ts';
 import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
+import { endSession } from '#store/session.ts';
 import type { Here } from './here.ts';
 import { Refusal, refuseWith } from './refusal.ts';
 import type { FailureWords } from './runTask.ts';
@@ -76,6 +77,7 @@ test('a task leads on, and what it does after its own steps still happens', asyn
 test.each([
   ['left', (page: ReturnType<typeof openPage>) => page.leave()],
   ['gone on from', () => goTo('preferences', {})],
+  ['logged out on', () => endSession()],
 ])('who has %s the page meanwhile hears no more of its task', async (_way, move) => {
   const page = openPage(leadOn);
   move(page);
@@ -112,9 +114,16 @@ test('an answer that is no success is a failure, also of a change that the membe
   expect(names()).toEqual(['notFound']);
 });
 
-test('a change that was never begun, for want of a connection, is no refusal', async () => {
+const noAnswer = async () => localAnswer(400, null);
+
+test.each([
+  ['load', (here: Here) => here.load(noAnswer)],
+  ['save', (here: Here) => here.save(noAnswer)],
+])('a %s for which there is no connection is no refusal', async (_what, begin) => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-  const page = openPage((here) => here.save(async () => {}).catch(refuseWith('Could not save.')));
+  const page = openPage(async (here) => {
+    await begin(here).catch(refuseWith('Could not save.'));
+  });
   await page.goOn();
   expect(told()).toBe('');
 });

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { apiRequest } from '#api/request/apiRequest.ts';
-import { recordSet, startWorkout } from '#features/player/upload/testing.ts';
+import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
+import { recordSet, recordWorkout, startWorkout } from '#features/player/upload/testing.ts';
 import { pushClient } from '#host/push.ts';
 import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { minutes, now } from '#models/kernel/dateTime.ts';
@@ -82,4 +82,16 @@ test('the log-out does not queue behind other requests', async () => {
   await logOut();
   const device = await pushClient.subscriptionId();
   expect(order.filter((one) => one !== device)).toEqual(['goals', 'stopped', 'personal-devices']);
+});
+
+test('what the member has changed is still saved, and a workout sent, while the token is renewed', async () => {
+  cloud.expireTokens();
+  cloud.slow(endpoints.token, 100, 1);
+  const params = { userId: 'active-member' };
+  const saving = apiPatch(endpoints.user, { params, body: { location: 'Oslo' } });
+  await expect.poll(() => cloud.requests(endpoints.token)).toHaveLength(2);
+  recordWorkout();
+  await logOut();
+  expect((await saving).statusCode).toBe(200);
+  expect(cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
 });

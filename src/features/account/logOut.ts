@@ -1,3 +1,4 @@
+import { endQuestions } from '#api/request/sharedQuestions.ts';
 import { tell, withProgress } from '#design/layer/showAppModal.tsx';
 import { Refusal } from '#design/screen/refusal.ts';
 import { runTask } from '#design/screen/runTask.ts';
@@ -15,7 +16,6 @@ import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { untilOnDisk } from '#store/onDisk.ts';
-import { stopWhatIsUnderWay } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 
@@ -53,7 +53,7 @@ export async function logOut(): Promise<void> {
     await tell(commonTexts.noInternetConnection, accountTexts.noInternetConnectionDialogContent);
     return;
   }
-  stopWhatIsUnderWay(); // the log-out would wait in the queue of a hundred other requests
+  endQuestions();
   let freed: 'now' | 'late' | undefined;
   await runTask(async (here) => {
     freed = await here.save(freeDevice, { mustStay: true });

@@ -82,11 +82,11 @@ export function chatWith(coach: Coach) {
 
   let last: Promise<unknown> = Promise.resolve();
   /** One after the other: a list that was read before an answer came would take it away again. */
-  function inTurn<T>(task: (session: AbortSignal) => Promise<T>): Promise<T> {
+  function inTurn<T>(task: () => Promise<T>): Promise<T> {
     const session = currentSession();
     const begin = () => {
       session.throwIfAborted();
-      return task(session);
+      return task();
     };
     const run = last.then(begin);
     last = run.catch(() => {});
@@ -106,17 +106,15 @@ export function chatWith(coach: Coach) {
     returnToDraft(coach.name, text);
   }
 
-  async function readNewest(session: AbortSignal): Promise<void> {
+  async function readNewest(): Promise<void> {
     const { userId } = place();
     const opened = await startChatSession(userId);
     if (opened.expiry !== undefined && opened.expiry < now())
       throw new Error('The conversation was over before it began');
-    session.throwIfAborted();
     const page = await loadChatMessages(
       { userId, sessionId: opened.sessionId },
       { size: coach.pageSize },
     );
-    session.throwIfAborted();
     // After a reload: what was on its way, unless it has arrived.
     const unsent = selectFromStore((state) => state.unsentQuestions?.get(coach.name)) ?? [];
     const lost = chat.read().messages ? [] : unheardOf(unsent, page.messages);
@@ -138,11 +136,10 @@ export function chatWith(coach: Coach) {
   const nextPage = () => (chat.read().olderFrom === undefined ? undefined : olderMessages);
 
   const olderMessages: LoadPage = () =>
-    inTurn(async (session) => {
+    inTurn(async () => {
       const { olderFrom: before } = chat.read();
       if (before === undefined) return undefined; // another conversation has begun meanwhile
       const page = await loadChatMessages(place(), { size: coach.pageSize, before });
-      session.throwIfAborted();
       chat.actions.olderLoaded(page);
       return nextPage();
     });
@@ -150,12 +147,11 @@ export function chatWith(coach: Coach) {
   const send = (text: string) =>
     sendChatMessage(place(), { text, tag: chat.read().tag }, coach.query);
 
-  async function findAnswer(text: string, session: AbortSignal): Promise<ApiResponse | undefined> {
+  async function findAnswer(text: string): Promise<ApiResponse | undefined> {
     if (!hasNetworkConnection()) throw new ApiStatusError(localAnswer(499, ''));
     const first = await send(text);
-    session.throwIfAborted();
     if (!isOutdated(first)) return first;
-    await readNewest(session);
+    await readNewest();
     return chat.read().question && send(text); // else only its answer had got lost
   }
 
@@ -165,8 +161,7 @@ export function chatWith(coach: Coach) {
     const session = currentSession();
     chat.actions.sent(text);
     try {
-      const found = await inTurn(() => findAnswer(text, session));
-      if (session.aborted) return;
+      const found = await inTurn(() => findAnswer(text));
       if (found) {
         const said = bodyOf(found, ChatMessage);
         const answer = change(said, { source: 'assistant', timestamp: now() });

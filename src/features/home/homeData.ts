@@ -19,7 +19,6 @@ import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
 import { selectRecentAchievementsSince } from '#store/selectors.ts';
-import { currentSession } from '#store/session.ts';
 
 const INTRODUCTION_VIDEOS = '176d8a2d-a27f-4d6e-ba6f-2df5f639789f';
 
@@ -109,7 +108,6 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
 }
 
 async function loadCurrentProgram(userId: string): Promise<void> {
-  const session = currentSession();
   const enrollment = await apiRequest(endpoints.programEnrollmentCurrent, {
     params: { userId },
     cache: true,
@@ -123,10 +121,8 @@ async function loadCurrentProgram(userId: string): Promise<void> {
       apiRequest(endpoints.programAdjustmentPresets, options),
     ]);
   }
-  if (session.aborted) return;
   const details = selectFromStore((state) => programRequest(state, programId));
   await sendGet(details);
-  if (session.aborted) return;
   // Only a program that is there can take its workouts.
   const query = { programId, ...details.query };
   await sendGet({ ...details, endpoint: endpoints.programWorkouts, query });

@@ -13,7 +13,6 @@ import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
-import { currentSession } from '#store/session.ts';
 import type { ClipId, ClipView } from './clipFiles.ts';
 import { forgetClipFiles } from './clipFiles.ts';
 
@@ -85,13 +84,11 @@ const read = <Key extends keyof AppState>(key: Key): AppState[Key] =>
   selectFromStore((state) => state[key]);
 
 async function loadFilmsOfSet(userId: string, setId: string, again: boolean): Promise<void> {
-  const session = currentSession();
   const known = read('workoutSetActivitiesUploads')?.get(setId);
   if (again || !known)
     await apiRequest(endpoints.workoutSetActivitiesUploads, {
       params: { userId, workoutSetActivityId: setId },
     });
-  if (session.aborted) return;
   const uploads = read('workoutSetActivitiesUploads')?.get(setId) ?? [];
   await Promise.all(
     uploads.map(async (upload) => {
@@ -116,10 +113,8 @@ export async function loadSetFilms(
   workoutActivityId: string,
   again = false,
 ): Promise<readonly WorkoutSetActivity[]> {
-  const session = currentSession();
   if (!read('workoutActivityData')?.has(workoutActivityId))
     await apiRequest(endpoints.workoutActivity, { params: { userId, id: workoutActivityId } });
-  if (session.aborted) return [];
   const sets = read('workoutActivityData')?.get(workoutActivityId)?.workoutSetActivity ?? [];
   await Promise.all(sets.map(({ id }) => loadFilmsOfSet(userId, id, again)));
   const uploads = read('workoutSetActivitiesUploads');
