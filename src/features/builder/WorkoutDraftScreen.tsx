@@ -21,7 +21,7 @@ import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
-import { dropDraft, useDraft, useIsEstimating } from './draft/currentDraft.ts';
+import { dropDraft, useCurrentDraft, useIsEstimating } from './draft/currentDraft.ts';
 import { toWorkout } from './draft/draftSets.ts';
 import { rebuildDailyLift, refreshMovements } from './draft/regenerateDraft.ts';
 import { saveDailyLift, saveDraft } from './draft/saveDraft.ts';
@@ -89,7 +89,7 @@ function CoachOption({ coachId = '' }: { readonly coachId: string | undefined })
 
 /** Where a workout is put together. */
 export function WorkoutDraftScreen({ fromWhere, close }: PageProps<'workoutDraft'>) {
-  const draft = useDraft();
+  const draft = useCurrentDraft();
   const actions = actionsFor(draft);
   const isDailyLift = draft.parentWorkout?.type === 'dailyLift';
   const hasCoach = useFeatureFlag('mobile_custom_workout_coach');

@@ -23,5 +23,5 @@ export const changeChatDraft = (coach: CoachName, text: string): void =>
   storeActions().changeChatDraft({ coach, text });
 
 /** Puts back what could not be sent, before what was typed since. */
-export const returnToDraft = (coach: CoachName, text: string): void =>
+export const putBackUnsent = (coach: CoachName, text: string): void =>
   changeChatDraft(coach, [text, selectFromStore(selectDraft(coach))].filter(Boolean).join('\n'));

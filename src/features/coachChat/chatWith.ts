@@ -11,7 +11,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';
 import { sharedState } from '#store/sharedState.ts';
 import type { CoachName } from './chatDraft.ts';
-import { returnToDraft } from './chatDraft.ts';
+import { putBackUnsent } from './chatDraft.ts';
 import {
   loadChatMessages,
   saveReaction,
@@ -103,7 +103,7 @@ export function chatWith(coach: Coach) {
   function giveUp(text: string): void {
     if (!coach.returnsUnsent) return chat.actions.notSent();
     chat.actions.takenBack();
-    returnToDraft(coach.name, text);
+    putBackUnsent(coach.name, text);
   }
 
   async function readNewest(): Promise<void> {

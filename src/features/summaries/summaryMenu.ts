@@ -52,7 +52,7 @@ const clipItems = ({ clips = [] }: SummaryMenuProps): readonly ActionMenuItem[] 
         },
       ];
 
-export const deleteItem = ({
+export const deletionItem = ({
   history,
   userId,
 }: Pick<SummaryMenuProps, 'history' | 'userId'>): ActionMenuItem => ({
@@ -65,5 +65,5 @@ export const deleteItem = ({
 export const summaryMenu = (menu: SummaryMenuProps): readonly ActionMenuItem[] => [
   ...programItems(menu),
   ...clipItems(menu),
-  deleteItem(menu),
+  deletionItem(menu),
 ];

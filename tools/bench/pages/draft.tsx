@@ -1,7 +1,7 @@
 import '@fontsource-variable/mona-sans/wdth.css';
 import '#design/theme/theme.css';
 import { createRoot } from 'react-dom/client';
-import { replaceDraft, useDraft } from '#features/builder/draft/currentDraft.ts';
+import { replaceDraft, useCurrentDraft } from '#features/builder/draft/currentDraft.ts';
 import { Blocks } from '#features/builder/parts/Blocks.tsx';
 import { BlockData, BlockItemData, DraftWorkout } from '#models/builder/draft.ts';
 import { Movement } from '#models/catalogue/movement.ts';
@@ -28,7 +28,7 @@ const blocks = Array.from({ length: 20 }, (_, block) =>
   BlockData.make({ blockItems: Array.from({ length: 5 }, (_item, at) => itemAt(block * 5 + at)) }),
 );
 
-const Draft = () => <Blocks draft={useDraft()} />;
+const Draft = () => <Blocks draft={useCurrentDraft()} />;
 
 appStore.setActions(actions);
 appStore.replaceState(newAppState());

@@ -23,7 +23,7 @@ export const readDraft = (): DraftWorkout =>
   selectFromStore(({ draftWorkout }) => draftWorkout) ?? emptyDraft;
 
 /** A page that is on its way out still shows what it had. */
-export function useDraft(): DraftWorkout {
+export function useCurrentDraft(): DraftWorkout {
   const known = useFromStore(({ draftWorkout }) => draftWorkout);
   const [last, keep] = useState(known ?? emptyDraft);
   if (known && known !== last) keep(known);

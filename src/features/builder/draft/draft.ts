@@ -143,7 +143,7 @@ export function moveBlockItem(draft: DraftWorkout, from: ItemPlace, to: ItemPlac
 }
 
 /** The neighbouring place of an item, also across blocks: what a drag does, in steps. */
-export function placeBeside(
+export function neighbouringPlace(
   { blocks }: DraftWorkout,
   { block, item }: ItemPlace,
   step: -1 | 1,

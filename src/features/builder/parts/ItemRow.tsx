@@ -18,7 +18,7 @@ import { movementDisplayName } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { changeDraft, readDraft } from '../draft/currentDraft.ts';
-import { isRest, itemSetCount, placeBeside, updateItem } from '../draft/draft.ts';
+import { isRest, itemSetCount, neighbouringPlace, updateItem } from '../draft/draft.ts';
 import { deleteItem, reorderItem } from '../draft/editDraft.ts';
 import { itemFacts } from '../itemFacts.ts';
 import css from './BlockCard.module.css';
@@ -63,7 +63,7 @@ function moveStep(item: BlockItemData, step: -1 | 1): void {
   const draft = readDraft();
   const block = draft.blocks.findIndex(({ blockItems }) => blockItems?.includes(item));
   const at = draft.blocks[block]?.blockItems?.indexOf(item) ?? -1;
-  const to = at < 0 ? undefined : placeBeside(draft, { block, item: at }, step);
+  const to = at < 0 ? undefined : neighbouringPlace(draft, { block, item: at }, step);
   if (!to) return;
   reorderItem({ block, item: at }, to);
   const { blocks } = readDraft();

@@ -16,7 +16,7 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
-import { returnToDraft } from '../chatDraft.ts';
+import { putBackUnsent } from '../chatDraft.ts';
 import { loadChatbotInfo } from '../chatRequests.ts';
 import type { ChatRow } from '../chatRows.ts';
 import { chatDayLabel } from '../chatRows.ts';
@@ -45,7 +45,7 @@ export function AiChatbotScreen() {
   const send = (text: string) =>
     runTask(async () => {
       if (!hasNetworkConnection()) {
-        returnToDraft('Wexi', text);
+        putBackUnsent('Wexi', text);
         throw new Refusal(commonTexts.noInternetConnection);
       }
       await wexi.ask(text).catch((error: unknown) => refuseWith(noticeOf(error))(error));

@@ -21,7 +21,7 @@ import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectWelcomeName, useMemberId } from '#store/member.ts';
-import { deleteItem } from '../summaryMenu.ts';
+import { deletionItem } from '../summaryMenu.ts';
 import { loadSummaryExtras } from '../summaryRequests.ts';
 import { DoneMovements } from './DoneMovements.tsx';
 import { Earned } from './Results.tsx';
@@ -84,7 +84,7 @@ export function FirstSummary(summary: FirstSummaryProps) {
       }
       rightActions={
         shown &&
-        isOwn && <UtilityMenuAction items={[deleteItem({ history: shown, userId: ownerId })]} />
+        isOwn && <UtilityMenuAction items={[deletionItem({ history: shown, userId: ownerId })]} />
       }
     >
       <Loaded load={load} value={shown}>
