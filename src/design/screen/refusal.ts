@@ -6,14 +6,21 @@ import { TaskOver } from './here.ts';
 /** What a member reads: in passing, or with a title as a dialog. */
 export type Words = string | readonly [title: string, message: string];
 
+interface RefusalOptions extends ErrorOptions {
+  /** What the member has to fill in anew: there `useDraft` shows the words. */
+  readonly field?: string;
+}
+
 /** Why something can't be done, where whoever was asked knows it best: `throw new Refusal(texts.orderNotFound)` */
 export class Refusal extends Error {
   override readonly name: string = 'Refusal';
   readonly words: Words;
+  readonly field: string | undefined;
 
-  constructor(words: Words, options?: ErrorOptions) {
+  constructor(words: Words, { field, ...options }: RefusalOptions = {}) {
     super([words].flat().join(': '), options);
     this.words = words;
+    this.field = field;
   }
 }
 

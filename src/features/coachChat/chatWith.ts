@@ -9,6 +9,7 @@ import { change } from '#models/kernel/record.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { currentSession } from '#store/session.ts';
+import { sessionQueue } from '#store/sessionQueue.ts';
 import { sharedState } from '#store/sharedState.ts';
 import type { CoachName } from './chatDraft.ts';
 import { putBackUnsent } from './chatDraft.ts';
@@ -80,18 +81,8 @@ export function chatWith(coach: Coach) {
     sessionId: chat.read().sessionId ?? '',
   });
 
-  let last: Promise<unknown> = Promise.resolve();
-  /** One after the other: a list that was read before an answer came would take it away again. */
-  function inTurn<T>(task: () => Promise<T>): Promise<T> {
-    const session = currentSession();
-    const begin = () => {
-      session.throwIfAborted();
-      return task();
-    };
-    const run = last.then(begin);
-    last = run.catch(() => {});
-    return run;
-  }
+  /** A list that was read before an answer came would take it away again. */
+  const inTurn = sessionQueue();
 
   /** Tells the cloud what the member has read. */
   function markSeen(): void {

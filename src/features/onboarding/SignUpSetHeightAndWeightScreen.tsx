@@ -4,7 +4,7 @@ import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { notSaved } from './parts/notSaved.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 import css from './SignUpSetHeightAndWeightScreen.module.css';
@@ -17,6 +17,7 @@ const { picker: HeightPicker } = heightQuestion;
 const { picker: WeightPicker } = weightQuestion;
 
 export function SignUpSetHeightAndWeightScreen() {
+  const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const { value: body, ...draft } = useDraft({
     known: {
@@ -24,7 +25,7 @@ export function SignUpSetHeightAndWeightScreen() {
       weight: (member && weightQuestion.read(member)) ?? USUAL_POUNDS,
     },
     save: ({ height, weight }) =>
-      saveProfile({ ...heightQuestion.patch(height), ...weightQuestion.patch(weight) }),
+      saveProfile(memberId, { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) }),
     failure: notSaved,
     onSaved: (here) => here.goTo('signUpPrimaryGoal', {}),
   });

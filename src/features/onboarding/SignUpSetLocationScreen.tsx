@@ -8,18 +8,19 @@ import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { notSaved } from './parts/notSaved.ts';
 import { QuestionnairePage } from './QuestionnairePage.tsx';
 
 /** The first page of the questionnaire. Nobody has to say where they live. */
 export function SignUpSetLocationScreen() {
+  const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const field = useRef<HTMLInputElement>(null);
   const draft = useDraft({
     known: member?.location ?? '',
     problemOf: problemOfLocation,
-    save: (location) => saveProfile({ location: location.trim() }),
+    save: (location) => saveProfile(memberId, { location: location.trim() }),
     failure: notSaved,
     onSaved: (here) => here.goTo('signUpSetGender', {}),
   });

@@ -2,33 +2,23 @@ import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { Permissions } from '#models/social/member.ts';
-import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
-import { onSessionEnd } from '#store/session.ts';
+import { sessionQueue } from '#store/sessionQueue.ts';
 
-let last: Promise<unknown> = Promise.resolve();
-onSessionEnd(() => {
-  last = Promise.resolve();
-});
-
-async function sendPermissions(changes: Partial<Permissions>): Promise<void> {
-  const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
-  // Another phone may have changed the rest of the record.
-  const answer = await apiRequest(endpoints.userPermissions, { params });
-  const isNew = isNotFound(answer);
-  const known = isNew ? Permissions.make(params) : bodyOf(answer, Permissions);
-  const body = Permissions.write({ ...known, ...changes });
-  const send = isNew ? apiPost : apiPut; // the first choice makes the record
-  succeeded(await send(endpoints.userPermissions, { params, body }));
-  void apiRequest(endpoints.publicPermissions, { params });
-}
+const inTurn = sessionQueue();
 
 /**
- * Changes what others may see of the member: `changePermissions({ activity: 'private' })`. The server
- * takes the whole record, so each change waits for the one before and builds on it.
+ * Changes what others may see of the member: `changePermissions(memberId, { activity: 'private' })`. The
+ * server takes the whole record, so each change waits for the one before and builds on it.
  */
-export function changePermissions(changes: Partial<Permissions>): Promise<void> {
-  const saved = last.then(() => sendPermissions(changes));
-  last = saved.catch(() => {});
-  return saved;
-}
+export const changePermissions = (userId: string, changes: Partial<Permissions>): Promise<void> =>
+  inTurn(async () => {
+    const params = { userId };
+    // Another phone may have changed the rest of the record.
+    const answer = await apiRequest(endpoints.userPermissions, { params });
+    const isNew = isNotFound(answer);
+    const known = isNew ? Permissions.make(params) : bodyOf(answer, Permissions);
+    const body = Permissions.write({ ...known, ...changes });
+    const send = isNew ? apiPost : apiPut; // the first choice makes the record
+    succeeded(await send(endpoints.userPermissions, { params, body }));
+    void apiRequest(endpoints.publicPermissions, { params });
+  });

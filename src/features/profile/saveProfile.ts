@@ -3,18 +3,17 @@ import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiRequest, sendGet } from '#api/request/apiRequest.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
-import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 
 /**
  * Changes the member's own record, then reads anew what the change bears on. It is saved even if some of
  * that can't be read now.
  */
 export async function saveProfile(
+  userId: string,
   patch: JsonObject,
   stale: readonly Endpoint<`/users/{userId}/${string}`>[] = [],
 ): Promise<void> {
-  const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
+  const params = { userId };
   succeeded(await apiPatch(endpoints.user, { params, body: patch }));
   await Promise.all([
     apiRequest(endpoints.userInfo),

@@ -1,3 +1,4 @@
+import { Refusal } from '#design/screen/refusal.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -21,6 +22,10 @@ export function problemOfUsername(username: string, { isSignUp = false } = {}): 
     return accountTexts.profaneUsernameError;
   return isAddress ? accountTexts.usernameCannotContainURLError : undefined;
 }
+
+/** Another member has it. */
+export const usernameTaken = () =>
+  new Refusal(accountTexts.usernameAlreadyTaken, { field: 'username' });
 
 /** Whether the member has one yet. */
 export const hasUsername = () => Boolean(selectFromStore(selectSignedInMember)?.username);

@@ -18,7 +18,7 @@ import type { UserInfo } from '#models/account/userInfo.ts';
 import { ageInYears } from '#models/kernel/calendarDay.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './BodyAndHealthScreen.module.css';
 
@@ -39,12 +39,12 @@ function problemOf({ heightValue, weightValue, dob }: BodyAndHealthEntity): Word
 const bodyOf = (member: UserInfo | undefined): BodyAndHealthEntity =>
   member ? bodyAndHealthOf(member) : { heightValue: 0, weightValue: 0 };
 
-async function saveBody(edits: Partial<BodyAndHealthEntity>): Promise<void> {
+async function saveBody(userId: string, edits: Partial<BodyAndHealthEntity>): Promise<void> {
   await apiRequest(endpoints.userInfo); // another phone may have changed the rest
   const present = bodyOf(selectFromStore(selectSignedInMember));
   const before = bodyAndHealthRequest(present);
   const patch = bodyAndHealthRequest({ ...present, ...edits });
-  await saveProfile(patch, [endpoints.heartRateZones]);
+  await saveProfile(userId, patch, [endpoints.heartRateZones]);
   const changed = Object.keys(patch).filter((name) => patch[name] !== before[name]);
   logAnalyticsEvent('bodyHealthSet', { fieldUpdated: changed.join(', ') });
 }
@@ -57,11 +57,12 @@ const Part = ({ title, children }: { readonly title: string; readonly children: 
 );
 
 export function BodyAndHealthScreen({ close }: PageProps<'bodyAndHealth'>) {
+  const memberId = useMemberId();
   const known = bodyOf(useFromStore(selectSignedInMember));
   const draft = useDraft<Partial<BodyAndHealthEntity>>({
     known: {},
     problemOf: (edits) => problemOf({ ...known, ...edits }),
-    save: saveBody,
+    save: (edits) => saveBody(memberId, edits),
     failure: settingsTexts.updateFieldError(commonTexts.profile.toLowerCase()),
     onSaved: (here) => here.close(),
   });

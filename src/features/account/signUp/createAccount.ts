@@ -100,11 +100,11 @@ async function signInToNewAccount(visit: AbortSignal): Promise<void> {
   signUpForm.actions.changed({ account: undefined, password: newPassword });
 }
 
-async function saveNewMember(): Promise<void> {
+async function saveNewMember(userId: string): Promise<void> {
   const { firstName, lastName, username, birthday, password } = signUpForm.read();
   signUpForm.actions.changed({ requestedUsername: username });
   keepSignUpForm();
-  await saveProfile({
+  await saveProfile(userId, {
     firstName,
     lastName,
     username,
@@ -131,7 +131,8 @@ export async function createAccount(visit: AbortSignal): Promise<void> {
     visit.throwIfAborted();
     await signInToNewAccount(visit);
   }
-  await saveNewMember();
-  await acceptPolicies(selectFromStore(selectSignedInMemberId) ?? '');
+  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+  await saveNewMember(userId);
+  await acceptPolicies(userId);
   storeActions().forgetUnfinishedSignUp();
 }

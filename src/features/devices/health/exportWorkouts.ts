@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, isSuccess } from '#api/request/answer.ts';
+import { bodyOf, isNotFound, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { saveHealthWorkout, workoutAuthorization } from '#host/healthStore.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
@@ -7,31 +7,26 @@ import type { ApiResponse } from '#models/api/messages.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { currentSession } from '#store/session.ts';
+import { sessionQueue } from '#store/sessionQueue.ts';
 import { sendRemoteLog } from '#telemetry/remoteLog.ts';
 import { healthWorkoutOf } from './healthWorkout.ts';
 
 /** Some workouts arrive late. New ones are looked for among so many of the latest. */
 const LATEST = 50;
 
-async function saveWorkout(id: string, answer: ApiResponse): Promise<boolean> {
-  const attributes = { workoutId: textAt(answer.body, 'workoutId') ?? '', workoutActivityId: id };
-  try {
-    const workout = healthWorkoutOf(bodyOf(answer, WorkoutHistory));
-    await saveHealthWorkout(workout);
-    const isHRSynced = (workout.heartRateSamples ?? []).length > 0;
-    sendRemoteLog('[HealthKit] saveWorkout - success', { ...attributes, isHRSynced });
-    return true;
-  } catch {
-    sendRemoteLog('[HealthKit] saveWorkout - failed', attributes, 'error');
-    return false;
-  }
+type Attributes = Readonly<Record<string, string>>;
+
+async function saveWorkout(answer: ApiResponse, attributes: Attributes): Promise<void> {
+  const workout = healthWorkoutOf(bodyOf(answer, WorkoutHistory));
+  await saveHealthWorkout(workout);
+  const isHRSynced = (workout.heartRateSamples ?? []).length > 0;
+  sendRemoteLog('[HealthKit] saveWorkout - success', { ...attributes, isHRSynced });
 }
 
-async function exportInTurn(session: AbortSignal): Promise<void> {
+async function exportNew(session: AbortSignal): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
-  if (session.aborted || userId === undefined) return;
-  if ((await workoutAuthorization()) !== 'sharingAuthorized') return;
+  if (userId === undefined || (await workoutAuthorization()) !== 'sharingAuthorized') return;
+  session.throwIfAborted();
   const histories = selectFromStore((state) => state.workoutHistories) ?? [];
   const own = histories.filter(({ activityType }) => activityType !== 'external').slice(0, LATEST);
   const known = selectFromStore((state) => state.healthExport);
@@ -44,25 +39,28 @@ async function exportInTurn(session: AbortSignal): Promise<void> {
   for (const { id, utcTimestamp } of own.toReversed()) {
     if (utcTimestamp < since || written.has(id)) continue;
     const answer = await apiRequest(endpoints.workoutSummary, { params: { userId, id } });
-    if (session.aborted) return;
-    const isDeleted = answer.statusCode === 404 && !answer.isLocal;
+    const isDeleted = isNotFound(answer);
     if (!isSuccess(answer) && !isDeleted) {
       sendRemoteLog('[HealthKit] syncWorkouts - no workout history', {}, 'warn');
       return;
     }
-    if (!isDeleted && !(await saveWorkout(id, answer))) continue;
-    if (session.aborted) return;
+    const attributes = {
+      workoutId: textAt(answer.body, 'workoutId') ?? '',
+      workoutActivityId: id,
+    };
+    try {
+      if (!isDeleted) await saveWorkout(answer, attributes);
+    } catch {
+      sendRemoteLog('[HealthKit] saveWorkout - failed', attributes, 'error');
+      continue;
+    }
+    session.throwIfAborted();
     written.add(id);
     keep();
   }
 }
 
-let lastPass: Promise<void> = Promise.resolve();
+const inTurn = sessionQueue();
 
 /** Writes the member's new workouts into the phone's health store, each of them once. */
-export function exportWorkouts(): Promise<void> {
-  const session = currentSession();
-  const pass = lastPass.then(() => exportInTurn(session));
-  lastPass = pass.catch(() => {});
-  return pass;
-}
+export const exportWorkouts = (): Promise<void> => inTurn(exportNew);

@@ -4,7 +4,7 @@ import { useDraft } from '#design/screen/useDraft.ts';
 import type { ProfileQuestion } from '#features/profile/profileQuestions.tsx';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import type { QuestionnairePageProps } from '../QuestionnairePage.tsx';
 import { QuestionnairePage } from '../QuestionnairePage.tsx';
 
@@ -24,10 +24,11 @@ export function ProfileStep<Answer>({
   onSaved,
   ...page
 }: ProfileStepProps<Answer>) {
+  const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const { value: answer, ...draft } = useDraft<Answer | undefined>({
     known: (member && read(member)) ?? usual,
-    save: (given) => saveProfile(patch(given!)),
+    save: (given) => saveProfile(memberId, patch(given!)),
     failure,
     onSaved: (here, given) => onSaved(here, given!),
   });

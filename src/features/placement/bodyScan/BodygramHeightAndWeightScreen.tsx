@@ -10,7 +10,7 @@ import { placementTexts } from '#l10n/placement.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import css from './BodygramHeightAndWeightScreen.module.css';
 
 const { height: heightQuestion, weight: weightQuestion } = profileQuestions;
@@ -22,6 +22,7 @@ export function BodygramHeightAndWeightScreen({
   needToOpenInstructions,
   needToOpenBodygramHome,
 }: PageProps<'bodygramHeightAndWeight'>) {
+  const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const [chosenHeight, setHeight] = useState<number>();
   const [chosenWeight, setWeight] = useState<number>();
@@ -30,7 +31,7 @@ export function BodygramHeightAndWeightScreen({
   const [, save] = useTask(
     async (here) => {
       const patch = { ...heightQuestion.patch(height), ...weightQuestion.patch(weight) };
-      await here.save(() => saveProfile(patch));
+      await here.save(() => saveProfile(memberId, patch));
       if (needToOpenInstructions)
         here.replace('bodygramInstructions', {
           needToOpenCamera: true,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { change } from '#models/kernel/record.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 
 test.each([
   { field: 'Last', text: ' ', problem: 'Empty fields are not allowed!' },
@@ -55,4 +55,21 @@ test('what was changed on another phone meanwhile stays so', async () => {
   await app.tap('Save');
   await app.see('Location updated!');
   expect(member.userInfo).toMatchObject({ lastName: 'Lifter', location: 'Oslo' });
+});
+
+test('a save that comes late takes nothing back that was saved since', async () => {
+  const app = await openScreen('editAccount', {}, { as: 'active-member' });
+  const saved = () => app.cloud.world.members.get('active-member')!.userInfo;
+  const { username = '' } = saved();
+  app.cloud.slow(endpoints.checkAvailability, 2_000, 1);
+  await app.fill('Username', 'iron-alex');
+  await app.tap('Save');
+  await app.dontSee('Cancel');
+  app.back();
+  await app.fill('Username', username);
+  await app.fill('Location', 'Oslo');
+  await app.tap('Save');
+  await app.see('Location updated!');
+  await waitUntil(() => expect(saved()).toMatchObject({ username: 'iron-alex' }));
+  expect(saved().location).toBe('Oslo');
 });

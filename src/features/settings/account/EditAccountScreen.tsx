@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { withoutEmoji } from '#design/fields/textFilters.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
+import { useDraft } from '#design/screen/useDraft.ts';
 import { usernameField } from '#features/profile/username.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -15,11 +15,10 @@ import { selectSignedInMember } from '#store/member.ts';
 import type { AccountDetails } from './accountDetails.ts';
 import {
   accountDetailsOf,
-  changedFields,
+  editsIn,
   namesOf,
   problemOf,
   saveAccountDetails,
-  trimmed,
 } from './accountDetails.ts';
 import css from './EditAccountScreen.module.css';
 import { ChangeableField } from './parts/ChangeableField.tsx';
@@ -27,37 +26,30 @@ import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
 
 export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
   const member = useFromStore(selectSignedInMember);
-  const [typed, type] = useState<Partial<AccountDetails>>({});
   const known = accountDetailsOf(member);
-  const details = { ...known, ...typed };
-  const [taken, setTaken] = useState<ReadonlySet<string>>(new Set());
   const lastName = useRef<HTMLInputElement>(null);
   const username = useRef<HTMLInputElement>(null);
   const location = useRef<HTMLInputElement>(null);
-
-  const edited = trimmed(details);
-  const changed = changedFields(edited, known);
-  const [, save] = useTask(
-    async (here) => {
-      if (!member) return;
-      const problem = problemOf(edited, known);
-      if (problem !== undefined) return here.say(problem);
-      if (changed.length === 0) return here.close();
-      if ((await here.save(() => saveAccountDetails(edited, changed))) === 'taken') {
-        setTaken(new Set([...taken, edited.username]));
-        return username.current?.focus();
-      }
+  const draft = useDraft<Partial<AccountDetails>>({
+    known: {},
+    problemOf: (typed) => problemOf(editsIn(typed, known), known),
+    save: (typed) => saveAccountDetails(member!.id, editsIn(typed, known)),
+    onFieldRefused: () => username.current!.focus(),
+    onSaved: (here, typed) => {
       here.close();
-      here.say(settingsTexts.updateFieldSuccess(namesOf(changed)));
+      here.say(settingsTexts.updateFieldSuccess(namesOf(editsIn(typed, known))));
     },
-    settingsTexts.updateFieldError(namesOf(changed).toLowerCase()),
-  );
+  });
+  const details = { ...known, ...draft.value };
+  const edits = editsIn(draft.value, known);
+  const isDone = Object.keys(edits).length === 0 && problemOf(edits, known) === undefined;
+  const save = isDone ? close : draft.submit;
 
   const fieldFor = (field: keyof AccountDetails, label: string) => ({
     label,
     placeholder: label,
     value: details[field],
-    onChange: (text: string) => type((before) => ({ ...before, [field]: text })),
+    onChange: (text: string) => draft.change({ ...draft.value, [field]: text }),
     filter: withoutEmoji,
     enterKeyHint: 'next' as const,
   });
@@ -93,7 +85,7 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
           {...usernameField}
           ref={username}
           maxLength={40}
-          errorText={taken.has(details.username) ? accountTexts.usernameAlreadyTaken : undefined}
+          errorText={draft.errorOf('username')}
           onSubmitted={() => location.current!.focus()}
           testKey="e2e:username_input"
         />

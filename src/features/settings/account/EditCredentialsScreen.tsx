@@ -13,6 +13,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import type { PageProps } from '#navigation/routes.ts';
+import { useMemberId } from '#store/member.ts';
 import css from './EditCredentialsScreen.module.css';
 import { saveCredentialChange } from './saveCredentialChange.ts';
 
@@ -40,6 +41,7 @@ const credentials = {
 function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'>) {
   const isPassword = type === 'password';
   const { label, newLabel, isAcceptable, refusal, field } = credentials[type];
+  const memberId = useMemberId();
   const [value, setValue] = useState('');
   const [repeated, setRepeated] = useState('');
   const [isMismatchShown, setMismatchShown] = useState(false);
@@ -51,8 +53,8 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
     setRulesHighlighted(true);
     if (!isAcceptable(value)) return here.say(refusal);
     if (value !== repeated) return setMismatchShown(true);
-    const outcome = await here.save(() => saveCredentialChange(type, value));
-    if (outcome === 'unverified') {
+    const member = await here.save(() => saveCredentialChange(memberId, type, value));
+    if (member.emailVerified === false) {
       if (sourceRoute === 'editCredentials') return here.close(); // back to the page that waits for it
       return here.goTo('emailVerification', {});
     }

@@ -10,7 +10,7 @@ import { settingsTexts } from '#l10n/settings.ts';
 import { PrimaryDeviceType } from '#models/account/userInfo.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
 
@@ -18,10 +18,11 @@ const devices = ['mk2', 'mk1'] as const;
 
 /** Whoever says which trainer they have sees only what runs on it. */
 export function EditPrimaryDeviceScreen({ close }: PageProps<'editPrimaryDevice'>) {
+  const memberId = useMemberId();
   const { value: chosen, ...draft } = useDraft({
     known: primaryDeviceOf(useFromStore(selectSignedInMember)),
     save: async (device) => {
-      await saveProfile({ primaryDeviceType: PrimaryDeviceType.write(device) });
+      await saveProfile(memberId, { primaryDeviceType: PrimaryDeviceType.write(device) });
       logAnalyticsEvent('primaryDeviceChanged');
     },
     failure: settingsTexts.updateFieldError(settingsTexts.primaryDevice.toLowerCase()),

@@ -1,10 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
-import { Refusal } from '#design/screen/refusal.ts';
+import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { checkAvailability } from '#features/account/signUp/availability.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
-import { problemOfUsername } from '#features/profile/username.ts';
+import { problemOfUsername, usernameTaken } from '#features/profile/username.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -38,58 +38,64 @@ export const accountDetailsOf = (member: UserInfo | undefined): AccountDetails =
   location: member?.location ?? '',
 });
 
-export const trimmed = (details: AccountDetails): AccountDetails => ({
-  firstName: details.firstName.trim(),
-  lastName: details.lastName.trim(),
-  username: details.username.trim(),
-  location: details.location.trim(),
-});
+/** What a member has typed in place of the known details, but for space around it. */
+export const editsIn = (
+  typed: Partial<AccountDetails>,
+  known: AccountDetails,
+): Partial<AccountDetails> =>
+  Object.fromEntries(
+    fields.flatMap((field) => {
+      const text = typed[field]?.trim() ?? known[field];
+      return text === known[field] ? [] : [[field, text]];
+    }),
+  );
 
-export const changedFields = (details: AccountDetails, known: AccountDetails): readonly Field[] =>
-  fields.filter((field) => details[field] !== known[field]);
+const changedFields = (edits: Partial<AccountDetails>) => Object.keys(edits) as Field[];
 
 /** "First name, last name" */
-export function namesOf(changed: readonly Field[]): string {
-  const names = changed.map((field) => fieldNames[field]).join(', ');
-  return names.charAt(0) + names.slice(1).toLowerCase();
+export function namesOf(edits: Partial<AccountDetails>): string {
+  const names = changedFields(edits).map((field) => fieldNames[field]);
+  const text = names.join(', ');
+  return text.charAt(0) + text.slice(1).toLowerCase();
 }
 
 /** Why the details can't be saved, as far as the phone can tell. */
-export function problemOf(details: AccountDetails, known: AccountDetails): string | undefined {
-  const { firstName, lastName, username, location } = details;
-  const isRenamed = username !== known.username;
-  if (firstName === '' || lastName === '' || (isRenamed && username === ''))
+export function problemOf(
+  edits: Partial<AccountDetails>,
+  known: AccountDetails,
+): string | undefined {
+  const { firstName, lastName, username, location } = { ...known, ...edits };
+  if (firstName === '' || lastName === '' || edits.username === '')
     return settingsTexts.emptyFieldsError;
   if (looksLikeContactInfo(username)) return accountTexts.usernameCannotContainURLError;
   if (looksLikeContactInfo(location)) return accountTexts.locationCannotContainURLError;
-  if (isRenamed) return problemOfUsername(username);
-  return undefined;
+  return edits.username && problemOfUsername(edits.username);
 }
 
-/** Saves them. 'taken' if the username is another member's. */
 export async function saveAccountDetails(
-  edited: AccountDetails,
-  changed: readonly Field[],
-): Promise<'saved' | 'taken'> {
-  // Another phone may have changed the rest, or an earlier save has arrived although its answer did not.
+  userId: string,
+  edits: Partial<AccountDetails>,
+): Promise<void> {
+  const present = () => accountDetailsOf(selectFromStore(selectSignedInMember));
+  // An earlier save may have arrived although its answer did not.
   await apiRequest(endpoints.userInfo);
-  const member = selectFromStore(selectSignedInMember)!;
-  const present = accountDetailsOf(member);
-  const edits = Object.fromEntries(changed.map((field) => [field, edited[field]]));
-  const details = { ...present, ...edits };
-  if (details.username !== present.username) {
-    const availability = await checkAvailability('username', details.username);
-    if (availability === 'taken') return 'taken';
+  if (edits.username !== undefined && edits.username !== present().username) {
+    const availability = await checkAvailability('username', edits.username);
+    if (availability === 'taken') throw usernameTaken();
     if (availability === 'unknown')
       throw new Refusal(accountTexts.failedToCheckUsernameAvailability);
   }
-  if (changed.includes('location') && containsBlockedWord(details.location))
+  if (edits.location && containsBlockedWord(edits.location))
     throw new Refusal(accountTexts.profaneLocationError);
-  await saveProfile(details);
+  // The rest may have changed meanwhile, here or on another phone.
+  const details = { ...present(), ...edits };
+  const failure = settingsTexts.updateFieldError(namesOf(edits).toLowerCase());
+  await saveProfile(userId, details).catch(refuseWith(failure));
   // The leaderboard shows the new name.
-  const params = { id: DAYS_AND_TIME_LEADERBOARD, userId: member.id };
-  void apiRequest(endpoints.leaderboardMember, { params });
-  const told = changed.map((field) => (field === 'username' ? 'userName' : field)).join(', ');
-  reportAccountUpdate({ ...member, ...details }, told, { location: details.location });
-  return 'saved';
+  void apiRequest(endpoints.leaderboardMember, {
+    params: { id: DAYS_AND_TIME_LEADERBOARD, userId },
+  });
+  const told = changedFields(edits).map((field) => (field === 'username' ? 'userName' : field));
+  const member = selectFromStore(selectSignedInMember)!;
+  reportAccountUpdate({ ...member, ...details }, told.join(', '), { location: details.location });
 }

@@ -2,22 +2,23 @@ import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiRequest } from '#api/request/apiRequest.ts';
 import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
+import type { UserInfo } from '#models/account/userInfo.ts';
 import type { ProtectedFieldType } from '#models/navigation/choices.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
-/** Gives the member a new e-mail address, which they may have to verify, or a new password. */
+/** Gives the member a new e-mail address or password. Tells who they are now: they may have to verify it. */
 export async function saveCredentialChange(
+  userId: string,
   type: ProtectedFieldType,
   value: string,
-): Promise<'saved' | 'unverified'> {
-  const userId = selectFromStore(selectSignedInMember)?.id ?? '';
+): Promise<UserInfo> {
   succeeded(await apiPatch(endpoints.user, { params: { userId }, body: { [type]: value } }));
   await apiRequest(endpoints.userInfo);
-  const member = selectFromStore(selectSignedInMember);
-  if (member?.emailVerified === false) return 'unverified';
+  const member = selectFromStore(selectSignedInMember)!;
+  if (member.emailVerified === false) return member;
   if (type === 'password') logAnalyticsEvent('passwordChanged');
-  else if (member) reportAccountUpdate(member, 'email');
-  return 'saved';
+  else reportAccountUpdate(member, 'email');
+  return member;
 }

@@ -31,7 +31,7 @@ function SocialPrivacy() {
     known: permissions?.publicProfile === 'public',
     // Who hides their profile hides what they do, too.
     save: (isPublic) =>
-      changePermissions({
+      changePermissions(memberId, {
         publicProfile: statusOf(isPublic),
         ...(!isPublic && { activity: 'private' }),
       }),
@@ -41,7 +41,7 @@ function SocialPrivacy() {
   });
   const [isActive, showActivity] = useSavedChoice('publicActivity', {
     known: permissions?.activity === 'public',
-    save: (isPublic) => changePermissions({ activity: statusOf(isPublic) }),
+    save: (isPublic) => changePermissions(memberId, { activity: statusOf(isPublic) }),
     failure,
     onSaved: (isPublic) =>
       logAnalyticsEvent('activityFeedConfigured', { participation: String(isPublic) }),

@@ -24,5 +24,5 @@ export async function saveLeaderboardParticipation(
   succeeded(await change(endpoints.member, { params: { userId } }));
   const isSeen = selectFromStore((state) => state.userPermissions?.leaderboard) === 'public';
   if (!participates && isSeen)
-    changePermissions({ leaderboard: 'private' }).catch(reportNonServerError);
+    changePermissions(userId, { leaderboard: 'private' }).catch(reportNonServerError);
 }

@@ -18,10 +18,11 @@ import { VisibilityToggle } from './VisibilityToggle.tsx';
 
 /** Saves each change as it is made. */
 function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly title: string }) {
+  const memberId = useMemberId();
   const known = useFromStore((state) => state.userPermissions?.[item] === 'public');
   const [isVisible, choose] = useSavedChoice(`visible:${item}`, {
     known,
-    save: (wanted) => changePermissions({ [item]: wanted ? 'public' : 'private' }),
+    save: (wanted) => changePermissions(memberId, { [item]: wanted ? 'public' : 'private' }),
     failure: socialTexts.userPermissionsSettingsError,
   });
   return (

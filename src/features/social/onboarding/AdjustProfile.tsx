@@ -53,12 +53,13 @@ function proposedVisibility({
 /** Shows the member's profile to others, but for what they hide here. Nothing is saved before. */
 export function AdjustProfile() {
   const { goOn } = use(OnboardingSteps);
-  const load = useLoad(loadOwnProfile, useMemberId());
+  const memberId = useMemberId();
+  const load = useLoad(loadOwnProfile, memberId);
   const proposal = useFromStore(proposedVisibility);
   const [changes, change] = useState<Partial<Permissions>>({});
   const visibility = { ...proposal, ...changes };
   const [saving, save] = useTask(async (here) => {
-    await changePermissions({ ...visibility, publicProfile: 'public' });
+    await changePermissions(memberId, { ...visibility, publicProfile: 'public' });
     logAnalyticsEvent('publicProfileConfigured', { participation: 'true' });
     void saveSeen('hasSharedPublicProfile');
     here.go(goOn);

@@ -50,13 +50,14 @@ export function SetUsername() {
 
 export function SetLocation() {
   const { goOn } = use(OnboardingSteps);
+  const memberId = useMemberId();
   const draft = useDraft({
     known: useFromStore(selectSignedInMember)?.location ?? '', // whoever comes back finds it there
     problemOf: problemOfLocation,
     save: async (typed, known) => {
       const location = typed.trim();
       if (location === known) return;
-      await saveProfile({ location });
+      await saveProfile(memberId, { location });
       const member = selectFromStore(selectSignedInMember);
       if (member) reportAccountUpdate(member, 'location', { location });
     },
@@ -119,8 +120,9 @@ export function Facebook() {
 
 export function JoinActivityFeed() {
   const { goOn } = use(OnboardingSteps);
+  const memberId = useMemberId();
   const [sharing, share] = useTask(async (here) => {
-    await changePermissions({ activity: 'public' });
+    await changePermissions(memberId, { activity: 'public' });
     here.go(goOn);
   }, socialTexts.socialPrivacySettingsError);
   return (

@@ -6,7 +6,7 @@ import { saveProfile } from '#features/profile/saveProfile.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AnalyticsEventName } from '#models/telemetry/eventNames.ts';
 import { useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember } from '#store/member.ts';
+import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './PreferenceEditor.module.css';
 
@@ -17,7 +17,7 @@ export interface Preference<Answer> {
   readonly explanation: string;
   readonly failure: string;
   /** What is chosen by the answer, and so has to be read anew. */
-  readonly bearsOn: Parameters<typeof saveProfile>[1];
+  readonly bearsOn: Parameters<typeof saveProfile>[2];
   /** Tells analytics of the new answer under this name, and of the one before. */
   readonly reported: {
     readonly event: AnalyticsEventName;
@@ -42,11 +42,12 @@ interface PreferenceEditorProps<Answer> {
 /** Asks one question again that the member answered when they signed up. */
 export function PreferenceEditor<Answer>({ of: preference }: PreferenceEditorProps<Answer>) {
   const { question, title, heading, explanation, failure, bearsOn } = preference;
+  const memberId = useMemberId();
   const member = useFromStore(selectSignedInMember);
   const draft = useDraft<Answer | undefined>({
     known: member && question.read(member),
     save: async (answer, before) => {
-      await saveProfile(question.patch(answer!), bearsOn);
+      await saveProfile(memberId, question.patch(answer!), bearsOn);
       report(preference, answer!, before);
     },
     failure,
