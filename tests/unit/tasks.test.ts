@@ -44,15 +44,44 @@ function* bareCalls(node: Node, isInTask = false): Generator<string> {
   for (const part of Object.values(node).flat()) if (isNode(part)) yield* bareCalls(part, inside);
 }
 
+function* partsOf(node: Node): Generator<Node> {
+  yield node;
+  for (const part of Object.values(node).flat()) if (isNode(part)) yield* partsOf(part);
+}
+
+/** As a value or a type: `true`, 'taken'. */
+const isWord = ({ type, value }: Node): boolean =>
+  ['TSBooleanKeyword', 'TSLiteralType'].includes(type) ||
+  (type === 'Literal' && ['boolean', 'string'].includes(typeof value));
+
+/** The saves that say in a word how it went. */
+function* wordySaves(program: Node): Generator<string> {
+  for (const { id, init, ...declared } of partsOf(program)) {
+    const { async, returnType, body } = isNode(init) ? init : declared;
+    if (!async || !isNode(body) || !/^(save|share|export)/.test(String(nameOf(id)))) continue;
+    const given = [...partsOf(body)].flatMap(({ type, argument }) =>
+      type === 'ReturnStatement' && isNode(argument) ? [argument] : [],
+    );
+    if (isNode(returnType)) given.push(...partsOf(returnType));
+    if (given.some(isWord)) yield String(nameOf(id));
+  }
+}
+
+const findIn = (folder: string, words: RegExp, find: (program: Node) => Iterable<string>) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|^design\/screen/.test(file))
+    .flatMap((file) => {
+      const source = readFileSync(`${folder}/${file}`, 'utf8');
+      if (!words.test(source)) return [];
+      const { program } = parseSync(file, source);
+      return Array.from(find(program as unknown as Node), (name) => `${file}: ${name}`);
+    });
+
 test('tasks reach the member by `here` alone', () => {
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
-    (file) => /\.tsx?$/.test(file) && !file.includes('.test.') && !file.startsWith('design/screen'),
-  );
-  const found = files.flatMap((file) => {
-    const source = readFileSync(`src/${file}`, 'utf8');
-    if (!/\bhere\b|useTask|runTask/.test(source)) return [];
-    const { program } = parseSync(file, source);
-    return [...bareCalls(program as unknown as Node)].map((name) => `${file}: ${name}`);
-  });
-  expect(found).toEqual([]);
+  expect(findIn('src', /\bhere\b|useTask|runTask/, bareCalls)).toEqual([]);
+});
+
+test('a save gives its answer or throws, never whether it worked', () => {
+  const saves = /(function|const) (save|share|export)/;
+  expect(findIn('src/features', saves, wordySaves)).toEqual([]);
 });

@@ -88,7 +88,7 @@ function PublishedArticle({ articleId, fromWhere }: PageProps<'articleDetails'>)
     logArticleViewed(articleId, { fromWhere, openedAt, progress: progress.current });
   });
 
-  const [, share] = useTask((_here, article: Article) => shareArticle(article));
+  const [, share] = useTask(shareArticle);
   return (
     <PageScaffold
       testKey="e2e:article-details-screen"

@@ -1,3 +1,4 @@
+import type { Here } from '#design/screen/here.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -5,8 +6,8 @@ import { commonTexts } from '#l10n/common.ts';
 import type { Article } from '#models/catalogue/article.ts';
 
 /** Lets the member send an article to others. Without a connection they get its page on the web. */
-export async function shareArticle({ id, title, link = '' }: Article): Promise<void> {
-  await shareContentLink({
+export const shareArticle = (here: Here, { id, title, link = '' }: Article): Promise<void> =>
+  shareContentLink(here, {
     link: buildAppShareLink(['articles', id], link),
     title,
     subject: `Read ${title}`,
@@ -16,4 +17,3 @@ export async function shareArticle({ id, title, link = '' }: Article): Promise<v
     success: browseTexts.articleHasBeenShared,
     failure: commonTexts.genericErrorMessage,
   });
-}

@@ -39,9 +39,8 @@ interface ShareOfferProps {
 function ShareOffer({ workout, leaveLabel, onShared, onLeave }: ShareOfferProps) {
   const [isBanned, setBanned] = useState(false);
   const [, share] = useTask(async (here) => {
-    const outcome = await shareWorkout(here, workout);
-    if (outcome === 'shared') onShared();
-    else setBanned(outcome !== undefined);
+    if (await shareWorkout(here, workout)) setBanned(true);
+    else onShared();
   });
   const guidelines = sharingTexts.sharingWorkoutsGuidelines;
   const label = commonTexts.share;

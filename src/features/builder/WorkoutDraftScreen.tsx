@@ -102,7 +102,7 @@ export function WorkoutDraftScreen({ fromWhere, close }: PageProps<'workoutDraft
 
   const [saving, save] = useTask(async (here) => {
     if (isDailyLift) {
-      if (!(await saveDailyLift(here, rebuilt))) return;
+      await saveDailyLift(here, rebuilt);
       dropDraft();
       return here.go(() => goToOnly('dailyLiftScreen', {}));
     }

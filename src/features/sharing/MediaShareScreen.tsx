@@ -29,9 +29,9 @@ function MediaShare({ content }: { readonly content: ShareContent }) {
   const picture = pictures[current];
   const { achievement } = cards[current] ?? {};
 
-  const [, share] = useTask(async () => {
+  const [, share] = useTask(async (here) => {
     picture!.catch(() => setFailures((before) => before + 1)); // the next tap finds a new one
-    await openSharePanel({
+    await openSharePanel(here, {
       pictures: [picture!],
       fileName: fileNameFor(current),
       title: shareTitle,

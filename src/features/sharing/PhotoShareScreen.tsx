@@ -39,10 +39,14 @@ export function PhotoShareScreen({ fileName, description, extra, close }: PagePr
   });
   useShutterKeys(() => void take());
   const draw = () => setPicture(drawView(square.current!));
-  const [, share] = useTask(async () => {
-    const properties = { sharedItem };
-    await openSharePanel({ pictures: [picture!], fileName, title: description, properties });
-    await picture!.catch(draw); // the next tap finds a new one
+  const [, share] = useTask(async (here) => {
+    picture!.catch(draw); // the next tap finds a new one
+    await openSharePanel(here, {
+      pictures: [picture!],
+      fileName,
+      title: description,
+      properties: { sharedItem },
+    });
   });
   const clear = () => {
     setPhoto(undefined);

@@ -1,4 +1,5 @@
 import { webAddress } from '#api/hosts.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import { copyLink, sendLink } from './giveLink.ts';
 import { ReferPage } from './parts/ReferPage.tsx';
@@ -12,8 +13,8 @@ export function ReferWexalDemoScreen() {
       screenTitle="Refer Wexal Demo"
       heading={sharingTexts.referWexalDemoTitle}
       text={sharingTexts.referWexalDemoDescription}
-      onShare={() => void sendLink(link, sharingTexts.tryWexal)}
-      onCopy={() => void copyLink(link)}
+      onShare={() => void runTask((here) => sendLink(here, link, sharingTexts.tryWexal))}
+      onCopy={() => void runTask((here) => copyLink(here, link))}
     />
   );
 }

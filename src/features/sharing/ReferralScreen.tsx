@@ -36,15 +36,13 @@ export function ReferralScreen() {
   const referrals = useFromStore((state) => state.successfulReferrals) ?? 0;
   useLoad(loadReferrals, email);
   const obtainLink = useReferralLink(email);
-  const [, give] = useTask(async (here, by: (link: string) => Promise<unknown>) => {
-    await by(await obtainLink(here));
-  });
+  const [, give] = useTask(async (here, by: typeof copyLink) => by(here, await obtainLink(here)));
   return (
     <ReferPage
       title={sharingTexts.referralProgram}
       screenTitle="Referral"
       {...useOffer()}
-      onShare={() => void give((link) => sendLink(link, sharingTexts.referralLink))}
+      onShare={() => void give((here, link) => sendLink(here, link, sharingTexts.referralLink))}
       onCopy={() => void give(copyLink)}
       footer={
         <TextActionButton

@@ -1,6 +1,7 @@
 import { Icon } from '#design/images/Icon.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import type { Here } from '#design/screen/here.ts';
 import { checkStoryApps } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { DestinationName } from './destinations.ts';
@@ -37,8 +38,8 @@ const SharePanel = ({ offered, onChosen }: SharePanelProps) => (
   </div>
 );
 
-/** Lets the member choose where a picture goes, and sends it there. Tells whether it has gone. */
-export async function openSharePanel(item: SharedPictures): Promise<boolean> {
+/** Lets the member choose where a picture goes, and sends it there. */
+export async function openSharePanel(here: Here, item: SharedPictures): Promise<void> {
   for (const picture of item.pictures) picture.catch(() => {}); // the member hears of it once they have chosen
   const storyApps = item.storiesAllowed === false ? [] : await checkStoryApps();
   const offered = destinationsFor(storyApps);
@@ -46,5 +47,5 @@ export async function openSharePanel(item: SharedPictures): Promise<boolean> {
     ({ close }) => <SharePanel offered={offered} onChosen={close} />,
     { label: commonTexts.share },
   ).result;
-  return chosen !== undefined && share(item, chosen);
+  if (chosen) await share(here, item, chosen);
 }

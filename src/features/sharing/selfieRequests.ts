@@ -4,8 +4,6 @@ import { apiDelete, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { timeZone } from '#host/timeZone.ts';
 import { textAt } from '#models/kernel/json.ts';
 import type { Selfie } from '#models/social/sharing.ts';
-import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 const SELFIE_ACHIEVEMENT = '0ca6f424-252c-4188-9c1f-fffdc41b69b3';
@@ -44,9 +42,7 @@ export function deleteSelfies(userId: string, selfies: readonly Selfie[]): void 
 }
 
 /** The member has shared a selfie: there is an achievement for that. */
-export async function awardSelfieAchievement(): Promise<void> {
-  const userId = selectFromStore(selectSignedInMemberId);
-  if (userId === undefined) return;
+export async function awardSelfieAchievement(userId: string): Promise<void> {
   const request = { achievementId: SELFIE_ACHIEVEMENT, timezone: timeZone() };
   await apiPost(endpoints.batchAchievements, { params: { userId }, body: { requests: [request] } });
   await apiRequest(endpoints.userAchievements, { params: { userId } });

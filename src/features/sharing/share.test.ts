@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { runTask } from '#design/screen/runTask.ts';
 import type { NativeHost } from '#host/channel.ts';
 import { appStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
@@ -107,7 +108,7 @@ test.each<Case>([
   const picture = hasNoPicture ? Promise.reject(new Error('Never came')) : Promise.resolve(card);
   const item = { pictures: [picture], fileName: 'wexal_workout.png', title: 'Workout Summary' };
   const properties = { sharedItem: 'Workout Summary' };
-  expect(await share({ ...item, properties }, to)).toBe(event !== undefined);
+  await runTask((here) => share(here, { ...item, properties }, to));
   expect(events).toEqual(event ? [['contentShared', { ...properties, ...event }]] : []);
   expect(document.querySelector('[role=alert]')?.textContent).toBe(says);
   const { occurredPositiveEngagementTypes: engagements = [] } = appStore.getState();

@@ -1,8 +1,10 @@
-import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
+import { TaskOver } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import type { ShareAnswer } from '#host/sharing.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
+import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { DestinationName } from './destinations.ts';
 import { destinationOf } from './destinations.ts';
@@ -42,27 +44,24 @@ const reportContentShared = (
 const numbered = (name: string, at: number): string =>
   at === 0 ? name : name.replace(/(\.\w+)?$/, `-${at + 1}$1`);
 
-/** Sends pictures, tells the member how it went, and counts it only if they really have gone. */
-export async function share(item: SharedPictures, to: DestinationName): Promise<boolean> {
+/**
+ * Sends pictures, tells the member that they have gone, and only then counts it. Who thinks better of it
+ * ends the task.
+ */
+export async function share(here: Here, item: SharedPictures, to: DestinationName): Promise<void> {
   const { kind, send, success, failure } = destinationOf(to);
-  let problem = sharingTexts.mediaShareError(kind);
-  try {
-    const contents = await Promise.all(item.pictures);
-    problem = failure(contents.length);
-    const files = contents.map((content, at) => ({
-      name: numbered(item.fileName, at),
-      title: item.title,
-      content,
-    }));
-    const answer = await send(files, item.anchor);
-    if (!answer.success) return false; // the member has thought better of it
-    reportContentShared(item, to, answer.destination);
-  } catch (error) {
-    reportNonServerError(error);
-    showAppSnackBar(problem);
-    return false;
-  }
-  if (success) showAppSnackBar(success(item.pictures.length));
+  const session = currentSession();
+  const drawing = Promise.all(item.pictures);
+  const contents = await drawing.catch(refuseWith(sharingTexts.mediaShareError(kind)));
+  const files = contents.map((content, at) => ({
+    name: numbered(item.fileName, at),
+    title: item.title,
+    content,
+  }));
+  const answer = await send(files, item.anchor).catch(refuseWith(failure(files.length)));
+  if (!answer.success) throw new TaskOver();
+  session.throwIfAborted();
+  reportContentShared(item, to, answer.destination);
+  if (success) here.say(success(files.length));
   if (item.isEngagement !== false) void recordPositiveEngagement('contentShared');
-  return true;
 }

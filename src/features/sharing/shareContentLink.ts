@@ -1,11 +1,12 @@
-import { reportNonServerError } from '#api/request/reportFailure.ts';
-import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import type { Here } from '#design/screen/here.ts';
+import { TaskOver } from '#design/screen/here.ts';
+import { refuseWith } from '#design/screen/refusal.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { canShareLinks, copyText, shareLink } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import type { PositiveEngagementType } from '#models/activity/survey.ts';
+import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
 interface SharedLink {
@@ -37,34 +38,32 @@ async function give(link: string, subject: string): Promise<string | undefined> 
 }
 
 /** A browser shares only just after a tap; when the link took longer, it needs another one. */
-const giveAfterTap = (link: string, subject: string) =>
+const giveAfterTap = (here: Here, link: string, subject: string) =>
   give(link, subject).catch((error: unknown) => {
     if (!(error instanceof DOMException && error.name === 'NotAllowedError')) throw error;
     const button = { label: commonTexts.share, action: () => give(link, subject) };
     const buttons = [button, { label: commonTexts.cancel }];
-    return showAppModal({ title: sharingTexts.linkIsReady, message: subject, buttons });
+    return here.ask({ title: sharingTexts.linkIsReady, message: subject, buttons });
   });
 
 const isCopy = (destination: string): boolean => /clipboard|copytopasteboard/i.test(destination);
 
-/** Lets the member send a link to a workout, a program or an article, and tells how it went. Gives whether it was sent. */
-export async function shareContentLink(shared: SharedLink): Promise<boolean> {
-  const { link, title, subject = `Try ${title}`, place, item = place } = shared;
-  try {
-    const destination = await giveAfterTap(link, subject);
-    if (destination === undefined) return false;
-    logAnalyticsEvent('contentShared', {
-      sharedItem: item,
-      sharedLayout: place,
-      destination: destination || undefined,
-      contentTitle: title,
-    });
-    showAppSnackBar(isCopy(destination) ? sharingTexts.linkCopied : shared.success);
-    void recordPositiveEngagement(shared.engagement);
-    return true;
-  } catch (error) {
-    reportNonServerError(error);
-    showAppSnackBar(shared.failure);
-    return false;
-  }
+/**
+ * Lets the member send a link to a workout, a program or an article, and tells them that it has gone. Who
+ * thinks better of it ends the task.
+ */
+export async function shareContentLink(here: Here, shared: SharedLink): Promise<void> {
+  const { link, title, subject = `Try ${title}`, place, item = place, success, failure } = shared;
+  const session = currentSession();
+  const destination = await giveAfterTap(here, link, subject).catch(refuseWith(failure));
+  if (destination === undefined) throw new TaskOver();
+  session.throwIfAborted();
+  logAnalyticsEvent('contentShared', {
+    sharedItem: item,
+    sharedLayout: place,
+    destination: destination || undefined,
+    contentTitle: title,
+  });
+  here.say(isCopy(destination) ? sharingTexts.linkCopied : success);
+  void recordPositiveEngagement(shared.engagement);
 }

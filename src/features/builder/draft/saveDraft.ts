@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
+import { TaskOver } from '#design/screen/here.ts';
 import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { findAgain } from '#features/browse/filters/filterState.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -69,14 +70,14 @@ async function putDailyLift(draft: DraftWorkout): Promise<string> {
   return id;
 }
 
-/** Makes the draft today's workout, after a question. Gives whether the member wanted it. */
-export async function saveDailyLift(here: Here, generatorCounter: number): Promise<boolean> {
+/** Makes the draft today's workout. Who doesn't want that after all ends the task. */
+export async function saveDailyLift(here: Here, generatorCounter: number): Promise<void> {
   const isSure = await here.ask<boolean>({
     title: builderTexts.updateDailyLift,
     message: builderTexts.updateDailyLiftDescription,
     buttons: [{ label: commonTexts.update, action: () => true }, { label: commonTexts.cancel }],
   });
-  if (!isSure) return false;
+  if (!isSure) throw new TaskOver();
   const workoutId = await here
     .save(() => putDailyLift(readDraft()), { mustStay: true })
     .catch(refuseWith(builderTexts.updateDailyLiftError));
@@ -85,5 +86,4 @@ export async function saveDailyLift(here: Here, generatorCounter: number): Promi
     platform: 'Mobile',
     workoutId,
   });
-  return true;
 }

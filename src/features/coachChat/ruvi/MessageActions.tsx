@@ -3,7 +3,8 @@ import { useEffect, useMemo, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { tryToCopy } from '#features/sharing/giveLink.ts';
+import { useTask } from '#design/screen/useTask.ts';
+import { copyText } from '#host/sharing.ts';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import type { ChatMessage } from '#models/chat/chat.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
@@ -32,12 +33,12 @@ export function MessageActions({ message: { id = '', reaction }, text }: Message
 
   const plainText = useMemo(() => plainTextOf(text), [text]);
   const about = beginningOf(plainText);
-  const copy = async () => {
-    if (!(await tryToCopy(plainText))) return;
+  const [, copy] = useTask(async (here) => {
+    await copyText(plainText);
     setCopied(true);
-    showAppSnackBar(coachChatTexts.messageCopied, { atTop: true });
+    here.say(coachChatTexts.messageCopied, { atTop: true });
     logAnalyticsEvent('chatbotMessageCopied', { id });
-  };
+  });
   const react = (opinion: Opinion | undefined) => {
     if (opinion) showAppSnackBar(coachChatTexts.thanksForMessageFeedback, { atTop: true });
     ruvi.react(id, opinion);

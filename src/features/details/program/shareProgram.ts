@@ -1,4 +1,5 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { buildAppShareLink } from '#features/sharing/buildAppShareLink.ts';
 import { shareContentLink } from '#features/sharing/shareContentLink.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -9,12 +10,14 @@ import type { Program } from '#models/catalogue/program.ts';
 export const shareProgram = ({ id, name }: Program): void =>
   runWhenOnline(
     () =>
-      void shareContentLink({
-        link: buildAppShareLink(['programDetails', id], ''),
-        title: name,
-        place: commonTexts.programDetails,
-        engagement: 'programShared',
-        success: detailsTexts.programHasBeenShared,
-        failure: detailsTexts.failedToShareProgram,
-      }),
+      void runTask((here) =>
+        shareContentLink(here, {
+          link: buildAppShareLink(['programDetails', id], ''),
+          title: name,
+          place: commonTexts.programDetails,
+          engagement: 'programShared',
+          success: detailsTexts.programHasBeenShared,
+          failure: detailsTexts.failedToShareProgram,
+        }),
+      ),
   );

@@ -73,9 +73,8 @@ export function ShareWorkoutAction({ workout, live }: ShareWorkoutActionProps) {
   useSharingHint(button, workout);
   const isEmpty = workout.type === 'custom' && (workout.sets ?? []).length === 0;
   const [, share] = useTask(async (here) => {
-    const outcome = await shareWorkout(here, workout, live);
-    if (outcome === 'disabled' || outcome === 'flagged')
-      here.go(() => explain(button.current!, outcome));
+    const ban = await shareWorkout(here, workout, live);
+    if (ban) here.go(() => explain(button.current!, ban));
   });
   return (
     <span ref={button}>

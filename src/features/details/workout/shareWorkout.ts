@@ -55,12 +55,12 @@ async function publishOwn(workout: Workout): Promise<Published> {
   return { link: SharingRecord.read(succeeded(answer).body).deepLinkUrl };
 }
 
-/** Lets the member send a workout to others, unless it is one that they may not share. */
+/** Lets the member send a workout to others, or gives why they may not. */
 export async function shareWorkout(
   here: Here,
   workout: Workout,
   live?: LiveWorkout,
-): Promise<SharingBan | 'shared' | undefined> {
+): Promise<SharingBan | undefined> {
   const { id = '', title = '', type, userId } = workout;
   const failure = detailsTexts.failedToShareWorkout;
   const isOwn = type === 'custom' && userId !== undefined;
@@ -69,7 +69,7 @@ export async function shareWorkout(
     : { link: buildAppShareLink(['workoutDetails', id, ...(live ? [live.id] : [])], undefined) };
   if (ban) return ban;
   if (link === undefined) throw new Refusal(failure);
-  const isShared = await shareContentLink({
+  await shareContentLink(here, {
     link,
     title,
     place: detailsTexts.workoutDetails,
@@ -77,5 +77,5 @@ export async function shareWorkout(
     success: detailsTexts.workoutHasBeenShared,
     failure,
   });
-  return isShared ? 'shared' : undefined;
+  return undefined;
 }

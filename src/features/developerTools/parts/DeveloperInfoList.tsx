@@ -1,13 +1,15 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
-import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
-import { tryToCopy } from '#features/sharing/giveLink.ts';
+import { runTask } from '#design/screen/runTask.ts';
+import { copyText } from '#host/sharing.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { DeveloperInfo } from './developerInfo.ts';
 import css from './DeveloperInfoList.module.css';
 
-async function copy([label, value = '']: DeveloperInfo[number]): Promise<void> {
-  if (await tryToCopy(value)) showAppSnackBar(settingsTexts.copiedToClipboard(label));
-}
+const copy = ([label, value = '']: DeveloperInfo[number]) =>
+  runTask(async (here) => {
+    await copyText(value);
+    here.say(settingsTexts.copiedToClipboard(label));
+  });
 
 /** A tap copies a value. */
 export const DeveloperInfoList = ({ entries }: { readonly entries: DeveloperInfo }) => (

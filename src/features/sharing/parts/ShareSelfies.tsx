@@ -51,16 +51,16 @@ export function ShareSelfies({ selfies, filter }: ShareSelfiesProps) {
   });
   useBackHandler(() => void leave(), true);
 
-  const [sending, send] = useTask(async (_here, to: DestinationName) => {
+  const [sending, send] = useTask(async (here, to: DestinationName) => {
     const item = {
       pictures: chosen.map(({ photo }) => Promise.resolve(photo)),
       fileName: 'wexal_selfie.png',
       title: sharingTexts.shareWorkoutPhoto,
       properties: { sharedItem: 'Selfie', filter: filter?.trim() || undefined },
     };
-    if (!(await share(item, to))) return;
+    await share(here, item, to);
     keep([...kept, ...chosen]);
-    if (to !== 'save') void awardSelfieAchievement();
+    if (to !== 'save') void awardSelfieAchievement(userId);
   });
   const tap = (to: DestinationName) =>
     chosen.length > 0 && !sending.busy ? () => void send(to) : undefined;
