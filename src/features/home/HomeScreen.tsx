@@ -89,8 +89,8 @@ const drawings: Readonly<Record<HomeRow, ReactElement>> = {
 };
 
 export function HomeScreen() {
-  usePendingSelfies();
   const home = useHomeData();
+  usePendingSelfies(home.tries);
   const [, welcome] = useTask(welcomeMember, null);
   useOnArrival(() => void welcome());
   const today = useToday();

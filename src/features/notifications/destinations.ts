@@ -5,7 +5,7 @@ import { openComputerVisionFlow } from '#features/formFeedback/openComputerVisio
 import { openBodyScan } from '#features/placement/bodyScan/openBodyScan.ts';
 import { openArExperience } from '#features/placement/room/openRoom.ts';
 import { openTrainingGoalProgressCard } from '#features/progress/openTrainingGoals.ts';
-import { selfieShareWishes } from '#features/sharing/selfieShareWishes.ts';
+import { openSelfies } from '#features/sharing/usePendingSelfies.ts';
 import { openYearInReview } from '#features/yearInReview/openYearInReview.ts';
 import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import { openConnectedAppsInSettings, openGoalSettings } from '#navigation/openInSettings.ts';
@@ -140,7 +140,7 @@ const destinations: Readonly<Record<string, Destination>> = {
     },
   },
   fwftChallengeNotification: { event: 'FWFT challenge', open: () => openHomeTab('home') },
-  selfieShareNotification: { open: () => selfieShareWishes.put('selfie') },
+  selfieShareNotification: { open: openSelfies },
   'daily-lift': { event: 'Razar Ozav', open: () => goTo('dailyLiftScreen', {}) },
 };
 

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { openHomeTab } from '#navigation/navigator.ts';
+import { notificationTapped } from '#features/notifications/taps.ts';
+import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
@@ -100,4 +101,32 @@ test('who returns from the app with which they shared does not see deleted photo
   await expect.poll(() => app.cloud.requests(endpoints.selfieUploads, 'get')).toHaveLength(2);
   await expect.poll(() => app.cloud.requests(endpoints.selfieImage)).toHaveLength(4); // the lost one
   await app.seePage('app');
+});
+
+test('photos open by their notification wherever the member is, and once', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  await expect.poll(() => app.cloud.requests(endpoints.selfieUploads)).toHaveLength(1);
+  goTo('help', {});
+  withSelfies.given(app.cloud);
+  for (let tap = 0; tap < 2; tap++) notificationTapped({ type: 'selfieShareNotification' });
+  await app.see('Save Images');
+  app.back();
+  await app.tap('Close and Delete');
+  await app.seePage('help');
+});
+
+test.each([
+  ['comes home', ['Explore', 'Home']],
+  ['refreshes', ['Try Again']],
+])('photos that did not come are asked for again once the member %s', async (_when, taps) => {
+  const given = (cloud: LocalCloud) => {
+    withSelfies.given(cloud);
+    cloud.fail(endpoints.selfieUploads);
+    cloud.fail(endpoints.todayTile);
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  await app.see('Try Again');
+  await expect.poll(() => app.cloud.requests(endpoints.selfieUploads)).toHaveLength(1);
+  for (const name of taps) await app.tap(name);
+  await app.seePage('shareSelfie');
 });

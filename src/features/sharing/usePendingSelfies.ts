@@ -1,40 +1,52 @@
 import { useEffect } from 'react';
+import type { Here } from '#design/screen/here.ts';
+import { runTask } from '#design/screen/runTask.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
-import { followStack, isHomeTabOnTop } from '#navigation/currentStack.ts';
+import { currentStack, followStack, isHomeTabOnTop } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { selectFromStore } from '#store/appStore.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { loadSelfies } from './selfieRequests.ts';
-import { selfieShareWishes } from './selfieShareWishes.ts';
+
+/** For a member who asks for the photos from the trainer. They may have opened by themselves. */
+export function openSelfies(): void {
+  if (currentStack().pages.at(-1)?.name !== 'shareSelfie')
+    goTo('shareSelfie', { fullScreenDialog: true });
+}
 
 /**
- * For the home tab: shows photos that the trainer has sent, once after each return to the app, and on a
- * notification. A member who is busy elsewhere sees them when they come home.
+ * For the home tab: shows photos that the trainer has sent, once after each return to the app and each
+ * refresh. A member who is busy elsewhere sees them when they come home.
  */
-export function usePendingSelfies(): void {
+export function usePendingSelfies(refreshes: number): void {
+  const userId = useFromStore(selectSignedInMemberId);
   useEffect(() => {
+    if (userId === undefined) return;
     let isDue = true;
-    const offer = async () => {
-      const userId = selectFromStore(selectSignedInMemberId);
-      if (!isDue || userId === undefined || !isHomeTabOnTop()) return;
+    const show = async (here: Here) => {
       isDue = false;
-      const selfies = await loadSelfies(userId).catch(() => []);
+      const selfies = await loadSelfies(userId).catch((error: unknown) => {
+        isDue = true;
+        throw error;
+      });
       if (selfies.length === 0) return;
-      if (isHomeTabOnTop()) goTo('shareSelfie', { extra: selfies, fullScreenDialog: true });
-      else isDue = true;
+      isDue = !isHomeTabOnTop();
+      here.goTo('shareSelfie', { extra: selfies, fullScreenDialog: true });
     };
-    const offerAnew = () => {
-      isDue = true;
-      void offer();
+    const offer = () => {
+      if (isDue && isHomeTabOnTop()) void runTask(show, { failure: null });
     };
     const stops = [
-      followStack(() => void offer()),
-      followAppLifecycle((state) => state === 'resumed' && offerAnew()),
-      selfieShareWishes.open(offerAnew),
+      followStack(offer),
+      followAppLifecycle((state) => {
+        if (state !== 'resumed') return;
+        isDue = true;
+        offer();
+      }),
     ];
-    void offer();
+    offer();
     return () => {
       for (const stop of stops) stop();
     };
-  }, []);
+  }, [userId, refreshes]);
 }
