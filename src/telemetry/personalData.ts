@@ -1,6 +1,8 @@
-/** Properties that say where the member was, in the app's own words. Ids and answers to "is it …" are harmless too. */
+/**
+ * Properties that say where the member was, in the app's own words. Ids and answers to "is it …" are harmless
+ * too. The name of a button or page is not: it may be a friend's, or a title that the member has written.
+ */
 const HARMLESS = [
-  'buttonText',
   'deserializationTimeMs',
   'destination',
   'deviceTheme',
@@ -12,7 +14,6 @@ const HARMLESS = [
   'notificationType',
   'platform',
   'screenTab',
-  'screenTitle',
   'size',
   'source',
   'sourceRoute',

@@ -95,15 +95,15 @@ test('events wait two minutes or for the thousandth, and an unreadable one is lo
 
 test('a log-out sends everything, and leaves nothing personal on the device', async () => {
   const { queue, service } = await queueWith();
-  const properties = { email: 'alex@wexal.test', buttonText: 'Save' };
+  const properties = { email: 'alex@wexal.test', buttonText: 'Alex', destination: 'Sets' };
   await service.add(new Map([['1', eventText('refused', properties)]]));
   upload.mockResolvedValueOnce(503);
   await service.endSession();
   expect(upload.mock.calls[0]![0].body).toContain('alex@wexal.test');
   const [id] = await queue.batchIds();
   const left = await queue.readBatch(id!);
-  expect(left).not.toContain('alex');
-  expect(left).toContain('"buttonText":"Save"');
+  expect(left).not.toMatch(/alex/i);
+  expect(left).toContain('"destination":"Sets"');
 });
 
 test('an empty queue is looked at no more often than events are packed', async () => {

@@ -36,9 +36,10 @@ test('no line holds an address or a token, whatever it quotes', () => {
   expect(record).not.toMatch(/wexal\.test|eyJ|c2ln/);
 });
 
-test('logs say what was tapped, and never who the member is', () => {
+test('logs say where the member went, and never who they or their friends are', () => {
   const properties = {
-    buttonText: 'Save',
+    buttonText: 'Alex',
+    destination: 'Sets',
     workoutId: 'w1',
     isBusy: false,
     followerName: 'Alex',
@@ -48,6 +49,6 @@ test('logs say what was tapped, and never who the member is', () => {
     unset: undefined,
   };
   expect(textForLog(properties)).toBe(
-    '{buttonText: Save, workoutId: w1, isBusy: false, followerName: ***, message: ***, workoutName: ***, dob: ***}',
+    '{buttonText: ***, destination: Sets, workoutId: w1, isBusy: false, followerName: ***, message: ***, workoutName: ***, dob: ***}',
   );
 });
