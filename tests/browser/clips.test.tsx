@@ -21,8 +21,9 @@ import {
 } from '#features/formFeedback/clips/setClips.ts';
 import { temporaryFiles } from '#host/temporaryFiles.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
-import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
-import { effects } from '../../src/app/middleware/effects.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { endSession } from '#store/session.ts';
+import '../../src/app/middleware/effects.ts';
 
 const userId = 'active-member';
 
@@ -83,8 +84,7 @@ test('a log-out takes all films from the phone, and lets none arrive late', asyn
   await makeRoom(); // by then it is written
   expect(await names()).toHaveLength(1);
   const late = loadClipFile(second!, 'film').catch(() => {});
-  appStore.setEffects(effects);
-  storeActions().purge();
+  endSession();
   await late;
   await expect.poll(names).toEqual([]);
 });

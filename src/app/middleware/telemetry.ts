@@ -1,7 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { currentEnvironment } from '#api/hosts.ts';
 import type { AppState } from '#models/AppState.ts';
-import { after, afterEvery } from '#store/appStore.ts';
+import { after, afterEvery, selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FlagUser } from '#telemetry/featureFlags.ts';
@@ -26,15 +26,12 @@ export const identifyWithGroups = after(
   },
 );
 
-export const identifyNobody = after(
-  ['purge', 'setEnvironmentOverride'],
-  ({ secureStorage }, state) =>
-    identifyFeatureFlagUser({
-      ...flagUserOf(state),
-      installationId: secureStorage.launchDarklyUniqueId,
-      force: true,
-    }),
-);
+/** After a log-out: by the time that another tab hears of it, somebody may have signed in. */
+export const identifyNext = (): void =>
+  queueMicrotask(() =>
+    // The state is theirs by now.
+    identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true }),
+  );
 
 /** Each member gets their own notifications, and nobody those of the last one. */
 export const followMemberForPush = afterEvery((before, state) => {

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { preferenceNames, writePreference } from '#host/preferences.ts';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { appStore } from '#store/appStore.ts';
+import { newAppState } from '#store/newAppState.ts';
+import { endSession } from '#store/session.ts';
+import { flagUsers } from '#telemetry/featureFlags.ts';
+import './effects.ts';
+
+test('a tab that hears of a log-out keeps no captions, and asks for the flags of whoever has come', async () => {
+  const asked: unknown[] = [];
+  flagUsers.open(({ member, force }) => asked.push([member?.id, force]));
+  writePreference('closedCaptionsEnabledKey', 'true');
+  endSession();
+  const userInfo = UserInfo.make({ id: 'next-member' });
+  appStore.replaceState(newAppState({ secureStorage: SecureStorage.make({ userInfo }) }));
+  await Promise.resolve();
+  expect(asked).toEqual([['next-member', true]]);
+  expect(preferenceNames('')).toEqual([]);
+});
