@@ -124,3 +124,22 @@ test('what a load gave last does for a server that fails, but not for one that r
   cloud.fail(endpoints.streaks, 403, Infinity);
   expect(await visit()).toEqual([undefined, true]);
 });
+
+test('only the latest results stay at hand: one may be a whole film', async () => {
+  const load = async (film: string) => {
+    succeeded(await apiRequest(endpoints.streaks, { params }));
+    return film;
+  };
+  const visit = async (film: string) => {
+    const { result, unmount } = renderHook(() => useLoad(load, film));
+    await waitFor(() => expect(result.current.busy).toBe(false));
+    unmount();
+    return result.current.result;
+  };
+  const films = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth'];
+  for (const film of films) await visit(film);
+  cloud.fail(endpoints.streaks, 500, Infinity);
+  const known = [];
+  for (const film of films) known.push(await visit(film));
+  expect(known).toEqual([undefined, ...films.slice(1)]);
+});

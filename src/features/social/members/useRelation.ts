@@ -9,7 +9,7 @@ import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { User } from '#models/social/member.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
+import { useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { countFollow, mayFollowNow } from './followRate.ts';
@@ -40,8 +40,7 @@ const actionTo = (wanted: Relation, userId: string) => {
 };
 type Action = ReturnType<typeof actionTo>;
 
-function send(action: Action, otherId: string) {
-  const userId = selectFromStore(selectSignedInMemberId) ?? '';
+function send(userId: string, action: Action, otherId: string) {
   const params = { userId };
   switch (action) {
     case 'follow':
@@ -60,17 +59,16 @@ function refuse(action: Action, message: string): never {
   throw new Refusal(message);
 }
 
-async function saveRelation(user: User, wanted: Relation): Promise<void> {
+async function saveRelation(userId: string, user: User, wanted: Relation): Promise<void> {
   const action = actionTo(wanted, user.userId);
   if (action === 'follow' && !mayFollowNow()) {
     log.warn('Too many follows in a short time');
     logAnalyticsEvent('followSpamThrottleHit', {});
     refuse(action, socialTexts.socialThrottleWarning(action));
   }
-  if (!isSuccess(await send(action, user.userId)))
+  if (!isSuccess(await send(userId, action, user.userId)))
     refuse(action, socialTexts.failedToUser(action, user.username));
   if (action === 'follow') countFollow();
-  const userId = selectFromStore(selectSignedInMemberId) ?? '';
   await apiRequest(endpoints.userRelationshipStats, { params: { userId } });
   storeActions().setUserFollowingStatus({ status: wanted, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
@@ -80,10 +78,12 @@ async function saveRelation(user: User, wanted: Relation): Promise<void> {
  * What the member is to another one, the same wherever it is shown, and how they change it. Whole pages
  * hang on it: it shows once the server has it.
  */
-export const useRelation = (user: User) =>
-  useSavedChoice<Relation>(`relation:${user.userId}`, {
+export function useRelation(user: User) {
+  const memberId = useMemberId();
+  return useSavedChoice<Relation>(`relation:${user.userId}`, {
     known: useFromStore(selectRelation(user)),
-    save: (wanted) => saveRelation(user, wanted),
+    save: (wanted) => saveRelation(memberId, user, wanted),
     failure: commonTexts.genericErrorMessage,
     isShownLate: true,
   });
+}
