@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { compareVersions, parseVersion } from './version.ts';
 
-test('versions follow each other, the parts before a release first', () => {
+test('versions follow each other, those before a release first, and one more build last', () => {
   const inOrder = [
     '0.9.10',
     '4.9.11',
@@ -11,7 +11,10 @@ test('versions follow each other, the parts before a release first', () => {
     '4.10.0-beta.2',
     '4.10.0-beta.10',
     '4.10.0-rc',
+    '4.10.0',
     '4.10.0+7',
+    '4.10.0+7.1',
+    '4.10.0+10',
     '4.10.1',
     '10.0.0',
   ];
@@ -20,11 +23,6 @@ test('versions follow each other, the parts before a release first', () => {
     const signs = versions.map((other) => Math.sign(compareVersions(version, other)));
     expect(signs).toEqual(versions.map((_, otherAt) => Math.sign(at - otherAt)));
   }
-});
-
-test('a build makes no version newer', () => {
-  const [build, release] = ['4.10.0+7.1', '4.10.0'].map((text) => parseVersion(text)!);
-  expect(compareVersions(build!, release!)).toBe(0);
 });
 
 test.each(['', '4', '4.10', '4.10.x', 'v4.10.0', '-1.0.0', '4.10.0-', '4.10.0 '])(

@@ -1,18 +1,20 @@
-/** A version such as "4.10.0-beta.2", in its parts. One more build, as in "4.10.0+7", is not a newer one. */
+/** A version such as "4.10.0-beta.2+7", in its parts. */
 export interface Version {
   readonly numbers: readonly number[];
   readonly preRelease: readonly string[];
+  readonly build: readonly string[];
 }
 
-const FORM = /^(\d+)\.(\d+)\.(\d+)(?:-([\w-]+(?:\.[\w-]+)*))?(?:\+[\w-]+(?:\.[\w-]+)*)?$/;
+const FORM = /^(\d+)\.(\d+)\.(\d+)(?:-([\w-]+(?:\.[\w-]+)*))?(?:\+([\w-]+(?:\.[\w-]+)*))?$/;
 
 /** Reads a semantic version; nothing if the text is none. */
 export function parseVersion(text: string): Version | undefined {
-  const [, major, minor, patch, preRelease] = FORM.exec(text) ?? [];
+  const [, major, minor, patch, preRelease, build] = FORM.exec(text) ?? [];
   if (major === undefined) return undefined;
   return {
     numbers: [major, minor, patch].map(Number),
     preRelease: preRelease?.split('.') ?? [],
+    build: build?.split('.') ?? [],
   };
 }
 
@@ -38,5 +40,5 @@ export function compareVersions(one: Version, other: Version): number {
     if (number !== other.numbers[at]) return number - other.numbers[at]!;
   const isRelease = one.preRelease.length === 0;
   if (isRelease !== (other.preRelease.length === 0)) return isRelease ? 1 : -1;
-  return compareParts(one.preRelease, other.preRelease);
+  return compareParts(one.preRelease, other.preRelease) || compareParts(one.build, other.build);
 }

@@ -34,7 +34,7 @@ async function neededUpdate(withAdvice: boolean): Promise<UpdateNeed | undefined
   const answer = await apiRequest(endpoints.minimumSupportedVersion);
   learnMinimum(answer.body);
   const { major, minor, patch } = minimum;
-  const required = { numbers: [major, minor, patch], preRelease: [] };
+  const required = { numbers: [major, minor, patch], preRelease: [], build: [] };
   if (compareVersions(installed, required) < 0) return 'required';
   if (!withAdvice) return undefined;
 
