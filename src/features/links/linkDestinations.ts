@@ -43,8 +43,9 @@ function openProgram({ path: [, programId, ...rest] }: AppLink): unknown {
 }
 
 function openDailyLift({ path: [, page] }: AppLink): void {
-  if (page === undefined) goTo('dailyLiftScreen', { fullScreenDialog: false });
-  else if (page === 'customize') goTo('dailyLiftCustomizeScreen', { fullScreenDialog: true });
+  if (page !== undefined && page !== 'customize') return;
+  goTo('dailyLiftScreen', { fullScreenDialog: false });
+  if (page) goTo('dailyLiftCustomizeScreen', { fullScreenDialog: true });
 }
 
 /** The places that a link can also name with its "dynamic-link". */

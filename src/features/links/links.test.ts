@@ -78,7 +78,7 @@ test.each<[link: string, tab: string, ...pages: string[]]>([
   ['/custom-tab', 'workoutBuilder'],
   ['/training-goal-progress', 'home', '/app/training-goals'],
   ['/daily-lift', 'home', '/app/daily-lift'],
-  ['/daily-lift/customize', 'home', '/app/daily-lift/customize'],
+  ['/daily-lift/customize', 'home', '/app/daily-lift', '/app/daily-lift/customize'],
   ['/daily-lift/other', 'home'],
   ['/wexal-lumero', 'home', '/app/cv-consent-pane'],
   [
