@@ -16,16 +16,31 @@ export function deviceId(): string {
   return fresh;
 }
 
+/** In Chromium alone. */
+interface UserAgentData {
+  getHighEntropyValues(
+    names: readonly string[],
+  ): Promise<{ model: string; platformVersion: string }>;
+}
+const { userAgentData } = navigator as { readonly userAgentData?: UserAgentData };
+
+/** The same text for every phone stands in Chrome's user agent; which one it is it tells when asked. */
+let phone = { model: '', platformVersion: '' };
+userAgentData
+  ?.getHighEntropyValues(['model', 'platformVersion'])
+  .then((told) => told.model && (phone = told))
+  .catch(() => {});
+
 /** The device as the services know it. A browser names itself in place of a phone's model. */
 export function deviceIdentity() {
   const { userAgent } = navigator;
-  const [, android, phone] = /Android ([\d.]+)(?:; ([^;)]+))?/.exec(userAgent) ?? [];
+  const [, android = '', named = ''] = /Android ([\d.]+)(?:; ([^;)]+))?/.exec(userAgent) ?? [];
   const [browser = 'Browser'] = /(?:Firefox|Edg|Chrome|Version)\/\d+/.exec(userAgent) ?? [];
   return {
     deviceId: deviceId(),
-    model: phone ?? browser,
+    model: phone.model || named.replace(/ Build\/.*|^(?:K|Mobile|Tablet)$/, '') || browser,
     osName: 'android',
-    osVersion: android ?? '',
+    osVersion: phone.platformVersion || android,
   };
 }
 
