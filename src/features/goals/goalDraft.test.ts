@@ -31,3 +31,8 @@ test.each<[string, GoalDraft, readonly (readonly string[])[]]>([
 ])('a member changes %s', (_change, draft, expected) => {
   expect(goalSteps(catalogue, member, draft).map(({ chosen }) => chosen)).toEqual(expected);
 });
+
+test('a record that tells only the first goal has it chosen', () => {
+  const record = UserInfo.make({ id: 'me', goalId: muscle });
+  expect(goalSteps(catalogue, record, {}).map(({ chosen }) => chosen)).toEqual([[muscle], [], []]);
+});

@@ -30,12 +30,13 @@ export function goalSteps(
   { primaryId, secondaryId, tertiaryIds }: GoalDraft,
 ): readonly [GoalStep, GoalStep, GoalStep] {
   const ownOf = (tier: number) => (member?.goals ?? []).filter((one) => one.tier === tier);
-  const [first] = ownOf(1);
+  // Some records tell only the first goal, in a field of its own.
+  const firstId = ownOf(1)[0]?.goalId ?? member?.goalId;
   const [second] = ownOf(2);
 
-  const primary = stepWith(primaryOptions(catalogue), [primaryId ?? first?.goalId]);
+  const primary = stepWith(primaryOptions(catalogue), [primaryId ?? firstId]);
   const [chosenFirst = ''] = primary.chosen;
-  const hasFirst = chosenFirst === first?.goalId;
+  const hasFirst = chosenFirst === firstId;
 
   const secondary = stepWith(secondaryOptions(catalogue, chosenFirst), [
     secondaryId ?? (hasFirst ? second?.goalId : undefined),

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { noGoalId, primaryOptions, secondaryOptions, tertiaryOptions } from './goalChoices.ts';
@@ -34,6 +36,28 @@ test('goals are saved once, and all or none', async () => {
   await saveGoals(goals);
   await saveGoals({ ...goals, tertiaryIds: goals.tertiaryIds.toReversed() });
   expect(sent()).toHaveLength(1);
+});
+
+test('goals of which only the first request got through can be taken back', async () => {
+  const goals = firstGoals();
+  await saveGoals(goals);
+  const catalogue = selectFromStore((state) => state.trainingEffectGoals)!;
+  cloud.fail(endpoints.userGoals, 400, 1, 'put');
+  const other = primaryOptions(catalogue)[1]!.id;
+  await expect(saveGoals({ ...goals, primaryId: other })).rejects.toThrow('400');
+  await apiRequest(endpoints.userInfo);
+  await saveGoals(goals);
+  expect(cloud.requests(endpoints.user, 'patch').at(-1)!.body).toEqual({ goalId: goals.primaryId });
+});
+
+test('what analytics hear of a change', async () => {
+  const events: unknown[] = [];
+  trackedEvents.open(({ properties }) => events.push(properties));
+  await saveGoals({ ...firstGoals(noGoalId), tertiaryIds: [noGoalId] });
+  expect(events.at(-1)).toEqual({
+    fitnessGoal: 'Get Stronger',
+    secondaryGoal: 'None of the above',
+  });
 });
 
 test('whoever wants no second goal is offered none of them as a third', () => {

@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiPatch, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { goalsTexts } from '#l10n/goals.ts';
 import type { Goal } from '#models/catalogue/goals.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ChosenGoals } from './goalChoices.ts';
 import { goalsByTier, noGoalId } from './goalChoices.ts';
@@ -12,24 +12,22 @@ export const loadGoalCatalogue = () => apiRequest(endpoints.trainingEffectGoals)
 
 const FIVE_MINUTES = 300_000;
 
-const ownGoals = () => {
-  const { trainingEffectGoals: catalogue, secureStorage } = selectFromStore((state) => state);
-  return goalsByTier(catalogue, secureStorage.userInfo);
-};
-
 const isSameSet = (ids: readonly string[], goals: readonly Goal[]): boolean =>
   ids.length === goals.length && goals.every(({ id }) => ids.includes(id));
 
-const namesOf = (goals: readonly Goal[]): string | undefined =>
-  goals.length === 0 ? undefined : `[${goals.map(({ name }) => name).join(', ')}]`;
+const listOf = (names: readonly (string | undefined)[]): string | undefined =>
+  names.length === 0 ? undefined : `[${names.join(', ')}]`;
 
 /** Gives the member these goals. */
 export async function saveGoals(chosen: ChosenGoals): Promise<void> {
-  const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
+  const { trainingEffectGoals: catalogue, secureStorage } = selectFromStore((state) => state);
+  const { userInfo: member } = secureStorage;
+  const params = { userId: member?.id ?? '' };
   const { primaryId, secondaryId } = chosen;
   const tertiaryIds = chosen.tertiaryIds.filter((id) => id !== noGoalId);
-  const [primary, secondary, tertiary] = ownGoals();
+  const [primary, secondary, tertiary] = goalsByTier(catalogue, member);
   const isUnchanged =
+    member?.goalId === primaryId && // else only half of the last change was made
     primary[0]?.id === primaryId &&
     secondary[0]?.id === secondaryId &&
     isSameSet(tertiaryIds, tertiary);
@@ -48,13 +46,16 @@ export async function saveGoals(chosen: ChosenGoals): Promise<void> {
     apiRequest(endpoints.recentAchievements, { params, headers: { 'If-Modified-Since': since } }),
     apiRequest(endpoints.userInfo),
   ]);
-  const [newPrimary, newSecondary, newTertiary] = ownGoals();
+  const nameOf = (goalId?: string) =>
+    goalId === noGoalId
+      ? goalsTexts.noneOfTheAbove
+      : catalogue?.goals?.find(({ id }) => id === goalId)?.name;
   logAnalyticsEvent('fitnessGoalSet', {
-    fitnessGoal: newPrimary[0]?.name,
-    previousFitnessGoal: primary[0]?.name,
-    secondaryGoal: newSecondary[0]?.name,
+    fitnessGoal: nameOf(primaryId),
+    previousFitnessGoal: primary[0]?.name ?? nameOf(member?.goalId),
+    secondaryGoal: nameOf(secondaryId),
     previousSecondaryGoal: secondary[0]?.name,
-    tertiaryGoals: namesOf(newTertiary),
-    previousTertiaryGoals: namesOf(tertiary),
+    tertiaryGoals: listOf(tertiaryIds.map(nameOf)),
+    previousTertiaryGoals: listOf(tertiary.map(({ name }) => name)),
   });
 }
