@@ -101,7 +101,7 @@ async function ask(engagements: readonly PositiveEngagementType[]): Promise<void
   if (type === 'finishedOnTheGoWorkout' || has('hasRequestedInAppReview')) {
     await requestNativeReview();
   } else {
-    if (!currentStack().pages.some(({ id }) => id === page?.id)) return;
+    if (currentStack().pages.at(-1)?.id !== page?.id) return;
     await askSoftly();
   }
   logAnalyticsEvent('inAppReviewRequested', {

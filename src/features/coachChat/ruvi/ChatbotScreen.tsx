@@ -1,5 +1,5 @@
 import { Info } from 'lucide';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { CloseAction, HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -28,7 +28,7 @@ import css from './ChatbotScreen.module.css';
 import { ChatClearWarning } from './ChatClearWarning.tsx';
 import { ChatGreeting } from './ChatGreeting.tsx';
 import { ChatScrollHint } from './ChatScrollHint.tsx';
-import { minutesToClearing } from './clearingTime.ts';
+import { minutesToClearing, questionsDue } from './clearingTime.ts';
 import { ruvi } from './ruviChat.ts';
 import { RuviMessage, RuviQuestion } from './RuviMessage.tsx';
 import { RuviMessageInput } from './RuviMessageInput.tsx';
@@ -45,12 +45,14 @@ const openAbout = () => void openPage(AboutRuviPage, {}, { screenName: 'aboutCha
 function useClearing() {
   const { expiry, restarts = 0 } = ruvi.use();
   const minutes = useFromClock(() => minutesToClearing(expiry, now()));
-  const isOver = useFromClock(() => expiry !== undefined && expiry <= now());
-  useWhen(isOver, refresh);
+  const due = useFromClock(() => questionsDue(expiry, now()));
+  useEffect(() => {
+    if (due > 0) refresh();
+  }, [due]);
   useOnChange(restarts, (before) => {
     if (restarts > before) showAppSnackBar(coachChatTexts.chatHasBeenRefreshed, { atTop: true });
   });
-  return isOver ? undefined : minutes;
+  return due > 0 ? undefined : minutes;
 }
 
 function RuviChat() {

@@ -29,6 +29,10 @@ interface RecommendationEntryProps {
 export function RecommendationEntry({ tile, place, coachIds }: RecommendationEntryProps) {
   const view = useTileCard(tile);
   const coaches = useCoachNames(coachIds);
+  // Where there is room for one alone, a card names the first.
+  const goal = useFromStore(({ goals }) =>
+    (tile.goalIds ?? []).flatMap((id) => goals?.get(id)?.name ?? []).join('\u00a0• '),
+  );
   return (
     <Tappable className={css.entry} onTap={() => openTileContent(tile, place)}>
       <span className={css.picture}>
@@ -37,7 +41,9 @@ export function RecommendationEntry({ tile, place, coachIds }: RecommendationEnt
       <span className={css.text}>
         {view.title}
         {coaches && <span className={css.facts}>{coaches}</span>}
-        <span className={css.facts}>{workoutFactsLine(view)}</span>
+        <span className={css.facts}>
+          {workoutFactsLine({ ...view, goal: view.isProgram ? goal : undefined })}
+        </span>
       </span>
     </Tappable>
   );

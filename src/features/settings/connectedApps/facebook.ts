@@ -15,7 +15,7 @@ import { FacebookUser } from '#models/social/facebook.ts';
 import { SocialSettings } from '#models/social/member.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { disconnect } from './disconnect.ts';
-import { mayFindFriends } from './mayFindFriends.ts';
+import { mayAskFacebook } from './mayAskFacebook.ts';
 
 export const selectFacebookToken = ({ secureStorage }: AppState) => secureStorage.facebookToken;
 
@@ -43,7 +43,7 @@ export async function connectFacebook(
   userId: string,
   permissions: readonly string[] = ['public_profile'],
 ): Promise<void> {
-  if (permissions.includes('user_friends') && !(await mayFindFriends(here))) return;
+  if (!(await mayAskFacebook(here, permissions.includes('user_friends')))) return;
   const { redirectUri, state, code: answered } = listenForOAuthRedirect();
   const { page, appId } = facebookLogin();
   const query = new URLSearchParams({

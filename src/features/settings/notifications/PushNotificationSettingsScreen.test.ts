@@ -1,9 +1,11 @@
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { deviceNotificationStatus } from '#features/devices/personalDevice.ts';
 import { registerPushForUser } from '#features/notifications/registration.ts';
 import type { NativeHost } from '#host/channel.ts';
 import { pushClient } from '#host/push.ts';
+import { DBNotificationSettings } from '#models/account/settings.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -25,6 +27,19 @@ test('a kind of notification is turned off, unless the server refuses', async ()
   expect(await screen.findByLabelText(/^Articles/)).toBeChecked();
   await app.tap('Articles');
   await expect.poll(async () => (await pushClient.tags())['blog_notifs']).toBe('0');
+  expect(await screen.findByLabelText(/^Articles/)).not.toBeChecked();
+});
+
+test('a choice made while all are asked for stays', async () => {
+  const app = await openNotifications(true);
+  await app.see(/^Articles/);
+  const { settings } = (await deviceNotificationStatus())!;
+  app.cloud.reply(endpoints.personalDevice, { body: DBNotificationSettings.write(settings) });
+  app.cloud.slow(endpoints.personalDevice, 500, 1);
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await app.tap('Articles');
+  await expect.poll(async () => (await pushClient.tags())['blog_notifs']).toBe('0');
+  await new Promise((resolve) => setTimeout(resolve, 600));
   expect(await screen.findByLabelText(/^Articles/)).not.toBeChecked();
 });
 

@@ -65,7 +65,11 @@ export function PushNotificationSettingsScreen() {
                 />
               )}
             </div>
-            <NotificationSwitches loaded={settings} isPermitted={permissionGranted} />
+            <NotificationSwitches
+              loaded={settings}
+              isPermitted={permissionGranted}
+              reload={load.reload}
+            />
           </>
         )}
       </Loaded>

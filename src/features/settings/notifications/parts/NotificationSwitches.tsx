@@ -15,6 +15,7 @@ import { notificationCategories } from '../notificationCategories.ts';
 
 interface CategorySwitchProps extends NotificationCategory {
   readonly isOn: boolean;
+  readonly reload: () => void;
   /** Without the phone's permission nothing can be chosen. */
   readonly onSaved: ((isOn: boolean) => void) | undefined;
 }
@@ -27,12 +28,15 @@ function CategorySwitch({
   description,
   testKey,
   isOn,
+  reload,
   onSaved,
 }: CategorySwitchProps) {
   const [value, choose] = useSavedChoice(`notifications:${preference}`, {
     known: isOn,
     save: async (wish) => {
-      if (!(await setNotificationPreference(preference, wish))) throw new Refusal(failure);
+      const isSaved = await setNotificationPreference(preference, wish);
+      reload();
+      if (!isSaved) throw new Refusal(failure);
     },
     failure,
     onSaved: (wish, before) => {
@@ -58,10 +62,12 @@ function CategorySwitch({
 interface NotificationSwitchesProps {
   readonly loaded: DBNotificationSettings;
   readonly isPermitted: boolean;
+  /** Asks for all of them again: what was asked before a choice would undo it. */
+  readonly reload: () => void;
 }
 
 /** A switch for each kind of notification, on this phone. */
-export function NotificationSwitches({ loaded, isPermitted }: NotificationSwitchesProps) {
+export function NotificationSwitches({ loaded, isPermitted, reload }: NotificationSwitchesProps) {
   const [from, setFrom] = useState(loaded);
   const [settings, setSettings] = useState(loaded);
   if (from !== loaded) {
@@ -79,6 +85,7 @@ export function NotificationSwitches({ loaded, isPermitted }: NotificationSwitch
           key={category.preference}
           {...category}
           isOn={settings[category.preference] ?? false}
+          reload={reload}
           onSaved={
             isPermitted
               ? (isOn) => setSettings((all) => ({ ...all, [category.preference]: isOn }))

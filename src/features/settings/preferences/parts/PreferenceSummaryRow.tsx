@@ -1,4 +1,5 @@
 import { ChevronRight } from 'lucide';
+import { reportTap } from '#design/buttons/reportTap.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import css from './PreferenceSummaryRow.module.css';
@@ -22,8 +23,10 @@ export const PreferenceSummaryRow = ({
   <Tappable
     feedback="ripple"
     testKey={testKey}
-    cta={{ buttonText: value ?? '' }}
-    onTap={onTap}
+    onTap={() => {
+      reportTap({ buttonText: value });
+      onTap();
+    }}
     className={css.row}
   >
     <span className={css.title}>

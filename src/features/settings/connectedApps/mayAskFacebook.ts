@@ -21,10 +21,15 @@ const showFacebookAppTrackingPrompt = (here: Here) =>
     ],
   });
 
-/** Facebook names the member's friends only where the phone allows tracking, or knows no such thing. */
-export async function mayFindFriends(here: Here): Promise<boolean> {
+/**
+ * Whether the member can go on to Facebook, which names their friends only where the phone allows tracking, or
+ * knows no such thing.
+ */
+export async function mayAskFacebook(here: Here, forFriends: boolean): Promise<boolean> {
   const known = await appTracking();
-  const status = known === 'authorized' ? known : await requestAppTracking();
+  if (known === 'authorized') report(known);
+  if (known === 'authorized' || !forFriends) return true;
+  const status = await requestAppTracking();
   report(status);
   if (status === 'authorized' || status === 'notSupported') return true;
   await showFacebookAppTrackingPrompt(here);
