@@ -1,6 +1,4 @@
 import type { UserInfo } from '#models/account/userInfo.ts';
-import { Gender } from '#models/account/userInfo.ts';
-import { Level } from '#models/catalogue/traits.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 
@@ -17,8 +15,8 @@ export function reportAccountUpdate(
     lastName: member.lastName,
     userName: member.username,
     ...alsoNew,
-    gender: member.gender && Gender.write(member.gender),
-    userLevel: member.level && Level.write(member.level),
+    gender: member.gender,
+    userLevel: member.level,
     userGoal: goal?.name.toLowerCase(),
     daysPerWeek: member.workoutsPerWeek?.toString(),
   });

@@ -42,11 +42,10 @@ const bodyOf = (member: UserInfo | undefined): BodyAndHealthEntity =>
 async function saveBody(userId: string, edits: Partial<BodyAndHealthEntity>): Promise<void> {
   await apiRequest(endpoints.userInfo); // another phone may have changed the rest
   const present = bodyOf(selectFromStore(selectSignedInMember));
-  const before = bodyAndHealthRequest(present);
   const patch = bodyAndHealthRequest({ ...present, ...edits });
   await saveProfile(userId, patch, [endpoints.heartRateZones]);
-  const changed = Object.keys(patch).filter((name) => patch[name] !== before[name]);
-  logAnalyticsEvent('bodyHealthSet', { fieldUpdated: changed.join(', ') });
+  const told = Object.entries(patch).map(([name, value]) => [name, String(value)] as const);
+  logAnalyticsEvent('bodyHealthSet', Object.fromEntries(told));
 }
 
 const Part = ({ title, children }: { readonly title: string; readonly children: ReactNode }) => (

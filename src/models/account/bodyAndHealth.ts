@@ -1,4 +1,3 @@
-import type { JsonObject } from '../kernel/json.ts';
 import type { UserInfo } from './userInfo.ts';
 import { Gender } from './userInfo.ts';
 
@@ -21,7 +20,9 @@ export const bodyAndHealthOf = (member: UserInfo): BodyAndHealthEntity => ({
 });
 
 /** What the member's account is told: only what is known. */
-export const bodyAndHealthRequest = (body: BodyAndHealthEntity): JsonObject => ({
+export const bodyAndHealthRequest = (
+  body: BodyAndHealthEntity,
+): Readonly<Record<string, string | number>> => ({
   ...(body.heightValue > 0 && { heightInches: body.heightValue }),
   ...(body.weightValue > 0 && { weightPounds: body.weightValue }),
   ...(body.gender && { gender: Gender.write(body.gender) }),
