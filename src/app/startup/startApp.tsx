@@ -69,7 +69,7 @@ export async function startApp(element: HTMLElement): Promise<void> {
     void keepForOffline();
     await restoreState();
     showStack(currentStack()); // there may be a session of which the browser has lost the flag
-    openStartLink();
+    openStartLink?.();
     void loadOnce(screenOf('app')); // at hand when the member has signed in
   } catch (error) {
     giveUp(error);

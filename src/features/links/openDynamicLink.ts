@@ -1,6 +1,6 @@
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { isInApp, openOnceInApp } from '#navigation/onceInApp.ts';
+import { isInApp } from '#navigation/onceInApp.ts';
 import { selectGateFromOutside } from '#navigation/redirects.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { readAppLink } from './appLink.ts';
@@ -11,7 +11,7 @@ export const isAppLink = (address: string): boolean => {
   return link !== undefined && linkDestination(link) !== undefined;
 };
 
-/** Opens what a link names. One that comes before its member is in the app waits for them. */
+/** Opens what a link names. One that comes before its member is in the app waits until they have been welcomed. */
 export async function openDynamicLink(address: string): Promise<void> {
   const link = readAppLink(address);
   if (!link) return;
@@ -19,10 +19,7 @@ export async function openDynamicLink(address: string): Promise<void> {
   if (selectGateFromOutside() === 'emailVerification' && !isStarting)
     goTo('emailVerification', { dynamicLink: address }); // that page carries it on
   else if (isInApp()) await linkDestination(link)?.(link);
-  else {
-    storeActions().setDynamicLink(link.address);
-    openOnceInApp(openStoredLink);
-  }
+  else storeActions().setDynamicLink(link.address);
 }
 
 /** Opens the link that has waited for its member. */

@@ -9,7 +9,7 @@ import { wasUpdateScreenShown } from '#features/update/showUpdateScreen.tsx';
 import { waitForVersionCheck } from '#features/update/versionCheck.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { isHomeTabOnTop } from '#navigation/currentStack.ts';
+import { followStack, isHomeTabOnTop } from '#navigation/currentStack.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -29,6 +29,26 @@ function introduceChat(): void {
   if (hint) void saveSeen('hasDismissedChatbotTooltip');
 }
 
+/** Ends once the member is back from what was opened over the home tab. */
+const backHome = (): Promise<void> =>
+  new Promise((resolve) => {
+    const look = () => {
+      if (!isHomeTabOnTop()) return;
+      stop();
+      resolve();
+    };
+    const stop = followStack(look);
+    look();
+  });
+
+/** Opens the link with which the member came, before they had signed in. */
+async function openLink(here: Here): Promise<void> {
+  if (selectFromStore((state) => state.dynamicLinkToHandle) === undefined) return;
+  await backHome();
+  const { openStoredLink } = await import('#features/links/openDynamicLink.ts');
+  if (!here.left.aborted) await openStoredLink();
+}
+
 /**
  * Asks and tells the member what has waited for them, one after the other, as long as the home tab is
  * there. A workout that was interrupted doesn't wait for its turn.
@@ -45,6 +65,7 @@ export async function welcomeMember(here: Here): Promise<void> {
     () => hasNetworkConnection() && askForNewTerms(),
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
     () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(here),
+    () => openLink(here),
     () => isHomeTabOnTop() && introduceChat(),
   ];
   for (const step of steps) {
