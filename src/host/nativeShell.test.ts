@@ -28,7 +28,6 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   copyPicture: [],
   copyText: [],
   openLink: [],
-  shareLink: [],
 
   addRemoteIceCandidate: [[{ candidate: 'way', sdpMid: '0', sdpMLineIndex: 0 }]],
   answerTokenQuestions: [
@@ -110,6 +109,7 @@ const given: Readonly<Record<string, readonly (readonly unknown[])[]>> = {
   setWatchWorkoutName: [['Push Day']],
   shareFiles: [[[card], document.body]],
   shareHostFile: [[{ title: 'Logs', fileName: '/tmp/logs.zip', mimeType: 'application/zip' }]],
+  shareLink: [['https://wexal.example', 'Wexal']],
   shareStory: [
     ['instagram', file],
     ['facebook', file],

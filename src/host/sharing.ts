@@ -1,5 +1,5 @@
 import type { Unavailable } from './channel.ts';
-import { hostChannel, unavailable } from './channel.ts';
+import { hasNativeShell, hostChannel, unavailable } from './channel.ts';
 import { phonePath } from './phoneFiles.ts';
 
 const photos = hostChannel('com.wexal.mobile/photos');
@@ -37,7 +37,7 @@ async function openBrowserSheet(data: ShareData): Promise<ShareAnswer> {
 /** Whether there is a share sheet that takes a picture; many browsers on a computer have none. */
 export const canSharePictures = (): boolean => {
   const sample = new File([], 'image.png', { type: 'image/png' });
-  return Boolean(window.wexalHost ?? navigator.canShare?.({ files: [sample] }));
+  return hasNativeShell() || Boolean(navigator.canShare?.({ files: [sample] }));
 };
 
 /** A file that the shell has. */
@@ -48,15 +48,19 @@ interface HostFile {
   readonly mimeType: string;
 }
 
-/** Opens the phone's own share sheet, on a large screen beside the element that was tapped. */
-export function shareHostFile(
+/** On a large screen the sheet stands beside what was tapped, or in the corner. */
+function placeOf(anchor: Element | null | undefined): readonly number[] {
+  if (!anchor) return [0, 0, 1, 1];
+  const { left, top, width, height } = anchor.getBoundingClientRect();
+  return [left, top, width, height];
+}
+
+/** Opens the phone's own share sheet. */
+export const shareHostFile = (
   file: HostFile,
   anchor?: Element | null,
-): Promise<ShareAnswer | Unavailable> {
-  const { left, top, width, height } = anchor?.getBoundingClientRect() ?? {};
-  const rect = anchor ? [left, top, width, height] : null;
-  return sheet.call<ShareAnswer>('file', { ...file, text: '', rect });
-}
+): Promise<ShareAnswer | Unavailable> =>
+  sheet.call<ShareAnswer>('file', { ...file, text: '', rect: placeOf(anchor) });
 
 function shareInBrowser(files: readonly SharedFile[]): Promise<ShareAnswer> {
   const data = { files: files.map(asFile), title: files[0]!.title };
@@ -90,10 +94,18 @@ export async function shareFiles(
 }
 
 /** Whether there is a share sheet that takes a link. */
-export const canShareLinks = (): boolean => 'share' in navigator;
+export const canShareLinks = (): boolean => hasNativeShell() || 'share' in navigator;
 
-export const shareLink = (url: string, title: string): Promise<ShareAnswer> =>
-  openBrowserSheet({ url, title });
+/** Opens the share sheet with a link. Where there is none, the member can paste it. */
+export async function shareLink(url: string, title: string): Promise<ShareAnswer> {
+  // The tapped button has the focus; where buttons get none, the page stands for it.
+  const rect = placeOf(document.activeElement);
+  const answer = await sheet.call<ShareAnswer>('text', { title, text: url, rect });
+  if (answer !== unavailable) return answer;
+  if ('share' in navigator) return openBrowserSheet({ url, title });
+  await copyText(url);
+  return { success: true, destination: 'clipboard' };
+}
 
 /** Which of the apps with stories the phone has. */
 export async function checkStoryApps(): Promise<readonly StoryApp[]> {

@@ -1,6 +1,7 @@
 import { linkAddress } from '#api/hosts.ts';
 import { openOwnLinksBy } from '#design/buttons/openExternalUrl.ts';
 import { followLinks } from '#host/links.ts';
+import { handOverOAuthAnswer } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const isOwnHost = (link: string): boolean =>
@@ -8,7 +9,10 @@ const isOwnHost = (link: string): boolean =>
 
 /** To be called once: from then on links into the app open in it, from the phone and from its own texts. */
 export function followAppLinks(): void {
-  followLinks((link) => void openDynamicLink(link));
+  // On a phone other services answer in its browser, from where the shell brings the address.
+  followLinks((link) => {
+    if (!URL.canParse(link) || !handOverOAuthAnswer(link)) void openDynamicLink(link);
+  });
   openOwnLinksBy((link) => {
     const isOurs = isOwnHost(link) && isAppLink(link);
     if (isOurs) void openDynamicLink(link);

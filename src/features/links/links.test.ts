@@ -17,6 +17,7 @@ import { textFlagQuestions } from '#telemetry/featureFlags.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
 import { followAppLinks } from './followAppLinks.ts';
+import { listenForOAuthRedirect } from './oauthRedirect.ts';
 import { isAppLink, openDynamicLink } from './openDynamicLink.ts';
 
 const HOST = 'https://links.wexal.example';
@@ -214,6 +215,9 @@ test('links that come while the app runs open in it, as do its own in a text', a
   vi.stubEnv('VITE_LINKS', HOST);
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   followAppLinks();
+  const { redirectUri, state, code } = listenForOAuthRedirect();
+  tell(`${redirectUri}?${new URLSearchParams({ state, code: 'agreed' })}`);
+  expect(await code).toBe('agreed');
   tell(`${HOST}/achievements`);
   expect(seen()).toEqual(['home', '/app/all-achievements']);
   openExternalUrl(`${HOST}/refer-a-friend`);

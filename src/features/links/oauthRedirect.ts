@@ -34,18 +34,23 @@ export function listenForOAuthRedirect() {
   return { redirectUri: location.origin + REDIRECT_PATH, state, code };
 }
 
-/**
- * On the page that the service has opened: hands its answer to the window that waits, and closes. A
- * window that can't be closed shows the app. False on every other page.
- */
-export function handOverOAuthRedirect(): boolean {
-  if (location.pathname !== REDIRECT_PATH) return false;
+/** Hands the answer in an address to the window that waits for it. False if it is no such address. */
+export function handOverOAuthAnswer(address: string): boolean {
+  const { pathname, search, hash } = new URL(address);
+  if (pathname !== REDIRECT_PATH) return false;
   const channel = new BroadcastChannel(CHANNEL);
   // A code comes in the query; a token behind the "#", where no server reads it.
-  const answers = [location.search, location.hash.slice(1)].map(
-    (text) => new URLSearchParams(text),
-  );
+  const answers = [search, hash.slice(1)].map((text) => new URLSearchParams(text));
   channel.postMessage(Object.fromEntries(answers.flatMap((answer) => [...answer])));
+  return true;
+}
+
+/**
+ * On the page that the service has opened: hands over its answer, and closes. A window that can't be
+ * closed shows the app. False on every other page.
+ */
+export function handOverOAuthRedirect(): boolean {
+  if (!handOverOAuthAnswer(location.href)) return false;
   close();
   setTimeout(() => location.replace('/'), A_MOMENT);
   return true;

@@ -87,6 +87,7 @@ test.each<
   [{ type: 'monthlyReview', date: '12/1/1/99999999' }, 'monthly review', ['home']],
   [{ type: 'monthlyReview' }, 'monthly review', ['home']],
   [{ type: 'articleNotification' }, 'article', ['home']],
+  [{ type: 'workoutDetailsNotification', workoutId: '' }, 'workout', ['home']],
   [
     { type: 'formFeedbackNotification', workoutActivityId: 'a/b c' },
     'Coaching Cues',

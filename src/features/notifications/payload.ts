@@ -9,7 +9,8 @@ export const payloadOf =
   (json: JsonObject): Payload =>
   (name) => {
     const value = Object.hasOwn(json, name) ? json[name] : undefined;
-    if (value === undefined || value === null) return undefined;
+    // A template without a value sends an empty text.
+    if (value === undefined || value === null || value === '') return undefined;
     return typeof value === 'string' ? value : JSON.stringify(value);
   };
 

@@ -61,13 +61,16 @@ test('through its shell a phone is registered, keeps its tags and hears of taps'
   expect(tapped).toHaveBeenCalledWith({ type: 'chatbotMessage' });
 });
 
-test('a device that the push service knows late is registered then', async () => {
+test('a device that the push service knows late is registered then, or when it tells of it again', async () => {
   const follow = vi.spyOn(pushClient, 'followUser');
   followPushUser();
   await pushClient.login('active-member');
-  follow.mock.calls[0]![0](true);
-  await expect.poll(() => pushClient.tags()).toHaveProperty('blog_notifs', '1');
-  expect(cloud.requests(endpoints.personalDevices)).toHaveLength(1);
+  cloud.fail(endpoints.personalDevices, 400);
+  for (const requests of [1, 2, 2]) {
+    follow.mock.calls[0]![0](true);
+    await expect.poll(() => pushClient.tags()).toHaveProperty('blog_notifs', '1');
+    expect(cloud.requests(endpoints.personalDevices)).toHaveLength(requests);
+  }
 });
 
 test('who signs in or out last counts, however late the push service answers', async () => {

@@ -41,7 +41,8 @@ async function registerDevice(isKnown: boolean): Promise<void> {
   const id = isKnown ? await pushSubscriptionId() : undefined;
   if (id !== undefined && id === registeredId) return; // the service tells of a sign-in, too
   registeredId = id;
-  await updatePushRegistration(isKnown);
+  // What the server has not heard of, it is told when the service tells of it again.
+  if (!(await updatePushRegistration(isKnown))) registeredId = undefined;
   if (!isKnown) return;
   await applyDefaultPushTags();
   await ensureBlogNotificationPreference();

@@ -2,7 +2,7 @@ import type { Here } from '#design/screen/here.ts';
 import { TaskOver } from '#design/screen/here.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
-import { canShareLinks, copyText, shareLink } from '#host/sharing.ts';
+import { shareLink } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 import type { PositiveEngagementType } from '#models/activity/survey.ts';
@@ -25,14 +25,8 @@ interface SharedLink {
   readonly failure: string;
 }
 
-const CLIPBOARD = 'clipboard';
-
-/** Gives where the link went. Where no other app can take it, the member gets the link itself. */
+/** Gives where the link went. */
 async function give(link: string, subject: string): Promise<string | undefined> {
-  if (!canShareLinks()) {
-    await copyText(link);
-    return CLIPBOARD;
-  }
   const { success, destination } = await shareLink(link, subject);
   return success ? (destination ?? '') : undefined;
 }
