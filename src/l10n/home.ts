@@ -121,7 +121,6 @@ export const homeTexts = {
   viewWorkoutSummary: 'View Workout Summary',
   weekStreak: 'Week Streak',
   weeklyStreak: 'Weekly Streak',
-  weightInLbs: (weight: string) => `${weight} lbs`,
   welcomeUser: (name: string) => `Welcome, ${name}`,
   wexal101: 'Wexal 101',
   wexiTooltipDescription:

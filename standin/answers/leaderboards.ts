@@ -44,7 +44,7 @@ function lastMonthOf(member: Member, since: DateTime): Result {
   const histories = older < 0 ? member.history : member.history.slice(0, older);
   const days = new Set(histories.map(({ localTimestamp }) => localTimestamp?.slice(0, 10))).size;
   const seconds = sumOf(histories, ({ totalDuration }) => totalDuration);
-  return { member, days, minutes: Math.round(seconds / 60) };
+  return { member, days, minutes: Math.floor(seconds / 60) };
 }
 
 /** Who takes part, but for blocked members. Who has the same score shares a rank; who did nothing has none. */

@@ -1,5 +1,5 @@
 import { UserRoundCheck } from 'lucide';
-import { formatWholeNumber, hoursMinutesParts } from '#l10n/format.ts';
+import { formatTotalTime, formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { memberFactsLine, spokenMemberFacts } from '#l10n/memberFacts.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -23,7 +23,7 @@ interface LeaderboardMemberRowProps {
 const figureStyle = 'textStyleNumber18Bold';
 
 const timeOf = ({ totalDuration }: LeaderboardMember): string =>
-  hoursMinutesParts(totalDuration && totalDuration * 60).join(' ');
+  formatTotalTime(totalDuration && totalDuration * 60);
 
 /** The row for who hears it, without its captions: "121, AlexS, Female 30s, 12 days, 3h 5m". */
 function spokenRow(member: LeaderboardMember): string {

@@ -47,7 +47,7 @@ export function scoreDistribution<T>(
     foot: { from: [plot.left, foot], to: [rightOf(plot), foot] },
     labels: tickValues(range, LABELS).map((value) => ({
       x: toX(value),
-      text: formatWholeNumber(Math.round(value)),
+      text: formatWholeNumber(value),
     })),
     markerX: score === undefined ? undefined : clamp(toX(score), plot.left, rightOf(plot)),
   };

@@ -67,6 +67,6 @@ test('one metric is told in thousands', () => {
   const chart = { scores: scoresOf(999, 1_500), today };
   const metricId = '35677646-4789-4c0e-8f97-d27ce7b998f5';
   const values = [0, 1].map((week) => weekTexts({ ...chart, metricId }, week).value);
-  expect(values).toEqual(['999', '1']);
+  expect(values).toEqual(['999', '2']);
   expect(weekTexts(chart, 1).value).toBe('1,500');
 });

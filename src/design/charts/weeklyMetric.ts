@@ -76,12 +76,12 @@ export function weekRangeLabel(weeksAgo: number, today: string): string {
 
 /** What is said of a week. */
 export function weekTexts({ scores, today, metricId, unitText }: WeeklyMetric, week: number) {
-  const { score } = scores[week]!;
+  const score = Math.round(scores[week]!.score);
   const weeksAgo = scores.length - 1 - week;
   return {
     title: weeksAgo === 0 ? progressTexts.thisWeek : weekRangeLabel(weeksAgo, today),
     value: formatWholeNumber(metricId === IN_THOUSANDS && score >= 1_000 ? score / 1_000 : score),
-    unit: unitText?.(Math.trunc(score)) ?? '',
+    unit: unitText?.(score) ?? '',
   };
 }
 

@@ -4,15 +4,13 @@ import { TagChip } from './TagChip.tsx';
 
 interface ChangeChipProps {
   readonly value: number;
-  /** How many digits may stand after the point. */
-  readonly decimals?: number | undefined;
   readonly isPercentage?: boolean | undefined;
 }
 
 /** By how much a figure has changed: a gain is green, a loss red. */
-export const ChangeChip = ({ value, decimals, isPercentage }: ChangeChipProps) => (
+export const ChangeChip = ({ value, isPercentage }: ChangeChipProps) => (
   <TagChip
-    text={formatChange(value, decimals) + (isPercentage ? '%' : '')}
+    text={formatChange(value) + (isPercentage ? '%' : '')}
     className={value < 0 ? css.loss : value >= 0 ? css.gain : css.chip}
   />
 );

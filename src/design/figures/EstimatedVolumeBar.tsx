@@ -1,5 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatPounds } from '#l10n/format.ts';
 import { InfoButton } from '../buttons/InfoButton.tsx';
 import css from './EstimatedVolumeBar.module.css';
 
@@ -17,9 +17,7 @@ export const EstimatedVolumeBar = ({
   onInfo,
 }: EstimatedVolumeBarProps) => (
   <div className={`${css.bar} ${topBorder ? css.topBorder : ''}`}>
-    <span className={css.volume}>
-      {formatWholeNumber(pounds)} {commonTexts.lbs}
-    </span>
+    <span className={css.volume}>{formatPounds(pounds)}</span>
     <span className={css.name}>{commonTexts.estimatedVolume}</span>
     {onInfo && (
       <span className={css.info}>

@@ -1,8 +1,9 @@
 import type { CSSProperties, ReactNode } from 'react';
+import { UNKNOWN } from '#l10n/format.ts';
 import css from './NumberWithUnitText.module.css';
 
 interface NumberWithUnitTextProps {
-  /** As `l10n/format.ts` writes it; a dash if there is none. */
+  /** As `l10n/format.ts` writes it. */
   readonly value: string | undefined;
   readonly unit?: string | undefined;
   /** That of a page, of a tile, or of a row among many. */
@@ -11,16 +12,16 @@ interface NumberWithUnitTextProps {
 
 /** "12,345 lbs", "72%": a figure, and smaller beside it what it counts. */
 export const NumberWithUnitText = ({
-  value = '',
+  value = UNKNOWN,
   unit,
   size = 'medium',
 }: NumberWithUnitTextProps) => (
   <span
     className={`${css.figure} ${css[size]}`}
-    style={{ '--length': value.length || 1 } as CSSProperties}
+    style={{ '--length': value.length } as CSSProperties}
   >
-    {value || '—'}
-    {value && unit && (
+    {value}
+    {value !== UNKNOWN && unit && (
       <>
         {unit !== '%' && ' '}
         <span className={unit === '%' ? css.percent : css[`${size}Unit`]}>{unit}</span>

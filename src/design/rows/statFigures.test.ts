@@ -5,8 +5,8 @@ import { statFigures } from './statFigures.ts';
 const noonInNewYork = parseDateTime('2024-04-10T16:00:00Z')! / 1_000;
 
 test.each([
-  ['volume', 12_345.6, '12,345 lbs'],
-  ['work', 1_999, '1 kJ'],
+  ['volume', 12_345.6, '12,346 lbs'],
+  ['work', 1_999, '2 kJ'],
   ['clock', 3_905, '1:05:05'],
   ['duration', 3_900, '1 h 5 m'],
   ['duration', 45, '45 s'],

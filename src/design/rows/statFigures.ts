@@ -1,11 +1,12 @@
 import { commonTexts } from '#l10n/common.ts';
 import {
-  compactDurationParts,
   formatClockDuration,
   formatDate,
-  formatDecimal,
+  formatDuration,
+  formatPercentChange,
   formatWholeNumber,
   formatWork,
+  UNKNOWN,
 } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { fromDate } from '#models/kernel/dateTime.ts';
@@ -30,16 +31,9 @@ interface StatFigure {
   readonly unit?: string | undefined;
 }
 
-const NOTHING = '—';
-
-function difference(value: number): StatFigure {
-  const rounded = Math.round(value * 10) / 10 || 0;
-  return { number: `${rounded > 0 ? '+' : ''}${formatDecimal(rounded)}`, unit: '%' };
-}
-
 /** Nothing, for what lies beyond any calendar. */
 const date = (value: number): StatFigure => ({
-  number: Math.abs(value) > 8.64e15 ? NOTHING : formatDate(fromDate(new Date(value)), 'M/d/yy'),
+  number: Math.abs(value) > 8.64e15 ? UNKNOWN : formatDate(fromDate(new Date(value)), 'M/d/yy'),
 });
 
 /** "1h" */
@@ -56,10 +50,13 @@ const writers: Readonly<
   clock: (value) => ({ number: formatClockDuration(value) }),
   volume: (value) => ({ number: formatWholeNumber(value), unit: commonTexts.lbs }),
   bpm: (value) => ({ number: formatWholeNumber(value), unit: progressTexts.bpm }),
-  duration: (value) => compactDurationParts(Math.trunc(value)).map(partOfDuration),
+  duration: (value) => formatDuration(value).split(' ').map(partOfDuration),
   numWorkouts: (value) => ({ number: String(Math.round(value)) }),
-  percentageDifference: difference,
-  number: (value) => ({ number: Math.round(value) ? formatDecimal(value, false) : NOTHING }),
+  percentageDifference: (value) => ({
+    number: formatPercentChange(value).slice(0, -1),
+    unit: '%',
+  }),
+  number: (value) => ({ number: Math.round(value) ? formatWholeNumber(value) : UNKNOWN }),
   date,
   weeks: (value) => ({ number: commonTexts.numWeeks(Math.trunc(value)).toLowerCase() }),
   text: (value) => ({ number: String(value) }),
@@ -69,7 +66,7 @@ const writers: Readonly<
 export function statFigures(
   kind: StatValueKind,
   value: number | undefined,
-  fallback = NOTHING,
+  fallback = UNKNOWN,
 ): readonly StatFigure[] {
   if (value === undefined || !Number.isFinite(value)) return [{ number: fallback }];
   return [writers[kind](value)].flat();

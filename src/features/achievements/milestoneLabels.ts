@@ -1,5 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatPounds, UNKNOWN } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -38,7 +38,7 @@ export const selectMilestoneProgress = createMemoizedSelector(
 function amountText(kind: HighlightKind | undefined, value: number): string {
   switch (kind) {
     case 'volume':
-      return homeTexts.weightInLbs(formatWholeNumber(value));
+      return formatPounds(value);
     case 'streak':
       return commonTexts.numWeeks(value);
     case 'weeklyTargetHit':
@@ -54,7 +54,7 @@ function amountText(kind: HighlightKind | undefined, value: number): string {
 export function nextMilestoneLabel(achievement: Achievement, progress: Progress): string {
   const kind = highlightKindOf(achievement);
   const reached = kind && progress[kind];
-  return reached === undefined ? '—' : amountText(kind, reached);
+  return reached === undefined ? UNKNOWN : amountText(kind, reached);
 }
 
 /** Below one that the member has reached. The name of a long streak begins with its years. */

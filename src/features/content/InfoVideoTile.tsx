@@ -4,9 +4,9 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { infoVideoMinutes } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './InfoVideoTile.module.css';
 import { openInfoVideoPlayer } from './openTileContent.ts';
@@ -51,7 +51,7 @@ export function InfoVideoTile({
       </span>
       <span className={css.title}>{title}</span>
       <span className={css.minutes}>
-        {infoVideoMinutes(duration)} {commonTexts.min}
+        {durationMinutes(duration)} {commonTexts.min}
       </span>
       {playable && (
         <span className={css.play}>

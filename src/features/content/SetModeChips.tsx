@@ -4,7 +4,7 @@ import { tell } from '#design/layer/showAppModal.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatChange } from '#l10n/format.ts';
 import type { SetMode, SetModeKind } from '#models/activity/setModes.ts';
 import css from './SetModeChips.module.css';
 
@@ -59,11 +59,7 @@ const wordings: Readonly<Record<SetModeKind, Wording>> = {
 };
 
 /** "+1,234", "-5", or nothing for no change. */
-function weightText(weight = 0): string {
-  const rounded = Math.round(weight);
-  if (rounded === 0) return '';
-  return `${rounded > 0 ? '+' : ''}${formatWholeNumber(rounded)}`;
-}
+const weightText = (weight = 0): string => (Math.round(weight) === 0 ? '' : formatChange(weight));
 
 /** What was special about a set; a tap explains it. */
 export const SetModeChips = ({ modes }: { readonly modes: readonly SetMode[] }) =>

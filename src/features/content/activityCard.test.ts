@@ -5,7 +5,7 @@ import { activityFigures } from './activityFigures.ts';
 import { coachLine } from './coachLine.ts';
 
 test.each([
-  [{ totalVolume: 12_345.6, totalWork: 1_000 }, ['12,345 lbs', '1 kJ']],
+  [{ totalVolume: 12_345.6, totalWork: 1_000 }, ['12,346 lbs', '1 kJ']],
   [{ totalVolume: 0, totalWork: 999 }, ['999 J']],
   [{ totalDuration: 3_725 }, ['1:02:05']],
 ])('%j reads %j', (figures, values) => {

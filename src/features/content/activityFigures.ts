@@ -1,5 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
-import { formatClockDuration, formatWholeNumber, formatWork } from '#l10n/format.ts';
+import { formatClockDuration, formatPounds, formatWork } from '#l10n/format.ts';
 import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
 
 /** What a workout came to: the weight that was moved, and the work; without any, the time. */
@@ -8,9 +8,8 @@ export function activityFigures({
   totalWork = 0,
   totalDuration = 0,
 }: Pick<WorkoutActivityCard, 'totalVolume' | 'totalWork' | 'totalDuration'>) {
-  const volume = `${formatWholeNumber(totalVolume)} ${commonTexts.lbs}`;
   return [
-    ...(totalVolume > 0 ? [{ label: commonTexts.volume, value: volume }] : []),
+    ...(totalVolume > 0 ? [{ label: commonTexts.volume, value: formatPounds(totalVolume) }] : []),
     totalWork === 0
       ? { label: commonTexts.duration, value: formatClockDuration(totalDuration) }
       : { label: commonTexts.work, value: formatWork(totalWork) },

@@ -5,7 +5,7 @@ import { formatCompactCount } from '#l10n/format.ts';
 const ROOM = 133;
 
 /** A total for one of the tiles that stand two in a row: without its decimal if that has no room. */
-export function useTotalText(total?: number): string {
+export function useTotalText(total: number | undefined): string {
   const measureText = useMeasureText();
   const written = formatCompactCount(total);
   const hasRoom = measureText(written, 'textStyleNumber48Bold', 1.1).width <= ROOM;

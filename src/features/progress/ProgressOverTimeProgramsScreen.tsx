@@ -71,7 +71,7 @@ export function ProgressOverTimeProgramsScreen() {
                 label={progressTexts.totalProgramVolume}
               />
               <StatValueWithLabel
-                value={formatWholeNumber(Math.round(totalProgramWorkouts ?? 0))}
+                value={formatWholeNumber(totalProgramWorkouts)}
                 label={progressTexts.totalProgramWorkouts}
               />
             </div>

@@ -1,11 +1,11 @@
 import { commonTexts } from '#l10n/common.ts';
 import {
-  compactDurationParts,
   formatCompactNumber,
   formatDate,
+  formatDuration,
+  formatPounds,
   formatWholeNumber,
 } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { dayAfter, dayIn } from '#models/kernel/calendarDay.ts';
 import type { Chart } from '#models/progress/charts.ts';
@@ -66,7 +66,7 @@ const upTo =
 const pounds: Measure = {
   unitLabel: commonTexts.lbs.toUpperCase(),
   tickLabelText: formatCompactNumber,
-  valueLabelText: (value) => homeTexts.weightInLbs(formatWholeNumber(value)),
+  valueLabelText: formatPounds,
 };
 
 const workouts: Measure = {
@@ -85,7 +85,7 @@ const minutesOfDay: Measure = {
 const durationOfWeek = (isLong: boolean): Measure => ({
   unitLabel: isLong ? progressTexts.hrs : commonTexts.mins,
   tickLabelText: isLong ? hoursAndMinutes : minutesOfDay.tickLabelText,
-  valueLabelText: (value) => compactDurationParts(value).join(' '),
+  valueLabelText: formatDuration,
   customTop: upTo(HOUR),
 });
 

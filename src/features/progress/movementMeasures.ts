@@ -1,7 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber, formatWork } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { formatPounds, formatWholeNumber, formatWork } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
@@ -17,7 +16,6 @@ const WATTS = 0.112984829;
 
 const watts = (power: number): number => power * WATTS;
 const asItIs = (value: number): number => value;
-export const lbs = (value: number): string => homeTexts.weightInLbs(formatWholeNumber(value));
 
 interface MovementMeasure {
   readonly name: string;
@@ -46,7 +44,7 @@ export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasu
     statisticIn: (state) => state.movementStrengthStatistics,
     shownValue: asItIs,
     unitLabel: commonTexts.lbs,
-    valueText: lbs,
+    valueText: formatPounds,
     ofSet: ({ oneRepMax = 0, offMachineModifiedWeight = 0 }) =>
       oneRepMax < 0 ? offMachineModifiedWeight : oneRepMax,
   },
@@ -73,7 +71,7 @@ export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasu
     statisticIn: (state) => state.movementVolumeStatistics,
     shownValue: asItIs,
     unitLabel: commonTexts.lbs,
-    valueText: lbs,
+    valueText: formatPounds,
     ofSet: ({ totalVolume = 0 }) => totalVolume,
   },
   work: {

@@ -1,5 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatScore } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -18,7 +18,7 @@ export function shareStrengthScore(): ShareContent {
       {
         content: (
           <StatsShareCard
-            figure={formatWholeNumber(overall)}
+            figure={formatScore(overall)}
             title={commonTexts.strengthScore}
             rows={[
               [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import { formatPercentChange, selfieCardsFor } from './selfieCards.ts';
+import { changeText, selfieCardsFor } from './selfieCards.ts';
 
 const movementSets = [{ sets: [{ prs: ['work', 'power'] }] }];
 const strong = { totalWork: 900, totalVolume: 500 };
@@ -33,5 +33,5 @@ test.each([
   [105, 0, ''],
   [0, 100, ''],
 ])('from %s after %s is %j', (current, previous, text) => {
-  expect(formatPercentChange(current, previous)).toBe(text);
+  expect(changeText(current, previous)).toBe(text);
 });

@@ -1,4 +1,4 @@
-import { formatDecimal } from '#l10n/format.ts';
+import { formatPercentChange } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
@@ -43,8 +43,7 @@ export function selfieCardsFor(facts: SelfieFacts): readonly SelfieCardKind[] {
 }
 
 /** "+1.5%", and nothing where there is nothing to compare, or no change. */
-export function formatPercentChange(current: number, previous = 0): string {
+export function changeText(current: number, previous = 0): string {
   if (current <= 0 || previous <= 0 || current === previous) return '';
-  const change = ((current - previous) * 100) / previous;
-  return `${change > 0 ? '+' : ''}${formatDecimal(change)}%`;
+  return formatPercentChange(((current - previous) * 100) / previous);
 }

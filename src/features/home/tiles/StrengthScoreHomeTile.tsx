@@ -1,7 +1,7 @@
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatChange } from '#l10n/format.ts';
+import { formatPercentChange } from '#l10n/format.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
@@ -25,7 +25,7 @@ export function StrengthScoreHomeTile() {
         {(known) => <StrengthScoreFigures scores={known} isWithoutOverall={isClinic} />}
       </HomeValue>
       {!isClinic && change > 0 && (
-        <TagChip text={`+${formatChange(change, 1)}%`} className={css.change} />
+        <TagChip text={formatPercentChange(change)} className={css.change} />
       )}
     </HomeCard>
   );

@@ -1,6 +1,5 @@
 import { commonTexts } from '#l10n/common.ts';
-import { formatClockDuration, formatWholeNumber, formatWork } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { formatClockDuration, formatPounds, formatWork } from '#l10n/format.ts';
 import type { TileWorkoutSummaryData } from '#models/catalogue/tile.ts';
 
 interface Figure {
@@ -11,10 +10,7 @@ interface Figure {
 /** What a workout came to. A figure that is nothing is left out. */
 export function todayFigures({ volume = 0, work = 0, duration = 0 }: TileWorkoutSummaryData) {
   const figures: (Figure | false)[] = [
-    volume >= 1 && {
-      label: commonTexts.volume,
-      value: homeTexts.weightInLbs(formatWholeNumber(volume)),
-    },
+    volume >= 1 && { label: commonTexts.volume, value: formatPounds(volume) },
     work >= 1 && { label: commonTexts.work, value: formatWork(work) },
     duration >= 1 && { label: commonTexts.duration, value: formatClockDuration(duration) },
   ];

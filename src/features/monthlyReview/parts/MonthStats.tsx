@@ -28,7 +28,7 @@ export function MonthStats({ figures }: { readonly figures: MonthFigures }) {
           <Figure
             key={caption}
             isTile
-            value={known ? formatWholeNumber(known.value) : '—'}
+            value={formatWholeNumber(known?.value)}
             gain={known?.gain ?? 0}
             caption={caption}
           />

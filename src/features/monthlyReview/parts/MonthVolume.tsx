@@ -2,14 +2,19 @@ import { useState } from 'react';
 import type { ExpansionMode } from '#design/charts/ZoomableBarChart.tsx';
 import { ZoomableBarChart } from '#design/charts/ZoomableBarChart.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatDate, formatWholeNumber } from '#l10n/format.ts';
-import { homeTexts } from '#l10n/home.ts';
+import { formatCompactNumber, formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MonthFigures } from '../monthFigures.ts';
 import { Figure } from './Figure.tsx';
 import { TimeFigure } from './TimeFigure.tsx';
 
 const WEEK = 7;
+
+/** Above a wide bar there is no room for the unit. */
+const dayVolumeText = (pounds: number, mode: ExpansionMode): string =>
+  mode === 'normal'
+    ? `${formatCompactNumber(pounds)} ${commonTexts.lbs}`
+    : formatWholeNumber(pounds);
 
 interface MonthVolumeProps {
   readonly figures: MonthFigures;
@@ -37,8 +42,8 @@ function DailyVolume({ figures: { volume, days } }: MonthVolumeProps) {
         sideInsets={{ left: 12 }}
         labelText={({ date = '' }) => formatDate(date, 'd')}
         secondLineText={({ date = '' }) => formatDate(date, 'E').toUpperCase()}
-        titleText={({ date = '' }) => formatDate(date, 'M/d')}
-        valueLabelText={(value) => homeTexts.weightInLbs(formatWholeNumber(value))}
+        titleText={({ date = '' }) => formatDate(date, 'EEE d').toUpperCase()}
+        valueLabelText={dayVolumeText}
         onModeChanged={setMode}
         onSnapToBar={setFirst}
       />

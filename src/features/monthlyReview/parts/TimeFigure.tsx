@@ -1,4 +1,4 @@
-import { hoursMinutesParts } from '#l10n/format.ts';
+import { formatTotalTime } from '#l10n/format.ts';
 import type { Compared } from '../monthFigures.ts';
 import { Figure } from './Figure.tsx';
 
@@ -11,7 +11,7 @@ interface TimeFigureProps {
 export const TimeFigure = ({ time, ...figure }: TimeFigureProps) => (
   <Figure
     {...figure}
-    value={time.value === 0 ? '0h 0m' : hoursMinutesParts(time.value).join(' ')}
+    value={time.value === 0 ? '0h 0m' : formatTotalTime(time.value)}
     gain={time.gain}
   />
 );

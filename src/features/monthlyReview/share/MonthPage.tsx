@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Still } from '#features/yearInReview/story/Still.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatDate, formatWholeNumber, hoursMinutesParts } from '#l10n/format.ts';
+import { formatDate, formatTotalTime, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { Compared, MonthFigures } from '../monthFigures.ts';
 import css from './MonthPages.module.css';
@@ -59,11 +59,7 @@ export const PageVolume = ({ volume: { value, gain } }: Pick<MonthFigures, 'volu
 );
 
 export const PageTime = ({ time: { value, gain } }: Pick<MonthFigures, 'time'>) => (
-  <PageFigure
-    value={hoursMinutesParts(value).join(' ')}
-    gain={gain}
-    name={progressTexts.totalTime}
-  />
+  <PageFigure value={formatTotalTime(value)} gain={gain} name={progressTexts.totalTime} />
 );
 
 /** Stands in for what there was not in the month. */

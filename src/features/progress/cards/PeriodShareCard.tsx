@@ -3,7 +3,7 @@ import { useArrival } from '#design/images/arrivals.ts';
 import { Logo } from '#design/images/Logo.tsx';
 import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { compactDurationParts, formatWholeNumber } from '#l10n/format.ts';
+import { formatDuration, formatWholeNumber } from '#l10n/format.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { Activity } from '../activityBars.ts';
 import { ActivityChart } from '../parts/ActivityChart.tsx';
@@ -40,7 +40,7 @@ export function PeriodShareCard({ activity, title, kind, period }: PeriodShareCa
             label={title}
           />
           <StatValueWithLabel
-            value={compactDurationParts(chart.totalDuration ?? 0).join(' ')}
+            value={formatDuration(chart.totalDuration)}
             label={commonTexts.duration}
           />
         </div>

@@ -4,7 +4,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { now } from '#models/kernel/dateTime.ts';
-import type { Statistic } from '#models/progress/statistics.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './ProgressShareCards.module.css';
 
@@ -15,9 +14,6 @@ const totals = {
   programs: homeTexts.totalPrograms('titleCase'),
 } as const;
 
-const totalText = ({ total }: Pick<Statistic, 'total'> = { total: undefined }): string =>
-  total === undefined ? '—' : formatWholeNumber(total);
-
 /** All that the member has done so far, 320 pixels wide and high. */
 export function TotalsShareCard() {
   const statistics = useFromStore((state) => state.statistics);
@@ -27,7 +23,7 @@ export function TotalsShareCard() {
       <dl className={css.totals}>
         {(Object.keys(totals) as (keyof typeof totals)[]).map((type) => (
           <div key={type} className={css.total}>
-            <dd className={css.totalFigure}>{totalText(statistics?.get(type))}</dd>
+            <dd className={css.totalFigure}>{formatWholeNumber(statistics?.get(type)?.total)}</dd>
             <dt className={css.label}>{totals[type]}</dt>
           </div>
         ))}

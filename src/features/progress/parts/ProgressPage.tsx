@@ -54,11 +54,7 @@ export function ProgressPage({
         {header ?? (
           <div className={css.header}>
             <p data-testid={`${testKey}-header-text`}>
-              <NumberWithUnitText
-                size="large"
-                value={figure === undefined ? undefined : formatWholeNumber(figure)}
-                unit={unit}
-              />
+              <NumberWithUnitText size="large" value={formatWholeNumber(figure)} unit={unit} />
             </p>
             <p className={css.caption}>{caption}</p>
           </div>

@@ -2,7 +2,7 @@ import { HorizontalBarChart } from '#design/charts/HorizontalBarChart.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { detailsTexts } from '#l10n/details.ts';
-import { formatDecimal, formatWholeNumber } from '#l10n/format.ts';
+import { formatPercentChange, formatScore } from '#l10n/format.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
 import type { BodyRegion } from '../strengthScores.ts';
@@ -24,8 +24,8 @@ function StrengthScoreRegionRow({ region, end }: StrengthScoreRegionRowProps) {
   const header = (
     <span className={css.region}>
       <span className={css.regionName}>{regionNames[region]}</span>
-      {score > 0 && change > 0 && <TagChip text={`+${formatDecimal(change)}%`} />}
-      <span className={css.regionScore}>{score > 0 ? formatWholeNumber(score) : '—'}</span>
+      {score > 0 && change > 0 && <TagChip text={formatPercentChange(change)} />}
+      <span className={css.regionScore}>{formatScore(score)}</span>
     </span>
   );
   if (score <= 0) return <div className={css.fixedRegion}>{header}</div>;
@@ -40,7 +40,7 @@ function StrengthScoreRegionRow({ region, end }: StrengthScoreRegionRowProps) {
           items={activity?.familyActivity ?? []}
           labelText={({ strengthFamily }) => detailsTexts.muscleGroups(strengthFamily)}
           value={(family) => family.score}
-          valueText={formatWholeNumber}
+          valueText={formatScore}
           end={end}
         />
       </div>

@@ -2,10 +2,9 @@ import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
 import { VolumeLineChart } from '#design/charts/VolumeLineChart.tsx';
 import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatCompactNumber } from '#l10n/format.ts';
+import { formatCompactNumber, formatPounds } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
-import { lbs } from '../movementMeasures.ts';
 import css from './ProgramSummary.module.css';
 import type { ProgramBar } from './programVolume.ts';
 import { programBars, programVolume } from './programVolume.ts';
@@ -17,7 +16,7 @@ const look = {
   height: 225,
   yValue: ({ volume }: ProgramBar) => volume,
   unitLabel: commonTexts.lbs.toUpperCase(),
-  valueLabelText: lbs,
+  valueLabelText: formatPounds,
   emptyText: progressTexts.noWorkoutDuringPeriod,
 };
 
@@ -46,7 +45,7 @@ export function ProgramVolumeChart({ enrollment, isComparable }: ProgramVolumeCh
       <p className={css.legend}>
         <LegendSwatch color="var(--accentGreen)" />
         {commonTexts.volume}
-        <b className={css.total}>{lbs(total)}</b>
+        <b className={css.total}>{formatPounds(total)}</b>
       </p>
       {isComparable ? (
         <VolumeLineChart

@@ -1,7 +1,7 @@
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { Logo } from '#design/images/Logo.tsx';
 import { NameAndDate } from '#features/sharing/cards/NameAndDate.tsx';
-import { formatDate, formatWholeNumber, hoursMinutesParts } from '#l10n/format.ts';
+import { formatDate, formatTotalTime, formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -44,7 +44,7 @@ export function LeaderboardShareCard({ leaderboardId }: { readonly leaderboardId
         )}
         <div className={css.line}>
           <dt className={css.label}>{socialTexts.workoutTime}</dt>
-          <dd className={css.value}>{hoursMinutesParts(totalDuration * 60).join(' ')}</dd>
+          <dd className={css.value}>{formatTotalTime(totalDuration * 60)}</dd>
         </div>
       </dl>
       <NameAndDate at={now()} />

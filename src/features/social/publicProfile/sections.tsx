@@ -139,7 +139,7 @@ export function ProgressTotal({ userId, kind }: ProgressTotalProps) {
       data-testid={`e2e:${label.toLowerCase().replace('\n', '-')}-profile-tile`}
       className={css.total}
     >
-      <TileFigure value={total === undefined ? '—' : text} caption={label} />
+      <TileFigure value={text} caption={label} />
     </span>
   );
 }

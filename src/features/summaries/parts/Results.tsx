@@ -101,7 +101,7 @@ export function Calories({ burned }: { readonly burned: BurnedCalories }) {
         </span>
       </span>
       <NumberWithUnitText
-        value={formatWholeNumber(Math.round(burned.caloriesBurned))}
+        value={formatWholeNumber(burned.caloriesBurned)}
         unit={summariesTexts.kcal}
       />
     </div>

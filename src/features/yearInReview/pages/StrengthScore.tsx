@@ -1,6 +1,6 @@
 import { FittedText } from '#design/text/FittedText.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatScore } from '#l10n/format.ts';
 import { yearInReviewTexts } from '#l10n/yearInReview.ts';
 import { Enter } from '../story/Enter.tsx';
 import { Frame } from '../story/Frame.tsx';
@@ -30,7 +30,7 @@ export function StrengthScore({ scores }: YearInReview) {
         </Enter>
       )}
       <Enter delay={500} from={[0, 100]} className={`${voices.number} ${css.overall}`}>
-        {formatWholeNumber(latest.overall)}
+        {formatScore(latest.overall)}
       </Enter>
       <Enter delay={700} from={[0, 100]} className={`${voices.caption} ${css.name}`}>
         {commonTexts.strengthScore}
@@ -39,9 +39,7 @@ export function StrengthScore({ scores }: YearInReview) {
         {regions.map((region, at) => (
           <div key={region}>
             <Enter delay={1_600 + at * 400} from={[0, 60]}>
-              <dd className={css.region}>
-                {latest[region] > 0 ? formatWholeNumber(latest[region]) : '—'}
-              </dd>
+              <dd className={css.region}>{formatScore(latest[region])}</dd>
             </Enter>
             <Enter delay={1_800 + at * 400} from={[0, 60]}>
               <dt className={voices.caption}>{commonTexts[region]}</dt>

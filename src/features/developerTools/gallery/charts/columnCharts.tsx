@@ -4,7 +4,7 @@ import { PagedColumnChart } from '#design/charts/PagedColumnChart.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { ScrollableColumnChart } from '#design/charts/ScrollableColumnChart.tsx';
 import { ZoomableBarChart } from '#design/charts/ZoomableBarChart.tsx';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatPounds, formatWholeNumber } from '#l10n/format.ts';
 import type { Charts, SampleItem } from '../ChartSamples.tsx';
 
 const volume = {
@@ -12,7 +12,7 @@ const volume = {
   yValue: ({ value }: SampleItem) => value,
   titleText: ({ at }: SampleItem) => `12/${at + 1}`,
   tickLabelText: formatWholeNumber,
-  valueLabelText: (value: number) => `${formatWholeNumber(value)} lbs`,
+  valueLabelText: formatPounds,
   unitLabel: 'LBS',
   emptyText: 'No workouts completed\nduring this period',
 };
@@ -110,7 +110,7 @@ export const columnCharts: Charts = {
         labelText={({ at }) => `L-${at}`}
         titleText={({ at }) => `L-${at}`}
         tickLabelText={formatWholeNumber}
-        valueLabelText={(value) => `${formatWholeNumber(value)} lbs`}
+        valueLabelText={formatPounds}
         unitLabel="LBS"
         emptyText="No workouts completed"
         selectedIndex={1}

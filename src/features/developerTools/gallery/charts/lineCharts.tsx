@@ -5,7 +5,7 @@ import { TimeSeriesLineChart } from '#design/charts/TimeSeriesLineChart.tsx';
 import { VolumeLineChart } from '#design/charts/VolumeLineChart.tsx';
 import { WeeklyMetricBarChart } from '#design/charts/WeeklyMetricBarChart.tsx';
 import { WeeklyMetricLineChart } from '#design/charts/WeeklyMetricLineChart.tsx';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatPounds, formatWholeNumber } from '#l10n/format.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { minutes, plus, seconds } from '#models/kernel/dateTime.ts';
 import type { Charts, SampleItem } from '../ChartSamples.tsx';
@@ -64,7 +64,7 @@ export const lineCharts: Charts = {
       xLabel={({ at }) => `WEEK ${Math.floor(at / 3) + 1}`}
       yLabel={formatWholeNumber}
       unitLabel="LBS"
-      valueLabelText={(value) => `${formatWholeNumber(value)} lbs`}
+      valueLabelText={formatPounds}
       emptyText="No workouts completed"
     />
   ),

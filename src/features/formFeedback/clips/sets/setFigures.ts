@@ -26,8 +26,8 @@ export function weightFigures(
     return resistanceLevel === undefined
       ? []
       : [{ value: formatWholeNumber(resistanceLevel), label: progressTexts.levelLabel }];
-  const lbs = (pounds = 0) => ({
-    value: formatWholeNumber(Math.round(pounds)),
+  const lbs = (pounds: number | undefined) => ({
+    value: formatWholeNumber(pounds),
     label: commonTexts.lbs,
   });
   return [

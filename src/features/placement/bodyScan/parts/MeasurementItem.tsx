@@ -3,7 +3,7 @@ import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { formatChange, formatDate } from '#l10n/format.ts';
+import { formatDate } from '#l10n/format.ts';
 import type { MeasurementRow } from '../measurements.ts';
 import { hasChanged, measurementText, topAbove } from '../measurements.ts';
 import css from './MeasurementItem.module.css';
@@ -18,7 +18,7 @@ const Figures = ({ row: { label, value, unit, change } }: MeasurementItemProps) 
     <span className={css.value}>
       {hasChanged(change) && (
         // Neither good nor bad: the member alone knows.
-        <TagChip text={formatChange(change, 3)} className={css.change} />
+        <TagChip text={measurementText(change)} className={css.change} />
       )}
       <NumberWithUnitText value={measurementText(value)} unit={unit} />
     </span>

@@ -5,12 +5,12 @@ import { useArrival } from '#design/images/arrivals.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { bodyRegions, regionNames, scoreOf } from '#features/progress/strengthScores.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatScore } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { formatPercentChange } from '../../selfieCards.ts';
+import { changeText } from '../../selfieCards.ts';
 import css from './Content.module.css';
 import { Figure } from './Figure.tsx';
 
@@ -37,14 +37,14 @@ export function ScoreContent() {
         items={month}
         xValue={({ activityTime }) => activityTime}
         yValue={(score) => score.overall}
-        valueText={formatWholeNumber}
+        valueText={formatScore}
       />
       <div className={css.column}>
         <Figure
           isLarge
           label={commonTexts.strengthScore}
-          value={formatWholeNumber(overall)}
-          change={formatPercentChange(overall, first?.overall)}
+          value={formatScore(overall)}
+          change={changeText(overall, first?.overall)}
         />
         <div className={css.figures}>
           {bodyRegions.map((region) => {
@@ -53,8 +53,8 @@ export function ScoreContent() {
               <Figure
                 key={region}
                 label={regionNames[region]}
-                value={formatWholeNumber(Math.round(score))}
-                change={formatPercentChange(score, first && scoreOf(first, region))}
+                value={formatScore(score)}
+                change={changeText(score, first && scoreOf(first, region))}
               />
             );
           })}

@@ -3,11 +3,11 @@ import { apiRequest } from '#api/request/apiRequest.ts';
 import { useArrival } from '#design/images/arrivals.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatClockDuration, formatWholeNumber, formatWork } from '#l10n/format.ts';
+import { formatClockDuration, formatPounds, formatScore, formatWork } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { formatPercentChange } from '../../selfieCards.ts';
+import { changeText } from '../../selfieCards.ts';
 import css from './Content.module.css';
 import { Figure } from './Figure.tsx';
 
@@ -32,15 +32,14 @@ export function StatsContent({ workout }: { readonly workout: WorkoutHistory }) 
   const score = scores?.get(id)?.overall;
   useArrival(score === undefined && load.busy);
   const previous = previousId === undefined ? undefined : scores?.get(previousId)?.overall;
-  const volume = `${formatWholeNumber(totalVolume)} ${commonTexts.lbs}`;
   return (
     <div className={css.grid}>
-      <Figure label={commonTexts.volume} value={volume} />
+      <Figure label={commonTexts.volume} value={formatPounds(totalVolume)} />
       <Figure label={commonTexts.work} value={formatWork(totalWork)} />
       <Figure
         label={commonTexts.strengthScore}
-        value={score === undefined ? '—' : formatWholeNumber(score)}
-        change={formatPercentChange(score ?? 0, previous)}
+        value={formatScore(score)}
+        change={changeText(score ?? 0, previous)}
       />
       <Figure label={commonTexts.duration} value={formatClockDuration(totalDuration)} />
     </div>
