@@ -5,6 +5,7 @@ import {
   WorkoutHistory,
 } from '#models/activity/workoutHistory.ts';
 import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { dateTime } from '#models/kernel/kinds.ts';
 import {
   ActivityMovementStatistic,
@@ -14,6 +15,7 @@ import {
   MovementTotalStatistic,
   PersonalRecordStatistic,
 } from '#models/progress/movementStatistics.ts';
+import { wallClock } from '../worlds/days.ts';
 import { groupBy, sumOf } from '../worlds/lists.ts';
 import { cut } from './paging.ts';
 import { measures, withRecords } from './records.ts';
@@ -149,7 +151,7 @@ function summaryOf(history: WorkoutHistory): WorkoutActivityMovementSummary {
     ...rest,
     isBaselineWorkout: false,
     timestamp,
-    localTimestamp: timestamp,
+    localTimestamp: parseDateTime(wallClock(timestamp))!,
     endTime: history.endTime ?? timestamp,
     duration,
     totalVolume: totalVolume && Math.round(totalVolume),

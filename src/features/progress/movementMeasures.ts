@@ -29,7 +29,7 @@ interface MovementMeasure {
   readonly shownValue: (value: number) => number;
   readonly unitLabel: string;
   readonly valueText: (shown: number) => string;
-  readonly ofSet: (set: MovementSet) => number;
+  readonly ofSet: (set: MovementSet) => number | undefined;
 }
 
 /** How a member's progress with a movement is measured. */
@@ -59,7 +59,7 @@ export const movementMeasures: Readonly<Record<PersonalRecordType, MovementMeasu
     shownValue: watts,
     unitLabel: progressTexts.watts,
     valueText: (value) => progressTexts.numWatts(formatWholeNumber(value)),
-    ofSet: ({ maxConPower = 0 }) => maxConPower,
+    ofSet: ({ maxConPower }) => maxConPower,
   },
   volume: {
     name: commonTexts.volume,

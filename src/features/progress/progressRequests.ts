@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, succeeded } from '#api/request/answer.ts';
+import { bodyOf } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { allTimeScores, PAST_6_MONTHS, PAST_MONTH } from '#api/scoreLimits.ts';
@@ -89,5 +89,7 @@ export async function loadMovementInWorkout(
     query: { workoutActivityId },
     cache: true,
   });
-  return bodyOf(succeeded(answer), WorkoutActivityMovementSummary);
+  // It may come as a list of one.
+  const [body = null] = [answer.body].flat();
+  return bodyOf({ ...answer, body }, WorkoutActivityMovementSummary);
 }

@@ -2,7 +2,8 @@ import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
-import { MovementBlock } from '#features/progress/movement/SetRows.tsx';
+import { effortFigures, weightFigures } from '#features/formFeedback/clips/sets/setFigures.ts';
+import { SetRow } from '#features/progress/movement/SetRows.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { describeMovementSets } from '#l10n/setTexts.ts';
@@ -27,9 +28,9 @@ function Volume({ history }: { readonly history: WorkoutHistory }) {
         text={commonTexts.totalVolume}
         action={<NumberWithUnitText value={formatWholeNumber(total)} unit={commonTexts.lbs} />}
       />
-      {movementSets.map(({ movementName, blockNumber = 1, ...movement }, at) => {
-        const { movementId, sets = [] } = movement;
+      {movementSets.map(({ movementName, movementId, sets = [] }, at) => {
         if (movementName === undefined || sets.length === 0) return null;
+        const known = movements?.get(movementId);
         return (
           <CollapsibleSection
             key={at}
@@ -38,21 +39,23 @@ function Volume({ history }: { readonly history: WorkoutHistory }) {
             header={
               <>
                 {movementName}
-                <span className={css.facts}>
-                  {describeMovementSets(workoutType, sets, movements?.get(movementId))}
-                </span>
+                <span className={css.facts}>{describeMovementSets(workoutType, sets, known)}</span>
               </>
             }
           >
-            <div className={css.foldedSets}>
-              <MovementBlock
-                type="volume"
-                movement={{ ...movement, movementName, blockNumber }}
-                isOneOfMany={false}
-                hasTotal={false}
-                firstNumber={setsBefore(at) + 1}
-              />
-            </div>
+            <ul className={css.foldedSets}>
+              {sets.map((set, place) => (
+                <SetRow
+                  key={place}
+                  set={set}
+                  number={setsBefore(at) + place + 1}
+                  movement={known}
+                  movementName={movementName}
+                  records={set.prs ?? []}
+                  columns={[weightFigures(set, known), effortFigures(set, known)]}
+                />
+              ))}
+            </ul>
           </CollapsibleSection>
         );
       })}

@@ -9,6 +9,7 @@ import { useWhen } from '#design/screen/useWhen.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatCompactNumber, formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import { summaryDisplayTime } from '#models/activity/historyTime.ts';
 import type { PersonalRecordType } from '#models/catalogue/movementSet.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import type {
@@ -34,21 +35,23 @@ function ChosenWorkout({ movementId, workoutActivityId, type }: ChosenWorkoutPro
   const load = useLoad(loadMovementInWorkout, useMemberId(), movementId, workoutActivityId);
   return (
     <Loaded load={load} value={load.result}>
-      {({ programName, name, workoutType, localTimestamp, movementSets = [], ...workout }) => (
+      {(workout) => (
         <>
           <h2 className={css.workout}>
-            {programName ?? name ?? (workoutType === 'custom' && progressTexts.freeLiftWorkout)}
+            {workout.programName ??
+              workout.name ??
+              (workout.workoutType === 'custom' && progressTexts.freeLiftWorkout)}
           </h2>
           {workout.isInProgram && workout.workoutNumber !== undefined && (
             <p className={css.number}>{commonTexts.workoutNum(workout.workoutNumber)}</p>
           )}
-          <p className={css.date}>{formatDate(localTimestamp)}</p>
-          {movementSets.map((movement) => (
+          <p className={css.date}>{formatDate(summaryDisplayTime(workout))}</p>
+          {workout.movementSets?.map((movement, _, all) => (
             <MovementBlock
               key={movement.blockNumber}
               type={type}
               movement={movement}
-              isOneOfMany={movementSets.length > 1}
+              isOneOfMany={all.length > 1}
             />
           ))}
         </>
@@ -92,10 +95,14 @@ export function MovementStatistic({
   const [choice, choose] = useState<Choice | undefined>(
     workoutActivityId === undefined ? undefined : { workoutActivityId, blockNumber: undefined },
   );
-  const chosen = choice ? workouts.find((one) => isChosen(one, choice)) : workouts[0];
-
-  const isMissing = chosen === undefined && !pages.busy && pages.error === undefined;
-  useWhen(isMissing, pages.loadMore);
+  const isKnown =
+    !choice || statistic?.activityMovementStats.some((one) => isChosen(one, choice)) === true;
+  const isToCome = !isKnown && (pages.busy || pages.next !== undefined);
+  useWhen(isToCome && !pages.busy && pages.error === undefined, pages.loadMore);
+  // A workout in which nothing was measured has no bar.
+  const chosen =
+    (choice && workouts.find((one) => isChosen(one, choice))) ??
+    (isToCome ? undefined : workouts[0]);
 
   return (
     <Loaded load={{ ...pages, reload: pages.loadMore }} value={statistic}>

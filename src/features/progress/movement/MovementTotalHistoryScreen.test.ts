@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatDate, formatWholeNumber } from '#l10n/format.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { MovementSet } from '#models/catalogue/movementSet.ts';
+import { parseDateTime } from '#models/kernel/dateTime.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { groupBy } from '../../../../standin/worlds/lists.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -15,15 +19,58 @@ const [often] = [
   ...groupBy(blocks.filter(hasWeight), ({ movementId }) => movementId).values(),
 ].sort((one, other) => other.length - one.length);
 
-test('the sets of a workout add up to its bar, also when it was long ago', async () => {
-  const { id: workoutActivityId, movementId, sets } = often!.at(-1)!;
+/** The same history with another beginning or other sets of the workout that was the first with the movement. */
+const changed =
+  (change: (history: WorkoutHistory) => Partial<WorkoutHistory>) =>
+  ({ world: { members } }: LocalCloud): void => {
+    const member = members.get('veteran-member')!;
+    const { id } = often!.at(-1)!;
+    const changedHistory = member.history.map((one) =>
+      one.id === id ? { ...one, ...change(one) } : one,
+    );
+    members.set('veteran-member', { ...member, history: changedHistory });
+  };
+
+const openOldest = (given: (cloud: LocalCloud) => void) => {
+  const { id: workoutActivityId, movementId } = often!.at(-1)!;
   const values = { movementId, workoutActivityId };
-  const app = await openScreen('movementTotalHistory', values, { as: 'veteran-member' });
+  return openScreen('movementTotalHistory', values, { as: 'veteran-member', given });
+};
+
+test('the sets of a workout add up to its bar, also when it was long ago and at night', async () => {
+  const atNight = parseDateTime('2023-05-01T02:30:00-04:00')!;
+  const app = await openOldest(changed(() => ({ utcTimestamp: atNight })));
   await app.tap('Volume');
-  await app.see(formatWholeNumber(sets.reduce((sum, set) => sum + (set.totalVolume ?? 0), 0)));
+  const volumeOf = ({ sets }: (typeof blocks)[number]) =>
+    sets.reduce((sum, set) => sum + (set.totalVolume ?? 0), 0);
+  await app.see(formatWholeNumber(volumeOf(often!.at(-1)!)));
+  await app.see('May 1, 2023');
+  const record = formatWholeNumber(Math.max(...often!.map(volumeOf)));
+  expect((await app.see('Volume PR')).parentElement).toHaveTextContent(record);
   const asked = app.cloud.requests(endpoints.movementSummaryVolumeStatistics);
   expect(asked.length).toBe(Math.ceil(often!.length / 50));
   expect(asked.length).toBeGreaterThan(1);
+});
+
+const withSets = (...sets: readonly Partial<MovementSet>[]) =>
+  changed(({ movementSets = [] }) => ({
+    movementSets: movementSets.map((one) => ({ ...one, sets: sets.map(MovementSet.make) })),
+  }));
+
+test('a set tells what was done on the trainer and off it, and not what nobody knows', async () => {
+  const modified = { offMachineModifiedWeight: 25, offMachineModifiedRepCount: 8 };
+  const app = await openOldest(
+    withSets({ weight: 39.6, repCount: 5, ...modified }, { maxConPower: 200 }),
+  );
+  await app.tap('Power');
+  const row = (await app.see('-')).closest('li');
+  expect(row).toHaveTextContent(/40lbs25lbs5Reps8Reps-w \(Max\)$/);
+});
+
+test('after a workout in which nothing was measured the latest one is chosen', async () => {
+  const app = await openOldest(withSets({ duration: 30 }));
+  const latest = history.find(({ id }) => id === often![0]!.id)!;
+  await app.see(formatDate(latest.utcTimestamp));
 });
 
 test.each([

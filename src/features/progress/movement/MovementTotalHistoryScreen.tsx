@@ -38,8 +38,8 @@ export function MovementTotalHistoryScreen({
     >
       <Loaded {...movements} empty={workouts}>
         {() => (
-          <Loaded load={load} value={records} empty={workouts}>
-            {(known) => {
+          <Loaded load={load} value={records && { known: records }}>
+            {({ known }) => {
               const types = measuresOf(movement, known);
               if (types.length === 0) return workouts;
               return (

@@ -8,6 +8,7 @@ import { formatClockDuration, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { setModes } from '#models/activity/setModes.ts';
 import type { WorkoutActivityMovementSet } from '#models/activity/workoutHistory.ts';
+import type { Movement } from '#models/catalogue/movement.ts';
 import type { MovementSet, PersonalRecordType } from '#models/catalogue/movementSet.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { movementMeasures } from '../movementMeasures.ts';
@@ -33,81 +34,85 @@ export function RecordChip({ type, movementName }: RecordChipProps) {
 }
 
 interface SetFigure {
+  readonly value: string;
   readonly label: string;
-  readonly value: number | undefined;
 }
-
-/** What stands beside a set: how heavy it was, how often it was lifted, and what that comes to. */
-function figuresOf(set: MovementSet, type: PersonalRecordType, hideReps: boolean) {
-  const { offMachineModifiedWeight, offMachineModifiedRepCount, weight, repCount = 0 } = set;
-  const { name, ofSet, shownValue, valueText } = movementMeasures[type];
-  if (!weight && !repCount && !offMachineModifiedRepCount && set.duration) {
-    const value = formatClockDuration(set.duration);
-    return { columns: [], headline: { value, label: commonTexts.duration, name } };
-  }
-  const [value, unit] = valueText(shownValue(ofSet(set))).split(' ');
-  const isModified =
-    offMachineModifiedWeight !== undefined && offMachineModifiedRepCount !== undefined;
-  const effort: SetFigure =
-    type === 'work'
-      ? { label: progressTexts.levelLabel, value: set.resistanceLevel }
-      : {
-          label: commonTexts.lbs,
-          value: isModified ? offMachineModifiedWeight : weight && Math.round(weight),
-        };
-  const reps = isModified ? offMachineModifiedRepCount : repCount;
-  const details: Readonly<Partial<Record<PersonalRecordType, string>>> = {
-    strength: progressTexts.oneRM,
-    power: progressTexts.max,
-  };
-  return {
-    columns: [effort, ...(hideReps ? [] : [{ label: commonTexts.reps, value: reps }])].filter(
-      (one) => one.value !== undefined,
-    ),
-    headline: { value, label: details[type] ? `${unit} (${details[type]})` : unit, name },
-  };
-}
-
-type DoneMovement = Pick<
-  WorkoutActivityMovementSet,
-  'movementId' | 'movementName' | 'blockNumber' | 'totalVolume' | 'sets'
->;
 
 interface SetRowProps {
   readonly set: MovementSet;
   readonly number: number;
   readonly side?: string | undefined;
-  readonly type: PersonalRecordType;
-  readonly movement: DoneMovement;
+  readonly movement: Movement | undefined;
+  readonly movementName: string;
+  /** Those of its records that it tells of. */
+  readonly records: readonly PersonalRecordType[];
+  /** What stands beside it, in place of figures. */
+  readonly text?: string | undefined;
+  /** From left to right, and from top to bottom. The last column is what it all came to. */
+  readonly columns: readonly (readonly SetFigure[])[];
 }
 
-function SetRow({ set, number, side, type, movement }: SetRowProps) {
-  const known = useFromStore((state) => state.movements?.get(movement.movementId));
-  const { columns, headline } = figuresOf(set, type, known?.hideReps ?? false);
-  const isRecord = type !== 'volume' && set.prs?.includes(type);
-  return (
-    <li className={css.set}>
-      <span className={css.setName}>
-        {set.dropSet ? progressTexts.dropSetNumber(number) : commonTexts.setNumber(number)}
-        {side && <span className={css.side}>{side}</span>}
-        <SetModeChips modes={setModes(set, known, isRecord)} />
-        {isRecord && <RecordChip type={type} movementName={movement.movementName} />}
-      </span>
-      {set.dropSet ? (
-        set.repCount !== undefined && progressTexts.failureReachedInReps(set.repCount)
-      ) : (
-        <>
-          {columns.map(({ label, value }) => (
-            <StatValueWithLabel key={label} value={formatWholeNumber(value)} label={label} />
+/** A set with what was special about it. */
+export const SetRow = ({ set, number, side, records, text, columns, ...done }: SetRowProps) => (
+  <li className={css.set}>
+    <span className={css.setName}>
+      {set.dropSet ? progressTexts.dropSetNumber(number) : commonTexts.setNumber(number)}
+      {side && <span className={css.side}>{side}</span>}
+      <SetModeChips modes={setModes(set, done.movement, records.length > 0)} />
+      {records.map((type) => (
+        <RecordChip key={type} type={type} movementName={done.movementName} />
+      ))}
+    </span>
+    {text ??
+      columns.map((figures, at) => (
+        <span key={at} className={css.column}>
+          {figures.map((figure, line) => (
+            <StatValueWithLabel key={line} {...figure} />
           ))}
-          <span className={css.headline}>
-            <StatValueWithLabel value={headline.value} label={headline.label} />
-          </span>
-        </>
-      )}
-    </li>
-  );
+        </span>
+      ))}
+  </li>
+);
+
+const details: Readonly<Partial<Record<PersonalRecordType, string>>> = {
+  strength: ` (${progressTexts.oneRM})`,
+  power: ` (${progressTexts.max})`,
+};
+
+/** What a set comes to. */
+function resultOf(set: MovementSet, type: PersonalRecordType): SetFigure {
+  const { ofSet, shownValue, valueText } = movementMeasures[type];
+  const measured = ofSet(set);
+  const [value = '', unit] = valueText(shownValue(measured ?? 0)).split(' ');
+  return { value: measured === undefined ? '-' : value, label: `${unit}${details[type] ?? ''}` };
 }
+
+/** How heavy a set was, how often it was lifted, and what that comes to. */
+function columnsOf(set: MovementSet, type: PersonalRecordType, hideReps: boolean) {
+  const { weight, repCount = 0, resistanceLevel, duration } = set;
+  const { offMachineModifiedWeight: otherWeight, offMachineModifiedRepCount: otherReps } = set;
+  if (!weight && !repCount && !otherReps && duration)
+    return [[{ value: formatClockDuration(duration), label: commonTexts.duration }]];
+  const isModified = otherWeight !== undefined && otherReps !== undefined;
+  /** What the trainer has counted, above what was done off it. */
+  const column = (label: string, counted: number | undefined, other: number | undefined) =>
+    [...(counted || !isModified ? [counted] : []), ...(isModified ? [other] : [])].map((value) => ({
+      value: formatWholeNumber(value),
+      label,
+    }));
+  const level =
+    resistanceLevel === undefined
+      ? []
+      : [{ value: formatWholeNumber(resistanceLevel), label: progressTexts.levelLabel }];
+  return [
+    type === 'work' ? level : column(commonTexts.lbs, weight, otherWeight),
+    hideReps ? [] : column(commonTexts.reps, repCount, otherReps),
+    [resultOf(set, type)],
+  ].filter((figures) => figures.length > 0);
+}
+
+const dropSetText = ({ repCount }: MovementSet): string =>
+  repCount === undefined ? '' : progressTexts.failureReachedInReps(repCount);
 
 /** A set for both sides is one row; else each side has its own. */
 const sidesOf = (set: MovementSet) => {
@@ -121,23 +126,15 @@ const sidesOf = (set: MovementSet) => {
 
 interface MovementBlockProps {
   readonly type: PersonalRecordType;
-  readonly movement: DoneMovement;
+  readonly movement: WorkoutActivityMovementSet;
   /** The workout has several blocks with the movement. */
   readonly isOneOfMany: boolean;
-  readonly hasTotal?: boolean | undefined;
-  /** Where the sets of a whole workout are counted through. */
-  readonly firstNumber?: number | undefined;
 }
 
 /** The sets of a movement in one block of a workout. */
-export function MovementBlock({
-  type,
-  movement,
-  isOneOfMany,
-  hasTotal = type === 'volume',
-  firstNumber = 1,
-}: MovementBlockProps) {
-  const { sets = [], movementName, blockNumber, totalVolume } = movement;
+export function MovementBlock({ type, movement, isOneOfMany }: MovementBlockProps) {
+  const { sets = [], movementId, movementName, blockNumber, totalVolume } = movement;
+  const known = useFromStore((state) => state.movements?.get(movementId));
   const isRecord = type === 'volume' && sets.some(({ prs }) => prs?.includes('volume'));
   return (
     <section>
@@ -154,14 +151,17 @@ export function MovementBlock({
               key={`${at} ${side}`}
               set={set}
               side={side}
-              number={firstNumber + at}
-              type={type}
-              movement={movement}
+              number={at + 1}
+              movement={known}
+              movementName={movementName}
+              records={type !== 'volume' && set.prs?.includes(type) ? [type] : []}
+              text={set.dropSet ? dropSetText(set) : undefined}
+              columns={columnsOf(set, type, known?.hideReps ?? false)}
             />
           )),
         )}
       </ul>
-      {hasTotal && (
+      {type === 'volume' && (
         <div className={css.total}>
           {commonTexts.totalVolume}
           <StatValueWithLabel value={formatWholeNumber(totalVolume)} label={commonTexts.lbs} />
