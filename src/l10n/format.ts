@@ -46,6 +46,9 @@ export const formatWork = figure((joules) =>
 /** "+7" or "-5": by how much a figure has changed. */
 export const formatChange = figure((value) => change.format(value));
 
+/** "73%" */
+export const formatPercent = figure((percent) => `${formatWholeNumber(percent)}%`);
+
 /** "+12.5%" or "-3%" */
 export const formatPercentChange = figure((percent) => `${percentChange.format(percent)}%`);
 

@@ -46,6 +46,7 @@ test.each<['linear' | 'other', readonly Partial<MovementSet>[], Movement | undef
     undefined,
     '2 sets, 10 / 8 reps, 45 lbs max',
   ],
+  ['other', [{}, { repCount: 10, weight: 45 }], undefined, '1 set, 10 reps, 45 lbs max'],
   [
     'other',
     [{ offMachineModifiedWeight: 20, offMachineModifiedRepCount: 6, weight: 15 }],

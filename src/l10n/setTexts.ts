@@ -68,7 +68,7 @@ const largest = (sets: readonly MovementSet[], of: (set: MovementSet) => number 
   Math.max(0, ...sets.map((set) => of(set) ?? 0));
 
 function repsPart(sets: readonly MovementSet[]): string {
-  const reps = sets.slice(0, sets.filter(isCounted).length).flatMap((set) => repTotalOf(set) ?? []);
+  const reps = sets.filter(isCounted).flatMap((set) => repTotalOf(set) ?? []);
   return reps.length > 0 ? detailsTexts.workoutDescriptionNumReps(reps.join(' / ')) : '';
 }
 

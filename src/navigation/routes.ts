@@ -1,4 +1,5 @@
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { WorkoutActivityType } from '#models/activity/workoutHistory.ts';
 import type { BlockItemData } from '#models/builder/draft.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import {
@@ -253,7 +254,12 @@ export const routes = routeTable({
   workoutSummary: route(
     '/app/workout-summary/:workoutHistoryId/:workoutId/:userId',
     {
-      query: { heroTag: text, timestamp: dateTime, fullScreenDialog: bool },
+      query: {
+        activityType: unless(memberName(WorkoutActivityType), 'internal'),
+        heroTag: text,
+        timestamp: dateTime,
+        fullScreenDialog: bool,
+      },
       extra: carries<WorkoutSummaryExtra>(),
     },
     { fadesIn: ({ extra }) => extra?.fadeIn },

@@ -1,4 +1,5 @@
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
@@ -16,6 +17,13 @@ export const selectIsClinicAccount = (state: AppState): boolean =>
 
 export const selectMemberAchievements = (state: AppState) =>
   state.userAchievements?.get(selectSignedInMemberId(state) ?? '');
+
+/** A workout that the member has done, as far as it is known. */
+export const selectDoneWorkout = (
+  { workoutHistoryDetails, workoutHistories }: AppState,
+  id = '',
+): WorkoutHistory | undefined =>
+  workoutHistoryDetails?.get(id) ?? workoutHistories?.find((one) => one.id === id);
 
 /** The member's place on each leaderboard. */
 export const selectMemberLeaderboardRanks = (state: AppState) =>

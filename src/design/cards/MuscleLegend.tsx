@@ -1,15 +1,33 @@
+import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { progressTexts } from '#l10n/progress.ts';
 import { LegendSwatch } from '../figures/LegendSwatch.tsx';
 import css from './MuscleLegend.module.css';
 
-/** What the shades of a `MuscleMapPair` mean. */
-export const MuscleLegend = () => (
+const legends = {
+  utilization: [
+    [detailsTexts.highVolume, 'var(--foregroundColor)'],
+    [detailsTexts.lowVolume, 'var(--foregroundColor15)'],
+  ],
+  readiness: [
+    [progressTexts.fresh, 'rgb(64 239 144 / 80%)'],
+    [progressTexts.recovering, 'light-dark(rgb(198 202 205 / 80%), rgb(165 169 171 / 80%))'],
+    [commonTexts.fatigued, 'rgb(255 50 62 / 80%)'],
+  ],
+} as const;
+
+interface MuscleLegendProps {
+  readonly mode?: keyof typeof legends;
+}
+
+/** What the colours of a `MuscleMapPair` mean. */
+export const MuscleLegend = ({ mode = 'utilization' }: MuscleLegendProps) => (
   <p className={css.legend}>
-    <span>
-      <LegendSwatch color="var(--foregroundColor)" /> {detailsTexts.highVolume}
-    </span>
-    <span>
-      <LegendSwatch color="var(--foregroundColor15)" /> {detailsTexts.lowVolume}
-    </span>
+    {legends[mode].map(([text, color]) => (
+      <span key={text} className={css.entry}>
+        <LegendSwatch color={color} />
+        {text}
+      </span>
+    ))}
   </p>
 );

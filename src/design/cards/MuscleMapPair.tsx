@@ -1,5 +1,6 @@
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { formatPercent } from '#l10n/format.ts';
 import type { Gender } from '#models/account/userInfo.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -62,7 +63,7 @@ export function MuscleMapPair({ muscles, mode = 'utilization', gender }: MuscleM
     .toSorted((one, other) => other.value - one.value)
     .map(({ muscleGroup, value }) => {
       const name = detailsTexts.muscleGroups(muscleGroup);
-      return mode === 'readiness' ? `${name} ${Math.round(value)}%` : name;
+      return mode === 'readiness' ? `${name} ${formatPercent(value)}` : name;
     });
   return (
     <figure

@@ -15,8 +15,9 @@ export function loadAllAchievements(userId: string) {
   return apiRequest(endpoints.achievementCategories, { params });
 }
 
+/** Who has just heard of one wants to see it. */
 export const loadOwnAchievements = (userId: string) =>
-  apiRequest(endpoints.userAchievements, { params: { userId }, cache: true });
+  apiRequest(endpoints.userAchievements, { params: { userId }, cache: 'renew' });
 
 /** The workouts that earned an achievement know best on which days that was. */
 export function loadEarningWorkouts(userId: string, achievementId: string) {

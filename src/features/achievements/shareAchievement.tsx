@@ -11,7 +11,7 @@ import type { UserAchievement } from '#models/progress/achievements.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
-import { selectMemberAchievements } from '#store/selectors.ts';
+import { selectDoneWorkout, selectMemberAchievements } from '#store/selectors.ts';
 
 const FILE_NAME = 'wexal_achievement.png';
 const sharedProperties = { sharedItem: commonTexts.achievements };
@@ -24,11 +24,7 @@ const withPhoto = new Set([
 export const isSharedWithPhoto = ({ achievementId }: UserAchievement): boolean =>
   withPhoto.has(achievementId);
 
-const knownWorkout = (id: string): WorkoutHistory | undefined =>
-  selectFromStore(
-    ({ workoutHistoryDetails, workoutHistories }) =>
-      workoutHistoryDetails?.get(id) ?? workoutHistories?.find((one) => one.id === id),
-  );
+const knownWorkout = (id: string) => selectFromStore((state) => selectDoneWorkout(state, id));
 
 /** The workout that earned it, with its title, as far as they can be had. */
 async function loadWorkout(id: string): Promise<WorkoutHistory | undefined> {

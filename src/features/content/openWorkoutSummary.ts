@@ -26,7 +26,7 @@ export const isFirstWorkoutId = (id: string): boolean =>
 
 /** Opens what came of a workout. The member's own first workouts and measurements have pages of their own. */
 export function openWorkoutSummary(
-  { workoutHistoryId, workoutId, userId, activityType = 'internal', heroTag }: DoneWorkout,
+  { workoutHistoryId, workoutId, userId, activityType, heroTag }: DoneWorkout,
   breadcrumbs: EventBreadcrumbs,
 ): void {
   // What another app has recorded has no workout of ours, but an address needs one.
@@ -37,8 +37,9 @@ export function openWorkoutSummary(
   else
     goTo('workoutSummary', {
       ...done,
+      activityType,
       heroTag,
       fullScreenDialog: true,
-      extra: { activityType, breadcrumbs, fadeIn: true },
+      extra: { breadcrumbs, fadeIn: true },
     });
 }

@@ -128,6 +128,9 @@ export type DetailsSection =
       readonly total: number;
       readonly groupId: string;
       readonly loadPage: LoadPage;
+      /** What analytics call the page, and the row in it. */
+      readonly fromWhere: string;
+      readonly row: Pick<EventBreadcrumbs, 'fromWhereRow' | 'fromWhereRowNumber'>;
     }
   | { readonly kind: 'recommendations'; readonly group: TileGroup }
   | { readonly kind: 'sharedTerms' }

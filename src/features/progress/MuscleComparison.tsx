@@ -1,30 +1,19 @@
 import type { CSSProperties } from 'react';
 import { useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
-import { LegendSwatch } from '#design/figures/LegendSwatch.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { smoothly } from '#design/motion/isStill.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { commonTexts } from '#l10n/common.ts';
-import { detailsTexts } from '#l10n/details.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './MuscleComparison.module.css';
 
-const legends = [
-  [
-    [detailsTexts.highVolume, 'var(--foregroundColor)'],
-    [detailsTexts.lowVolume, 'var(--foregroundColor15)'],
-  ],
-  [
-    [progressTexts.fresh, 'rgb(64 239 144 / 80%)'],
-    [progressTexts.recovering, 'light-dark(rgb(198 202 205 / 80%), rgb(165 169 171 / 80%))'],
-    [commonTexts.fatigued, 'rgb(255 50 62 / 80%)'],
-  ],
-] as const;
 const titles = [commonTexts.targetMuscles, commonTexts.muscleReadiness] as const;
+const modes = ['utilization', 'readiness'] as const;
 
 interface MuscleComparisonProps {
   /** How hard each muscle works in a workout. */
@@ -73,14 +62,9 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
           </>
         )}
       </div>
-      <p key={shown} className={css.legend}>
-        {legends[shown].map(([text, color]) => (
-          <span key={text} className={css.entry}>
-            <LegendSwatch color={color} />
-            {text}
-          </span>
-        ))}
-      </p>
+      <div key={shown} className={css.legend}>
+        <MuscleLegend mode={modes[shown]} />
+      </div>
       {readiness && <PageDots count={2} current={shown} />}
     </Section>
   );

@@ -29,7 +29,9 @@ test('the sets of a first workout are counted through', async () => {
   const app = await openScreen('firstWorkoutSummary', values, { as: userId });
   const count = first.movementSets!.reduce((sum, { sets = [] }) => sum + sets.length, 0);
   await app.see(/You completed your/);
-  await app.see(`Set ${count}`);
+  const { repCount, repGoal } = first.movementSets!.at(-1)!.sets!.at(-1)!;
+  const row = (await app.see(`Set ${count}`)).closest('li');
+  expect(row).toHaveTextContent(`${repCount}/${repGoal}Reps`);
 });
 
 test('a workout without a score says that there are no results', async () => {

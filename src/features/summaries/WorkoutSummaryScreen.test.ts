@@ -6,6 +6,7 @@ import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { pageAt } from '#navigation/pages.ts';
 import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
@@ -196,7 +197,7 @@ test('the history of a movement leads to its sets in a workout, wherever it stoo
   await app.see('Set 1');
 });
 
-test('a workout from another app has a summary, too', async () => {
+test('a workout from another app has a summary, also after a reload that knows its address alone', async () => {
   const { externalActivities } = startWorld().members.get('active-member')!;
   const app = await openScreen('help', {}, { as: 'active-member' });
   openWorkoutSummary(
@@ -208,8 +209,30 @@ test('a workout from another app has a summary, too', async () => {
     },
     {},
   );
-  await app.seePage('workoutSummary');
+  const { address } = await app.seePage('workoutSummary');
   await app.see('Duration');
+  expect(pageAt(address).values).toMatchObject({ activityType: 'external' });
+});
+
+test('a movement that was swapped before its first set stands beside its substitute', async () => {
+  const app = await openLast(
+    'active-member',
+    (one) => one.isInProgram,
+    (cloud) =>
+      rewrite(cloud, 'active-member', ({ movementSets: [first, second, ...others] = [] }) => ({
+        repGoalPercentage: NaN,
+        totalReps: undefined,
+        movementSets: [
+          { ...first, sets: [] },
+          { ...second, blockNumber: first?.blockNumber, originalMovementId: first?.movementId },
+          ...others,
+        ],
+      })),
+  );
+  expect((await app.see('Total Reps')).parentElement).toHaveTextContent(/^—/);
+  await app.tap(/^Movements/);
+  await app.see('REPLACEMENT');
+  await app.see('REPLACED');
 });
 
 test('a member sees who else was in a class', async () => {

@@ -172,7 +172,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const listed = useFromStore((state) => state.workoutHistories?.find((one) => one.id === id));
   const summary = useFromStore((state) => state.workoutHistoryDetails?.get(id));
   const known = summary ?? listed;
-  const isExternal = (extra ?? listed ?? summary)?.activityType === 'external';
+  const isExternal = [page, known].some((one) => one?.activityType === 'external');
   const load = useLoad(loadWorkoutSummary, isExternal ? ownerId : memberId, id, isExternal);
   const extras = useLoad(loadSummaryExtras, ownerId, id, workoutId);
   const films = useLoad(loadOwnClips, memberId, id, isOwn && !isExternal);

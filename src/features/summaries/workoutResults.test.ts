@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { AppState } from '#models/AppState.ts';
+import { baselineWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import { burnedCalories, selectIsBookmarkable, totalsOf } from './workoutResults.ts';
 
 const history = (fields: object) =>
@@ -29,11 +30,21 @@ test.each([
 });
 
 const inProgram = { isInProgram: true, programWeek: 1, programDay: 1 };
+const catalogue = {
+  w: {},
+  withdrawn: { publishState: 'archived' },
+  mine: { userId: 'me', publishState: 'archived' },
+  others: { userId: 'somebody' },
+  [baselineWorkoutIds[0]!]: { id: baselineWorkoutIds[0]! },
+};
 test.each([
   [{}, [], true],
   [{ workoutId: 'gone' }, [], false],
+  [{ workoutId: 'withdrawn' }, [], false],
+  [{ workoutId: 'mine' }, [], true],
+  [{ workoutId: 'others' }, [], false],
+  [{ workoutId: baselineWorkoutIds[0] }, [], false],
   [{ workoutType: 'dailyLift' }, [], false],
-  [{ workoutType: 'custom' }, [], false],
   [{ liveType: 'live' }, [], false],
   [{ liveType: 'live' }, ['mobile_live_bookmarks'], true],
   [inProgram, [], false],
@@ -41,7 +52,7 @@ test.each([
   [inProgram, ['mobile_program_workouts_bookmarks'], true],
 ])('%o with %s can be kept: %s', (fields, flags, isIt) => {
   const state = {
-    workouts: new Map([['w', { userId: 'somebody' }]]),
+    workouts: new Map(Object.entries(catalogue)),
     featureFlagOverrides: new Map(flags.map((flag) => [flag, true])),
     secureStorage: { userInfo: { id: 'me' } },
   } as unknown as AppState;

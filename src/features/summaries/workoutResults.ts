@@ -1,4 +1,5 @@
 import type { StatsTableRow } from '#design/rows/StatsTable.tsx';
+import { canBeKept } from '#features/content/canBeKept.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { preferredCalories, workoutHasNoResults } from '#models/activity/historyFigures.ts';
@@ -6,7 +7,6 @@ import { isFreeLift, isLiveClass, isProgramWorkout } from '#models/activity/hist
 import type { BurnedCalories, WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
 
 /** Whether the trainer has counted anything. */
 export const hasResults = (history: WorkoutHistory): boolean =>
@@ -47,8 +47,7 @@ export const selectIsBookmarkable =
   (state: AppState): boolean => {
     const workout = state.workouts?.get(history.workoutId);
     if (!workout || isFreeLift(history) || history.workoutType === 'dailyLift') return false;
-    if (history.workoutType === 'custom' && workout.userId !== selectSignedInMemberId(state))
-      return false;
+    if (!canBeKept(state, workout)) return false;
     if (isLiveClass(history) && !selectFeatureFlag('mobile_live_bookmarks')(state)) return false;
     return (
       !isProgramWorkout(history) || selectFeatureFlag('mobile_program_workouts_bookmarks')(state)

@@ -46,6 +46,13 @@ test.each([
   expect(written).toEqual(rows);
 });
 
+test('only the movement that begins with a warm-up has a set less, and all keep their order', () => {
+  const squat = group(2, 'squat 9 w', 'squat 5', 'squat 5');
+  const [block] = buildWorkoutBlocks([...squat, ...group(1, 'row 5', 'row 5', 'row 5')], movements);
+  expect(block!.movements.map(({ movementId }) => movementId)).toEqual(['row', 'squat']);
+  expect(block).toMatchObject({ sets: 3, workingSets: 3 });
+});
+
 test('a block tells its rounds and resistance', () => {
   const [set] = group(1, 'squat 5');
   const sets = [

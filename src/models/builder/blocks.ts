@@ -24,6 +24,8 @@ export interface BlockInfo {
   readonly number: number;
   readonly movements: readonly BlockMovement[];
   readonly sets: number;
+  /** Without a warm-up, which not every movement may begin with. */
+  readonly workingSets: number;
 }
 
 type Movements = ReadonlyMap<string, Movement>;
@@ -36,9 +38,12 @@ function distinctOrSingle(values: readonly (number | undefined)[]): readonly num
 
 const roundOf = ({ repetition = 1 }: WorkoutSet): number => repetition;
 
+const warmUpRounds = (group: readonly WorkoutSet[]): ReadonlySet<number> =>
+  new Set(group.filter((set) => set.warmUp).map(roundOf));
+
 /** The first round of a group that shows what is to be done: one without a warm-up, if there is any. */
 function shownRound(group: readonly WorkoutSet[]): number {
-  const warmUps = new Set(group.filter((set) => set.warmUp).map(roundOf));
+  const warmUps = warmUpRounds(group);
   const working = group.map(roundOf).filter((round) => !warmUps.has(round));
   return Math.min(...(working.length > 0 ? working : warmUps));
 }
@@ -68,13 +73,17 @@ function toBlockMovement(
 
 function toBlock(number: number, sets: readonly WorkoutSet[], movements: Movements): BlockInfo {
   const groupOf = ({ setGroup }: WorkoutSet) => sets.filter((one) => one.setGroup === setGroup);
-  const shown = sets.filter((set) => roundOf(set) === shownRound(groupOf(set)));
+  const shown = sets
+    .filter((set) => roundOf(set) === shownRound(groupOf(set)))
+    .toSorted((one, other) => (one.setGroup ?? 0) - (other.setGroup ?? 0));
+  const totalOf = ({ repetitionTotal = 1 }: WorkoutSet) => repetitionTotal;
   return {
     number,
     movements: shown.map((set) =>
       toBlockMovement(set, groupOf(set), movements.get(set.movementId ?? '')),
     ),
-    sets: Math.max(...sets.map(({ repetitionTotal = 1 }) => repetitionTotal)),
+    sets: Math.max(...sets.map(totalOf)),
+    workingSets: Math.max(...sets.map((set) => totalOf(set) - warmUpRounds(groupOf(set)).size)),
   };
 }
 

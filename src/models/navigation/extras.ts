@@ -1,4 +1,3 @@
-import type { WorkoutActivityType } from '../activity/workoutHistory.ts';
 import type { LoadPage } from '../api/LoadPage.ts';
 import type { BlockItemData } from '../builder/draft.ts';
 import type { MovementSuggestions } from '../builder/replacements.ts';
@@ -36,7 +35,6 @@ export interface DetailsWorkoutsExtra extends WorkoutDetailsExtra {
 }
 
 export interface WorkoutSummaryExtra extends Opened {
-  readonly activityType: WorkoutActivityType;
   /** What the opening page already holds of the activity. */
   readonly preview?: unknown;
   readonly fadeIn: boolean;

@@ -39,6 +39,8 @@ function setsInWorkout(state: AppState, args: MovementArguments): readonly Worko
   );
 }
 
+const fromWhere = 'About Movement';
+
 const textSection = (title: string, text: string | undefined): DetailsSection | undefined =>
   text?.trim() ? { kind: 'text', title, text } : undefined;
 
@@ -77,6 +79,8 @@ export function movementView(
           title: programsWithMovementName(name),
           tiles: programs,
           ...others.programs,
+          fromWhere,
+          row: { fromWhereRow: 'Programs with Move', fromWhereRowNumber: 1 },
         }
       : undefined,
     workouts.length > 0
@@ -85,6 +89,8 @@ export function movementView(
           title: workoutsWithMovementName(name),
           tiles: workouts,
           ...others.workouts,
+          fromWhere,
+          row: { fromWhereRow: 'Workouts with Move', fromWhereRowNumber: 2 },
         }
       : undefined,
   ];

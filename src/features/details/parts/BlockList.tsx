@@ -11,9 +11,8 @@ import css from './BlockList.module.css';
 const MOST_BARS = 6;
 
 /** A little bar for each round, or their number. A warm-up comes before them. */
-function Rounds({ block }: { readonly block: BlockInfo }) {
-  const hasWarmUp = block.movements.some(({ hasWarmUpSet }) => hasWarmUpSet);
-  const count = block.sets - (hasWarmUp ? 1 : 0);
+function Rounds({ block: { movements, workingSets: count } }: { readonly block: BlockInfo }) {
+  const hasWarmUp = movements.some(({ hasWarmUpSet }) => hasWarmUpSet);
   const isCountable = count > 0 && count <= MOST_BARS;
   return (
     <div className={css.rounds}>

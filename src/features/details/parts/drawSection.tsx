@@ -143,11 +143,10 @@ export function drawSection(
     case 'sets':
       return <SetList key={key} sets={section.sets} />;
     case 'tiles': {
-      const { kind: _kind, ...row } = section;
-      const from = { ...breadcrumbs, fromWhereRow: row.title };
+      const { kind: _kind, row, ...tiles } = section;
       return (
-        <Section key={row.title} title={row.title}>
-          <TileRow {...row} breadcrumbs={from} />
+        <Section key={tiles.title} title={tiles.title}>
+          <TileRow {...tiles} breadcrumbs={{ ...breadcrumbs, ...row }} />
         </Section>
       );
     }

@@ -1,3 +1,4 @@
+import { canBeKept } from '#features/content/canBeKept.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
@@ -44,7 +45,10 @@ function actionsOf(
   const current = selectCurrentEnrollment(state);
   const isManaged = current?.programId === programId && workoutSignupId === undefined;
   const canSchedule = workout && !isFromSchedule && !selectIsClinicAccount(state);
-  const hasBookmark = selectFeatureFlag('mobile_program_workouts_bookmarks')(state);
+  const hasBookmark =
+    workout &&
+    selectFeatureFlag('mobile_program_workouts_bookmarks')(state) &&
+    canBeKept(state, workout);
   const enrollment = isManaged ? current : undefined;
   const offers = fromWhere === 'Details' ? undefined : 'details';
   const hasMenu = program && !isFromSchedule && (enrollment ?? offers) !== undefined;

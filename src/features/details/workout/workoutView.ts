@@ -1,3 +1,4 @@
+import { canBeKept } from '#features/content/canBeKept.ts';
 import { findSignUp, isWaiting } from '#features/programs/live/liveSignUp.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -79,12 +80,6 @@ function traitsOf(state: AppState, workout: Workout) {
     isFirst: workoutKind(workout, state.firstWexalWorkoutIds) === 'first',
   };
 }
-
-/** First workouts come by themselves, and what is withdrawn is no use later. */
-const canBeKept = (state: AppState, workout: Workout): boolean =>
-  workout.userId
-    ? workout.userId === selectSignedInMemberId(state)
-    : workout.publishState !== 'archived' && !traitsOf(state, workout).isFirst;
 
 function actionsOf(
   state: AppState,

@@ -54,7 +54,10 @@ test('the sets of a workout add up to its bar, also when it was long ago and at 
 
 const withSets = (...sets: readonly Partial<MovementSet>[]) =>
   changed(({ movementSets = [] }) => ({
-    movementSets: movementSets.map((one) => ({ ...one, sets: sets.map(MovementSet.make) })),
+    movementSets: movementSets.map((one) => ({
+      ...one,
+      sets: sets.map((set) => MovementSet.make(set)),
+    })),
   }));
 
 test('a set tells what was done on the trainer and off it, and not what nobody knows', async () => {

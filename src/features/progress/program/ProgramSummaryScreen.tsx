@@ -13,7 +13,7 @@ import { BookmarkToggle } from '#features/content/BookmarkToggle.tsx';
 import { breadcrumbProperties } from '#features/content/contentProperties.ts';
 import { useTabReport } from '#features/content/useTabReport.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatDate } from '#l10n/format.ts';
+import { formatDate, formatPercent } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { Program, ProgramEnrollment } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -56,7 +56,7 @@ function Header({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
 
 function Results({ enrollment }: { readonly enrollment: ProgramEnrollment }) {
   const { repGoalPercentage, workoutCount, workoutGoalCount } = enrollment;
-  const target = `${Math.round(repGoalPercentage)}%`;
+  const target = formatPercent(repGoalPercentage);
   const completed = `${workoutCount}/${workoutGoalCount}`;
   return (
     <>

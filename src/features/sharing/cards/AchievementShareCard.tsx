@@ -5,6 +5,7 @@ import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import { earnedAt } from '#models/progress/achievements.ts';
 import { useFromStore } from '#store/appStore.ts';
+import { selectDoneWorkout } from '#store/selectors.ts';
 import { NameAndDate } from './NameAndDate.tsx';
 import css from './ShareCards.module.css';
 
@@ -15,9 +16,7 @@ interface AchievementProps {
 /** An achievement, 320 pixels wide and high, with the date of the workout that earned it. */
 export function AchievementShareCard({ achievement }: AchievementProps) {
   const { name, shortDescription, workoutActivityId } = achievement;
-  const workout = useFromStore(({ workoutHistories = [] }) =>
-    workoutHistories.find(({ id }) => id === workoutActivityId),
-  );
+  const workout = useFromStore((state) => selectDoneWorkout(state, workoutActivityId));
   return (
     <div className={`${css.card} ${css.achievement}`}>
       <Logo className={css.logo} />

@@ -32,9 +32,9 @@ export function WorkoutSummaryShareCard({
         <Logo className={css.logo} />
         <h2 className={css.title}>{workoutHistoryDisplayTitle(workout)}</h2>
         {facts && <p className={css.facts}>{facts}</p>}
-        <div className={css.row}>
+        <div className={achievements.length > 0 ? css.badges : css.row}>
           {achievements.length > 0
-            ? achievements.slice(0, 5).map((one) => (
+            ? achievements.map((one) => (
                 <span key={one.achievementId} className={css.smallBadge}>
                   <EarnedBadge entry={one} />
                 </span>

@@ -38,7 +38,8 @@ function swapText(movement: MovementSummary, block: readonly MovementSummary[]) 
 export function DoneMovements(props: DoneMovementsProps) {
   const { history, isOwn, breadcrumbs, clips, areClipsLoading = false } = props;
   const movements = useFromStore((state) => state.movements);
-  const done = (history.movementSets ?? []).filter(({ sets = [] }) => sets.length > 0);
+  const { movementSets = [] } = history;
+  const done = movementSets.filter(({ sets = [] }) => sets.length > 0);
   const numbers = new Set(done.map(({ blockNumber = 1 }) => blockNumber));
 
   const open = (movement: MovementSummary): void => {
@@ -47,7 +48,7 @@ export function DoneMovements(props: DoneMovementsProps) {
       goTo('movementSummary', {
         workoutHistoryId: history.id,
         fromWhere: 'workoutSummary',
-        index: history.movementSets!.indexOf(movement),
+        index: movementSets.indexOf(movement),
         movementId,
         workoutId: history.id,
         extra: breadcrumbs,
@@ -61,7 +62,7 @@ export function DoneMovements(props: DoneMovementsProps) {
   };
   const hint = useClipsHint(clips);
   const blocks = [...numbers].map((number) => {
-    const block = done.filter(({ blockNumber = 1 }) => blockNumber === number);
+    const block = movementSets.filter(({ blockNumber = 1 }) => blockNumber === number);
     return (
       <Section key={number} title={commonTexts.blockNumber(number)}>
         {block.map((movement, at) => {

@@ -115,7 +115,7 @@ export function FirstSummary(summary: FirstSummaryProps) {
                         {children}
                         <StrengthResult workoutActivityId={id} />
                         <Earned workoutActivityId={id} ownerId={ownerId} />
-                        <MoreResults history={known} isOwn={isOwn} />
+                        <MoreResults history={known} ownerId={ownerId} isOwn={isOwn} />
                       </div>
                     ),
                   },

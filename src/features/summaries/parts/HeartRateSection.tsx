@@ -6,6 +6,7 @@ import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { SectionHeading } from '#design/text/SectionHeading.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { formatPercent } from '#l10n/format.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -20,7 +21,7 @@ function shareText(time: number, total: number): string {
     seconds > 59
       ? `${Math.round(seconds / 60)} ${commonTexts.min}`
       : `${seconds} ${summariesTexts.sec}`;
-  return `${Math.round((time / total) * 100)}% ${duration.toUpperCase()}`;
+  return `${formatPercent((time / total) * 100)} ${duration.toUpperCase()}`;
 }
 
 const explainZones = () =>

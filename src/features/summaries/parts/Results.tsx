@@ -2,9 +2,9 @@ import { InfoButton } from '#design/buttons/InfoButton.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { NumberWithUnitText, StatValueWithLabel } from '#design/figures/NumberWithUnitText.tsx';
 import { ProgressRing } from '#design/figures/ProgressRing.tsx';
-import { AssetImage } from '#design/images/AssetImage.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { openAchievementDetails } from '#features/achievements/openAchievementDetails.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatClockDuration, formatWholeNumber } from '#l10n/format.ts';
@@ -18,11 +18,11 @@ import css from './Summary.module.css';
 
 /** How long it took, and how much of what was asked for the member has done. */
 export function MainFigures({ history }: { readonly history: WorkoutHistory }) {
-  const { totalDuration, repGoalPercentage, totalReps, timeUnderTension } = history;
+  const { totalDuration, repGoalPercentage = NaN, totalReps, timeUnderTension } = history;
   return (
     <div className={css.figures}>
       <StatValueWithLabel value={formatClockDuration(totalDuration)} label={commonTexts.duration} />
-      {repGoalPercentage === undefined ? (
+      {Number.isNaN(repGoalPercentage) ? (
         <StatValueWithLabel
           value={formatWholeNumber(totalReps)}
           label={summariesTexts.totalReps('titleCase')}
@@ -31,7 +31,7 @@ export function MainFigures({ history }: { readonly history: WorkoutHistory }) {
         <div data-testid="e2e:workout-summary-progress" className={css.ring}>
           <ProgressRing progress={repGoalPercentage / 100} size={116} thick />
           <StatValueWithLabel
-            value={String(Math.round(repGoalPercentage))}
+            value={formatWholeNumber(repGoalPercentage)}
             unit="%"
             label={progressTexts.movementTarget}
           />
@@ -62,18 +62,18 @@ export function Earned({ workoutActivityId, ownerId }: EarnedProps) {
   return (
     <Section title={commonTexts.numAchievements(earned.length)}>
       <div className={css.badges}>
-        {earned.map(({ achievementId, name, iconAssetId, assetId }, initialPage) => (
+        {earned.map((one, initialPage) => (
           <Tappable
-            key={achievementId}
+            key={one.achievementId}
             onTap={isOwn ? () => openAchievementDetails(earned, { initialPage }) : undefined}
-            cta={{ buttonText: name, destination: 'Achievement Details' }}
-            testKey={`e2e:${name.replaceAll(' ', '-').toLowerCase()}-item`}
+            cta={{ buttonText: one.name, destination: 'Achievement Details' }}
+            testKey={`e2e:${one.name.replaceAll(' ', '-').toLowerCase()}-item`}
             className={css.badge}
           >
             <span className={css.badgePicture}>
-              <AssetImage assetId={iconAssetId ?? assetId} />
+              <EarnedBadge entry={one} />
             </span>
-            {name}
+            {one.name}
           </Tappable>
         ))}
       </div>

@@ -4,6 +4,8 @@ import { Icon } from '#design/images/Icon.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { formatScore } from '#l10n/format.ts';
+import { progressTexts } from '#l10n/progress.ts';
 import { summariesTexts } from '#l10n/summaries.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -18,10 +20,11 @@ export function StrengthResult({ workoutActivityId }: { readonly workoutActivity
   const { overall, upper, core, lower } = score;
   return (
     <section className={css.strength}>
-      <p className={css.score}>{overall}</p>
+      <p className={css.score}>{formatScore(overall)}</p>
       <Tappable
         cta={{
           buttonText: capitalizeWords(summariesTexts.yourStrengthScore.toLowerCase()),
+          screenTab: progressTexts.overview,
           destination: 'Progress Over Time: Strength Scores',
         }}
         onTap={() => goTo('progressOverTimeStrengthScore', {})}
@@ -36,9 +39,9 @@ export function StrengthResult({ workoutActivityId }: { readonly workoutActivity
           sections={[
             {
               rows: [
-                { kind: 'number', label: commonTexts.upper, value: upper },
-                { kind: 'number', label: commonTexts.core, value: core },
-                { kind: 'number', label: commonTexts.lower, value: lower },
+                { kind: 'number', label: commonTexts.targetArea('upper'), value: upper },
+                { kind: 'number', label: commonTexts.targetArea('core'), value: core },
+                { kind: 'number', label: commonTexts.targetArea('lower'), value: lower },
               ],
             },
           ]}

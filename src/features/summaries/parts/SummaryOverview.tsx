@@ -30,14 +30,15 @@ interface SummaryOverviewProps {
   readonly onGoToMovements: (() => void) | undefined;
 }
 
-interface MoreResultsProps extends Pick<SummaryOverviewProps, 'history' | 'isOwn'> {
+interface MoreResultsProps extends Pick<SummaryOverviewProps, 'history' | 'ownerId' | 'isOwn'> {
   /** Stands before the muscles. */
   readonly children?: ReactNode;
 }
 
 /** What every summary ends with, as far as it is known. */
-export function MoreResults({ history, isOwn, children }: MoreResultsProps) {
+export function MoreResults({ history, ownerId, isOwn, children }: MoreResultsProps) {
   const muscles = useFromStore((state) => state.workoutSummaryMuscleUtilizations?.get(history.id));
+  const owner = useFromStore((state) => state.userProfiles?.get(ownerId));
   const burned = isOwn ? burnedCalories(history) : undefined;
   return (
     <>
@@ -47,7 +48,10 @@ export function MoreResults({ history, isOwn, children }: MoreResultsProps) {
       {muscles && muscles.length > 0 && (
         <Section title={detailsTexts.targetedMuscles}>
           <div className={css.muscles}>
-            <MuscleMapPair muscles={muscles} />
+            <MuscleMapPair
+              muscles={muscles}
+              gender={isOwn ? undefined : (owner?.gender ?? 'preferNotToSay')}
+            />
           </div>
           <MuscleLegend />
         </Section>
@@ -88,10 +92,10 @@ export function SummaryOverview(props: SummaryOverviewProps) {
           <Icon of={ChevronRight} size={16} />
         </div>
       )}
-      <div className={css.edge}>
+      <div className={css.totals}>
         <StatsTable sections={[{ rows: totalsOf(history, isOwn) }]} />
       </div>
-      <MoreResults history={history} isOwn={isOwn}>
+      <MoreResults history={history} ownerId={ownerId} isOwn={isOwn}>
         {clips && (
           <CoachingCueClipsSection
             history={history}
