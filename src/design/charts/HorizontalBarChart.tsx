@@ -1,12 +1,15 @@
 import type { CSSProperties } from 'react';
 import css from './HorizontalBarChart.module.css';
+import { tickValues } from './parts/valueAxis.ts';
+
+const TICKS = 5;
 
 interface HorizontalBarChartProps<T> {
   readonly items: readonly T[];
   readonly labelText: (item: T) => string;
   readonly value: (item: T) => number;
   readonly valueText: (value: number) => string;
-  /** What a bar would be that lacks nothing; else they are only compared with the longest. */
+  /** Where the axis below the bars ends; without it they are only compared with the longest. */
   readonly end?: number | undefined;
   /** In CSS, in place of green. */
   readonly color?: ((item: T) => string) | undefined;
@@ -23,7 +26,7 @@ export const HorizontalBarChart = <T,>({
 }: HorizontalBarChartProps<T>) => {
   const whole = end ?? Math.max(...items.map(value));
   return (
-    <ul className={`${css.chart} ${end === undefined ? css.compared : ''}`}>
+    <ul className={`${css.chart} ${end === undefined ? '' : css.scaled}`}>
       {items.map((item) => (
         <li key={labelText(item)} className={css.row}>
           <span className={css.label}>{labelText(item)}</span>
@@ -39,6 +42,13 @@ export const HorizontalBarChart = <T,>({
           />
         </li>
       ))}
+      {end !== undefined && (
+        <li aria-hidden className={css.axis}>
+          {tickValues([end, 0], TICKS).map((tick) => (
+            <span key={tick}>{valueText(tick)}</span>
+          ))}
+        </li>
+      )}
     </ul>
   );
 };

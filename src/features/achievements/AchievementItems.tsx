@@ -10,19 +10,27 @@ const testKeyOf = (name: string): string => `e2e:${name.toLowerCase().replaceAll
 
 interface ContentProps {
   readonly name: string;
+  readonly date?: string | undefined;
   /** The badge. */
   readonly children: ReactNode;
 }
 
-const Content = ({ name, children }: ContentProps) => (
+const Content = ({ name, date, children }: ContentProps) => (
   <>
     <span className={css.picture}>{children}</span>
     <span className={css.name}>{name}</span>
+    {date && <span className={css.date}>{date}</span>}
   </>
 );
 
+interface EarnedItemProps {
+  readonly entries: readonly UserAchievement[];
+  /** On which day, where it is not said otherwise. */
+  readonly date?: string | undefined;
+}
+
 /** What the member has earned, once or several times. */
-export function EarnedItem({ entries }: { readonly entries: readonly UserAchievement[] }) {
+export function EarnedItem({ entries, date }: EarnedItemProps) {
   const { name } = entries[0]!;
   return (
     <Tappable
@@ -32,7 +40,7 @@ export function EarnedItem({ entries }: { readonly entries: readonly UserAchieve
       cta={{ buttonText: name, destination: 'Achievement Details' }}
       onTap={() => openAchievementDetails(entries, { fullScreenDialog: true })}
     >
-      <Content name={name}>
+      <Content name={name} date={date}>
         <EarnedBadge entry={entries[0]!} />
         {entries.length > 1 && <span className={css.count}>{entries.length}</span>}
       </Content>

@@ -1,9 +1,10 @@
-import { fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { recordWorkout } from '#features/player/upload/testing.ts';
 import { retryPendingWorkoutUploads } from '#features/player/upload/workoutUpload.ts';
 import { loadStatistics } from '#features/progress/progressRequests.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
@@ -15,12 +16,24 @@ test('a member looks at a month, and at the one before it', async () => {
   const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
   await app.see('Total Volume');
   await app.see('Coach of the Month');
-  expect([...(appStore.getState().hasSeenMonthlyReview?.values() ?? [])]).toContain(true);
   const asked = () => app.cloud.requests(endpoints.statistics).at(-1)!.query.get('endDate');
   const before = asked();
   await app.tap('Go To Previous Month');
   await expect.poll(asked).not.toBe(before);
   await app.see('Share');
+});
+
+test('a month counts as seen only once it is over, and then the next one is offered', async () => {
+  const app = await openScreen('monthlyReview', thisMonth, { as: 'active-member' });
+  await app.see('Total Volume');
+  const seen = () => appStore.getState().hasSeenMonthlyReview?.get('Jun 2026');
+  expect(seen()).toBeFalsy();
+  vi.setSystemTime(new Date('2026-07-01T08:00'));
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await app.tap('Go To Next Month');
+  await app.see('July 2026 Review');
+  goTo('monthlyReview', thisMonth);
+  await expect.poll(seen).toBe(true);
 });
 
 test('a workout that is sent while the month is open counts in all of its figures', async () => {

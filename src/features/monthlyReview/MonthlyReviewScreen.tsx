@@ -1,10 +1,12 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useToday } from '#design/screen/useToday.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { periodsBetween } from '#features/progress/periods.ts';
 import { useReloadWithWorkouts } from '#features/progress/useReloadWithWorkouts.ts';
@@ -32,7 +34,8 @@ import { shareMonthlyReview } from './share/shareMonthlyReview.tsx';
 /** One month of the member's training, and by how much it was more than the one before. */
 export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>) {
   const joined = useFromStore((state) => selectSignedInMember(state)?.createdAt);
-  const [months] = useState(() => periodsBetween('month', dayOf(joined ?? now()), dayOf(now())));
+  const [begin] = useState(() => dayOf(joined ?? now()));
+  const months = periodsBetween('month', begin, useToday());
   const [first] = useState(() =>
     offeredMonth(
       months.map(({ lastDay }) => lastDay),
@@ -49,12 +52,14 @@ export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>)
   const strengthScoreActivityAllTime = useFromStore((state) => state.strengthScoreActivityAllTime);
   const figures = monthFigures({ monthlyStatistics, strengthScoreActivityAllTime }, lastDay);
   const isClinic = useFromStore(selectIsClinicAccount);
-  useEffect(() => {
-    storeActions().setHasSeenMonthlyReviewAlert({
-      month: monthKey(toDate(startOfDay(months[first]!.lastDay))),
-      isSeen: true,
-    });
-  }, [months, first]);
+  useOnArrival(() => {
+    // Whoever looks at a month that lasts will still be invited to its review.
+    if (lastDay < dayOf(now()))
+      storeActions().setHasSeenMonthlyReviewAlert({
+        month: monthKey(toDate(startOfDay(lastDay))),
+        isSeen: true,
+      });
+  });
 
   const title = capitalizeWords(progressTexts.monthReview(formatDate(lastDay, 'MMMM y')));
   const hasTrained = figures && (figures.volume.value > 0 || figures.time.value > 0);

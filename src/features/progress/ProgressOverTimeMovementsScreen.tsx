@@ -3,6 +3,7 @@ import { SearchField } from '#design/fields/SearchField.tsx';
 import { smoothly } from '#design/motion/isStill.ts';
 import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import type { Filters } from '#features/browse/filters/filters.ts';
 import { countFilters, noFilters } from '#features/browse/filters/filters.ts';
@@ -106,6 +107,7 @@ export function ProgressOverTimeMovementsScreen() {
         />
       }
     >
+      <div ref={useTopOnChange(filters)} />
       <Loaded load={load} value={movements} empty={<LoadStatus load={load} />}>
         {(all) => (
           <Loaded load={statisticsLoad} value={done}>

@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react';
+import { act, screen, within } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
@@ -19,6 +19,16 @@ test('all that the member has lifted, set by set, is their total volume', async 
   const volume = sets.reduce((sum, set) => sum + (set.totalVolume ?? 0), 0);
   expect(volume).toBeGreaterThan(0);
   await app.see(formatWholeNumber(volume));
+});
+
+test('charts that were left open on Sunday lead to the new week', async () => {
+  vi.useFakeTimers({ now: new Date('2026-06-14T12:00'), toFake: ['Date'] });
+  const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
+  await app.see('Jun 8 – 14');
+  vi.setSystemTime(new Date('2026-06-15T08:00'));
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await app.tap('Go To Next Week');
+  await app.see('Jun 15 – 21');
 });
 
 test('the chart of a year counts the workouts of each month', async () => {

@@ -1,11 +1,12 @@
 import { commonTexts } from '#l10n/common.ts';
-import { formatScore } from '#l10n/format.ts';
+import { formatScore, formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { ShareContent } from '#models/social/sharing.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores } from '#store/selectors.ts';
 import { ScoreShareCard } from './cards/ScoreShareCard.tsx';
 import { StatsShareCard } from './cards/StatsShareCard.tsx';
+import type { BodyRegion } from './strengthScores.ts';
 import { bestScore, bodyRegions } from './strengthScores.ts';
 
 /** The member's score, and how each part of the body came to its own. */
@@ -13,6 +14,7 @@ export function shareStrengthScore(): ShareContent {
   const scores = selectFromStore((state) => state.strengthScoreUniqueActivityAllTime);
   const change = selectFromStore((state) => state.strengthScoreActivityAllTimeDifference) ?? 0;
   const overall = selectFromStore(selectCurrentStrengthScores)?.get('overall')?.score;
+  const best = (region: BodyRegion) => formatWholeNumber(bestScore(scores, region));
   return {
     cards: [
       {
@@ -24,12 +26,12 @@ export function shareStrengthScore(): ShareContent {
               [
                 progressTexts.totalImprovement,
                 'percentageDifference',
-                change < 0 ? undefined : change,
-                commonTexts.na,
+                change > 0 ? change : undefined,
+                change === 0 ? '+0%' : commonTexts.na,
               ],
-              [progressTexts.bestUpper, 'number', bestScore(scores, 'upperBody')],
-              [progressTexts.bestCore, 'number', bestScore(scores, 'core')],
-              [progressTexts.bestLower, 'number', bestScore(scores, 'lowerBody')],
+              [progressTexts.bestUpper, 'text', undefined, best('upperBody')],
+              [progressTexts.bestCore, 'text', undefined, best('core')],
+              [progressTexts.bestLower, 'text', undefined, best('lowerBody')],
             ]}
           />
         ),

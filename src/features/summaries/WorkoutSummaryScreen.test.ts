@@ -68,9 +68,12 @@ test('a deleted workout no longer counts in figures and charts', async () => {
   const { history } = app.cloud.world.members.get('active-member')!;
   const { id: workoutHistoryId, workoutId } = history[0]!;
   const count = history.length;
-  const chartsAsked = () => app.cloud.requests(endpoints.statisticDetails).length;
+  const weeksAsked = () =>
+    app.cloud
+      .requests(endpoints.statisticDetails)
+      .filter(({ query }) => query.get('groupBy') === 'day').length;
   await app.see(String(count));
-  await expect.poll(chartsAsked).toBe(2);
+  await expect.poll(weeksAsked).toBe(2);
 
   goTo('workoutSummary', { workoutHistoryId, workoutId, userId: 'active-member' });
   await app.tap('Utility Menu');
@@ -79,7 +82,7 @@ test('a deleted workout no longer counts in figures and charts', async () => {
   await app.seePage('progressOverTimeWorkouts');
   await app.see(String(count - 1));
   goTo('progressOverTimeWorkouts', {});
-  await expect.poll(chartsAsked).toBe(4);
+  await expect.poll(weeksAsked).toBe(4);
 });
 
 test('the member’s profile shows the workout before the one that was deleted from there', async () => {

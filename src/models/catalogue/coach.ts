@@ -27,6 +27,9 @@ export const Coach = record<Coach, 'isNew'>('Coach', coachFields);
 /** A name may have a note behind it, in parentheses. */
 export const coachDisplayName = ({ name }: Coach): string => name.replace(/\(.*/s, '').trim();
 
+/** As friends call them. */
+export const coachFirstName = (coach: Coach): string => coach.firstName || coachDisplayName(coach);
+
 /** With it begin the texts of some coaches, to say that they are guests. */
 const GUEST_MARK = /^\s*\(guest\)/i;
 

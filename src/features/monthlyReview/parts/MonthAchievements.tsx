@@ -2,6 +2,8 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { EarnedItem } from '#features/achievements/AchievementItems.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { formatDate } from '#l10n/format.ts';
+import { achievementDay } from '#models/progress/achievements.ts';
 import { useFromStore } from '#store/appStore.ts';
 
 /** What the member has earned in the month, the latest first. */
@@ -11,9 +13,10 @@ export function MonthAchievements({ month }: { readonly month: string }) {
   return (
     <Section title={commonTexts.numAchievements(earned.length)}>
       <ContentRow itemWidth={93}>
-        {earned.toReversed().map((one, at) => (
-          <EarnedItem key={at} entries={[one]} />
-        ))}
+        {earned.toReversed().map((one, at) => {
+          const day = achievementDay(one);
+          return <EarnedItem key={at} entries={[one]} date={day && formatDate(day, 'M/d/y')} />;
+        })}
       </ContentRow>
     </Section>
   );

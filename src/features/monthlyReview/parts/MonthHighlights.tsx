@@ -10,6 +10,7 @@ import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { mostPerformed } from '../monthTexts.ts';
+import { selectTopCoach } from '../topCoach.ts';
 import css from './MonthHighlights.module.css';
 
 interface HighlightProps {
@@ -45,8 +46,7 @@ interface MonthHighlightsProps {
 
 /** With whom the member has trained most, and what they have done most. */
 export function MonthHighlights({ month, topMovementId = '' }: MonthHighlightsProps) {
-  const coaches = useFromStore((state) => state.monthlyTopCoaches?.get(month));
-  const coach = coaches?.find(({ assetId }) => assetId !== undefined);
+  const coach = useFromStore((state) => selectTopCoach(state, month));
   const movement = useFromStore((state) => state.movements?.get(topMovementId));
   const cards = [
     ...(coach

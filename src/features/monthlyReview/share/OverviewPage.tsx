@@ -4,7 +4,7 @@ import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import { coachDisplayName } from '#models/catalogue/coach.ts';
+import { coachFirstName } from '#models/catalogue/coach.ts';
 import { achievementCounts, mostPerformed } from '../monthTexts.ts';
 import { FigureRow, MonthPage, PageTime, PageVolume } from './MonthPage.tsx';
 import css from './MonthPages.module.css';
@@ -36,7 +36,7 @@ export function OverviewPage({ month, figures, achievements, coach, movement }: 
       <div key="coach" className={css.row}>
         <span>
           <span className={css.quiet}>{progressTexts.coachOfTheMonth}</span>
-          {commonTexts.coach(coachDisplayName(coach))}
+          {commonTexts.coach(coachFirstName(coach))}
         </span>
         <CoachAvatar coach={coach} size={68} />
       </div>

@@ -5,6 +5,7 @@ import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import type { StrengthScoreActivity } from '#models/progress/strengthScore.ts';
 import type { MonthFigures } from '../monthFigures.ts';
+import { selectTopCoach } from '../topCoach.ts';
 
 /** What the pictures of a month are made of. */
 export interface MonthToShare {
@@ -24,7 +25,7 @@ export function monthToShare(state: AppState, month: string, figures: MonthFigur
     month,
     figures,
     achievements: state.monthlyAchievements?.get(month) ?? [],
-    coach: state.monthlyTopCoaches?.get(month)?.[0],
+    coach: selectTopCoach(state, month),
     movement: state.movements?.get(figures.topMovementId ?? ''),
     scores: (state.strengthScoreActivityAllTime ?? []).filter(({ activityTime }) => {
       const day = dayOf(activityTime);

@@ -6,7 +6,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { progressTexts } from '#l10n/progress.ts';
-import { coachDisplayName } from '#models/catalogue/coach.ts';
+import { coachFirstName } from '#models/catalogue/coach.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { Compared, MonthFigures } from '../monthFigures.ts';
@@ -101,7 +101,7 @@ function pagesOf(shared: MonthToShare) {
     figures.volume.value > 0 && coach && (
       <MonthPage key="coach" month={month} picture={coach.assetId}>
         <PageVolume {...figures} />
-        <Caption name={coachDisplayName(coach)} title={progressTexts.coachOfTheMonth} />
+        <Caption name={coachFirstName(coach)} title={progressTexts.coachOfTheMonth} />
       </MonthPage>
     ),
     achievements.length > 0 && <AchievementsPage key="achievements" {...shared} />,

@@ -1,3 +1,4 @@
+import { reportTap } from '#design/buttons/reportTap.ts';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -5,12 +6,14 @@ import { goTo } from '#navigation/navigator.ts';
 import { ProgressSection } from './ProgressPage.tsx';
 import css from './StrengthScore.module.css';
 
-const readMore = () =>
+function readMore(): void {
+  reportTap({ buttonText: progressTexts.strengthScoreLearnMore });
   goTo('articleDetails', {
     articleId: 'gid://shopify/Article/610250359066',
     fromWhere: 'Progress Over Time: Strength Scores',
     fullScreenDialog: true,
   });
+}
 
 export const AboutStrengthScore = () => (
   <ProgressSection title={browseTexts.about}>

@@ -3,6 +3,7 @@ import { TabsView } from '#design/choices/TabsView.tsx';
 import { StatsTable } from '#design/rows/StatsTable.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { progressTexts } from '#l10n/progress.ts';
@@ -27,10 +28,9 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
   const load = useLoad(loadStatistics, useMemberId());
   const statistic = useFromStore((state) => selectActivityStatistic(state, activity));
   const joined = useFromStore((state) => selectSignedInMember(state)?.createdAt);
-  const [history] = useState(() => {
-    const today = now();
-    return kinds.map((kind) => periodsBetween(kind, dayOf(joined ?? today), dayOf(today)));
-  });
+  const [first] = useState(() => dayOf(joined ?? now()));
+  const today = useToday();
+  const history = kinds.map((kind) => periodsBetween(kind, first, today));
   const [tab, openTab] = useState(0);
   const [pages, setPages] = useState(history.map((periods) => periods.length - 1));
 
@@ -54,6 +54,7 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
           <>
             <h2 className={css.heading}>{detailsTexts.history}</h2>
             <TabsView
+              keepPagesAlive
               spacing="around"
               onTabSelected={openTab}
               tabs={kinds.map((kind, at) => ({

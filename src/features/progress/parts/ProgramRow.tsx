@@ -30,7 +30,7 @@ export function ProgramRow({ program, fact }: ProgramRowProps) {
     <ListRow
       title={program.programName}
       facts={[fact]}
-      leading={<RowPicture assetId={program.assetId} />}
+      leading={<RowPicture isShaded assetId={program.assetId} />}
       onTap={id === undefined ? undefined : () => open(id)}
     />
   );

@@ -39,6 +39,7 @@ const usualScores = [
   [800, 1.7],
   [900, 0.5],
   [1_000, 0.1],
+  [1_100, 0],
 ].map(([score, yValue]) => ({ score: score!, yValue: yValue! }));
 
 interface DistributionProps {

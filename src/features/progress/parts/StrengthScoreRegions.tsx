@@ -2,7 +2,7 @@ import { HorizontalBarChart } from '#design/charts/HorizontalBarChart.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { detailsTexts } from '#l10n/details.ts';
-import { formatPercentChange, formatScore } from '#l10n/format.ts';
+import { formatPercentChange, formatScore, formatWholeNumber } from '#l10n/format.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectCurrentStrengthScores, selectIsClinicAccount } from '#store/selectors.ts';
 import type { BodyRegion } from '../strengthScores.ts';
@@ -40,7 +40,7 @@ function StrengthScoreRegionRow({ region, end }: StrengthScoreRegionRowProps) {
           items={activity?.familyActivity ?? []}
           labelText={({ strengthFamily }) => detailsTexts.muscleGroups(strengthFamily)}
           value={(family) => family.score}
-          valueText={formatScore}
+          valueText={formatWholeNumber}
           end={end}
         />
       </div>

@@ -22,6 +22,7 @@ export function ProgramAchievements({ enrollment }: { readonly enrollment: Progr
           <Tappable
             key={one.achievementId}
             label={one.name}
+            cta={{ buttonText: one.name, destination: 'Achievement Details' }}
             onTap={() => openAchievementDetails(earned, { initialPage })}
             className={css.badge}
           >

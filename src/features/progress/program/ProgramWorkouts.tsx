@@ -5,8 +5,10 @@ import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import { historyMinutes } from '#models/activity/historyFigures.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ProgramEnrollment, Program } from '#models/catalogue/program.ts';
+import { durationMinutes } from '#models/catalogue/workoutValues.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './ProgramSummary.module.css';
@@ -58,16 +60,15 @@ export function ProgramWorkouts({ program, enrollment }: ProgramWorkoutsProps) {
       <h2 className={css.heading}>{commonTexts.workouts}</h2>
       {program &&
         enrollment?.workoutSummaries.map((history, index) => {
-          const seconds = history.completed
-            ? history.totalDuration
-            : program.programWorkouts?.[index]?.duration;
-          const minutes = Math.floor((seconds ?? 0) / 60);
+          const minutes = history.completed
+            ? historyMinutes(history)
+            : durationMinutes(program.programWorkouts?.[index]?.duration);
           return (
             <ListRow
               key={index}
               title={commonTexts.workoutNum(history.workoutNumber ?? index + 1)}
-              facts={[history.name, minutes > 0 ? commonTexts.minutes(minutes) : undefined]}
-              leading={<RowPicture assetId={history.assetId} />}
+              facts={[history.name, minutes ? commonTexts.minutes(minutes) : undefined]}
+              leading={<RowPicture isShaded assetId={history.assetId} />}
               trailing={
                 history.completed ? (
                   <Icon of={CircleCheck} size={16} label={commonTexts.completed} />

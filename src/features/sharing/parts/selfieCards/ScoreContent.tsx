@@ -5,7 +5,7 @@ import { useArrival } from '#design/images/arrivals.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { bodyRegions, regionNames, scoreOf } from '#features/progress/strengthScores.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatScore } from '#l10n/format.ts';
+import { formatScore, formatWholeNumber } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -37,7 +37,7 @@ export function ScoreContent() {
         items={month}
         xValue={({ activityTime }) => activityTime}
         yValue={(score) => score.overall}
-        valueText={formatScore}
+        valueText={formatWholeNumber}
       />
       <div className={css.column}>
         <Figure
