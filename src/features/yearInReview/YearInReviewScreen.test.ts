@@ -1,6 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import * as views from '#design/images/drawView.ts';
+import * as sharing from '#host/sharing.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 
@@ -50,15 +52,34 @@ test('a year without a workout has a beginning and an end', async () => {
   await app.see('Save all images');
 });
 
-test('the end is not told before the year has come', async () => {
+test.each([
+  ['time', passTime],
+  ['the member', () => press('ArrowRight')],
+])('%s does not lead to the end before the year has come', async (_who, goOn) => {
   const app = await openScreen(
     'yearInReview',
     {},
     { as: 'active-member', given: (cloud) => cloud.slow(endpoints.yearInReview, 300) },
   );
   await app.see('Year in review');
-  passTime();
+  goOn();
   await app.see('You lifted over');
+});
+
+test('who gives up saving all images and begins again gets them all the same', async () => {
+  let finish = (_picture: Blob) => {};
+  const drawing = new Promise<Blob>((resolve) => (finish = resolve));
+  vi.spyOn(views, 'drawView').mockReturnValue(drawing);
+  vi.spyOn(sharing, 'savePicture').mockResolvedValue();
+  const app = await openScreen('yearInReview', {}, { as: 'new-member' });
+  await app.see('Year in review');
+  passTime();
+  await app.tap('Save all images');
+  await expect.poll(() => views.drawView).toHaveBeenCalled();
+  app.back();
+  await app.tap('Save all images');
+  finish(new Blob());
+  await app.see('All images saved');
 });
 
 test.each([

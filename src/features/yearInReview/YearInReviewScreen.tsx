@@ -1,5 +1,5 @@
 import { Share2, X } from 'lucide';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
@@ -59,13 +59,19 @@ export function YearInReviewScreen({ close }: PageProps<'yearInReview'>) {
 
   /** Gets the pictures of all pages, while they are being drawn. */
   const [receive, setReceive] = useState<(pictures: Promise<readonly Blob[]>) => void>();
-  const [, saveAll] = useTask((here) => {
-    const drawing = new Promise<readonly Blob[]>((resolve) => setReceive(() => resolve));
-    return saveAllYearInReviewImages(
-      here,
-      drawing.finally(() => setReceive(undefined)),
-    );
-  }, sharingTexts.mediaShareError('save'));
+  const drawing = useRef<Promise<readonly Blob[]>>(undefined);
+  /** Who asks again while they are being drawn gets the same ones. */
+  const drawAll = () =>
+    (drawing.current ??= new Promise<readonly Blob[]>((resolve) =>
+      setReceive(() => resolve),
+    ).finally(() => {
+      drawing.current = undefined;
+      setReceive(undefined);
+    }));
+  const [, saveAll] = useTask(
+    (here) => saveAllYearInReviewImages(here, drawAll()),
+    sharingTexts.mediaShareError('save'),
+  );
   const draw = useCallback(
     ({ Content }: YearPage) => <Content {...year} onSaveAll={() => void saveAll()} />,
     [year, saveAll],

@@ -13,6 +13,7 @@ export function useStoryPlace(pages: readonly YearPage[], isComplete: boolean) {
     0,
   );
   const show = (to: number) => {
+    if (pages[to]!.isEnd && !isComplete) return setOver(true);
     setOver(false);
     setName(pages[to]!.name);
   };

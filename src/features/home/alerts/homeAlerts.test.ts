@@ -26,9 +26,15 @@ test.each<[string, string, Partial<AppState>, readonly string[]]>([
     ['newAchievement', 'monthlyReview'],
   ],
   [
-    'once one of them was seen, none is news',
+    'one is news though another of the day was seen',
     '2027-02-28',
     { recentAchievements: earned('a', 'b'), viewedAchievementIds: new Set(['a']) },
+    ['newAchievement'],
+  ],
+  [
+    'once all were seen, none is',
+    '2027-02-28',
+    { recentAchievements: earned('a', 'b'), viewedAchievementIds: new Set(['a', 'b']) },
     [],
   ],
   [

@@ -11,8 +11,7 @@ import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 export const lastDayOfPreviousMonth = (today: string): string => dayAfter(firstOfMonth(today), -1);
 
 const hasNewAchievements: Condition = ({ recentAchievements = [], viewedAchievementIds: viewed }) =>
-  recentAchievements.length > 0 &&
-  !recentAchievements.some(({ achievementId }) => viewed?.has(achievementId));
+  recentAchievements.some(({ achievementId }) => !viewed?.has(achievementId));
 
 const isMonthlyReviewWaiting: Condition = ({ monthlyStatistics, hasSeenMonthlyReview }, today) => {
   const day = lastDayOfPreviousMonth(today);
