@@ -54,8 +54,12 @@ test('an achievement that was earned again has the days of all its workouts', as
     },
   );
   await app.see('Earned 5 times');
-  await app.see(formatDate(historyDisplayTime(workouts[0]!), 'MMMM d, y'));
+  const latest = historyDisplayTime(workouts[0]!);
+  await app.see(formatDate(latest, 'MMMM d, y'));
   await app.see('+2 more');
+  await app.tap('Share');
+  await app.seePage('mediaShare');
+  expect((await app.see('Again')).parentElement).toHaveTextContent(formatDate(latest, 'M/d/yy'));
 });
 
 test('after a reload the page finds its achievement by name', async () => {
