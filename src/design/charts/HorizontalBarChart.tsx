@@ -42,10 +42,10 @@ export const HorizontalBarChart = <T,>({
           />
         </li>
       ))}
-      {end !== undefined && (
+      {end !== undefined && end > 0 && (
         <li aria-hidden className={css.axis}>
-          {tickValues([end, 0], TICKS).map((tick) => (
-            <span key={tick}>{valueText(tick)}</span>
+          {tickValues([end, 0], TICKS).map((tick, at) => (
+            <span key={at}>{valueText(tick)}</span>
           ))}
         </li>
       )}
