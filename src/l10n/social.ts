@@ -51,6 +51,7 @@ export const socialTexts = {
       one: `You have ${count} Facebook friend on Wexal`,
       other: `You have ${count} Facebook friends on Wexal`,
     }),
+  profilePicture: 'Profile Picture',
   facebookProfilePicture: 'Facebook Profile Picture',
   failedToJoinLeaderboard: 'Failed to join the Leaderboard. Please try again',
   failedToSetLocation: 'Failed to set location. Please try again',

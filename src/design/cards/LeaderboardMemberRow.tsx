@@ -64,6 +64,8 @@ export function LeaderboardMemberRow({
 }: LeaderboardMemberRowProps) {
   const { username, userId, rank, sex, isFollowing } = member;
   const isMe = useMemberId() === userId;
+  const age = leaderboardMemberAge(member);
+  const named = { ...member, gender: sex, age };
   return (
     <Tappable
       feedback="ripple"
@@ -72,7 +74,7 @@ export function LeaderboardMemberRow({
       onTap={
         leadsNowhere
           ? undefined
-          : () => goTo('publicProfile', { userId, extra: { breadcrumbs, member } })
+          : () => goTo('publicProfile', { userId, extra: { breadcrumbs, member: named } })
       }
     >
       <LeaderboardAvatar member={member} rank={rank} />
@@ -81,7 +83,7 @@ export function LeaderboardMemberRow({
           <span>{username}</span>
           {isFollowing && <Icon of={UserRoundCheck} size={12} label={socialTexts.following} />}
         </span>
-        <span className={css.facts}>{memberFactsLine(sex, leaderboardMemberAge(member))}</span>
+        <span className={css.facts}>{memberFactsLine(sex, age)}</span>
       </span>
       <Figures member={member} />
     </Tappable>

@@ -93,7 +93,7 @@ test('the member comes first among those who like an article, then whom they fol
       given: ({ world }) => world.articleLikes.set(blogId, new Map(likes)),
     },
   );
-  await app.see('Umar Siddiq');
+  await app.see(/^UmarS/);
   const names = Array.from(document.querySelectorAll('main button'), (one) => one.textContent);
-  expect(names.join()).toMatch(/Alex Sample.*June Castellan.*Umar Siddiq/);
+  expect(names.join()).toMatch(/AlexS.*JuneC.*UmarS/);
 });

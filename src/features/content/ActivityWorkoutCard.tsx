@@ -10,6 +10,7 @@ import { activityCardDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
 import { isFreeLift } from '#models/activity/historyValues.ts';
 import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
+import { freeLiftAssetId } from '#models/catalogue/specialWorkouts.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -24,6 +25,8 @@ interface ActivityWorkoutCardProps {
   /** Who did it. */
   readonly userId: string;
   readonly breadcrumbs: EventBreadcrumbs;
+  /** Unless they have pages of their own. */
+  readonly showsAchievements?: boolean;
 }
 
 interface PictureProps extends Pick<ActivityWorkoutCardProps, 'activity'> {
@@ -33,15 +36,16 @@ interface PictureProps extends Pick<ActivityWorkoutCardProps, 'activity'> {
 function Picture({ activity, heroTag }: PictureProps) {
   if (activity.activityType === 'external')
     return <span className={`${css.picture} ${css.external}`} />;
-  const isOwn = isCustomWorkout(activity.workoutType) || isFreeLift(activity);
+  const isLift = isFreeLift(activity);
+  const isOwn = isCustomWorkout(activity.workoutType) || isLift;
   return (
     <HeroTransition tag={heroTag} className={`${css.picture} ${isOwn ? css.own : ''}`}>
-      <AssetImage assetId={activity.assetId} />
+      <AssetImage assetId={isLift ? freeLiftAssetId : activity.assetId} />
     </HeroTransition>
   );
 }
 
-function Achievements({ activity, userId }: Omit<ActivityWorkoutCardProps, 'breadcrumbs'>) {
+function Achievements({ activity, userId }: Pick<ActivityWorkoutCardProps, 'activity' | 'userId'>) {
   const isClinic = useFromStore(selectIsClinicAccount);
   const known = useFromStore((state) => state.userAchievements?.get(userId)) ?? [];
   const earned =
@@ -63,7 +67,12 @@ function Achievements({ activity, userId }: Omit<ActivityWorkoutCardProps, 'brea
 }
 
 /** A workout that a member has done, with what it came to. */
-export function ActivityWorkoutCard({ activity, userId, breadcrumbs }: ActivityWorkoutCardProps) {
+export function ActivityWorkoutCard({
+  activity,
+  userId,
+  breadcrumbs,
+  showsAchievements = true,
+}: ActivityWorkoutCardProps) {
   const coaches = useFromStore((state) => state.coaches);
   const { id, workoutId, programName, workoutTitle, beginTime } = activity;
   const { targetArea, level, workoutNumber } = activity;
@@ -102,7 +111,7 @@ export function ActivityWorkoutCard({ activity, userId, breadcrumbs }: ActivityW
             </span>
           ))}
         </span>
-        <Achievements activity={activity} userId={userId} />
+        {showsAchievements && <Achievements activity={activity} userId={userId} />}
       </span>
     </Tappable>
   );

@@ -40,10 +40,12 @@ export interface WorkoutSummaryExtra extends Opened {
   readonly fadeIn: boolean;
 }
 
-/** Whom a list names. */
-export type NamedMember = Partial<
-  Pick<Profile, 'username' | 'firstName' | 'lastName' | 'facebookId'>
->;
+/** Whom a list names, and what it tells of them. */
+export interface NamedMember extends Partial<
+  Pick<Profile, 'username' | 'firstName' | 'lastName' | 'facebookId' | 'gender'>
+> {
+  readonly age?: number | undefined;
+}
 
 export interface PublicProfileExtra extends Opened {
   /** Who it is, for as long as the profile itself doesn't tell. */

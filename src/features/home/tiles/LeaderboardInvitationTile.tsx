@@ -21,7 +21,10 @@ function hide(): void {
 /** Invites the member to compare themselves with others. */
 export function LeaderboardInvitationTile() {
   const member = useFromStore(selectSignedInMember);
-  const [, join] = useTask((here, userId: string) => joinLeaderboard(here, userId));
+  const [, join] = useTask(joinLeaderboard, [
+    commonTexts.error,
+    socialTexts.failedToJoinLeaderboard,
+  ]);
   if (!member) return null;
   const { id, username } = member;
   return (

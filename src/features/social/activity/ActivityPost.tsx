@@ -44,9 +44,15 @@ function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
   // A feed tells what friends have achieved; of the member themselves that is known.
   const earned =
     activity.achievements ?? own.filter((one) => one.workoutActivityId === activity.id);
-  const achievements = context === 'following' ? earned : [];
+  const hasPages = context === 'following';
+  const achievements = hasPages ? earned : [];
   const card = (
-    <ActivityWorkoutCard activity={activity} userId={ownerId} breadcrumbs={breadcrumbs} />
+    <ActivityWorkoutCard
+      activity={activity}
+      userId={ownerId}
+      breadcrumbs={breadcrumbs}
+      showsAchievements={!hasPages}
+    />
   );
   if (achievements.length === 0) return <div className={css.page}>{card}</div>;
   const followScroll = () => {

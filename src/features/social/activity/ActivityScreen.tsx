@@ -36,6 +36,7 @@ export function ActivityScreen() {
   const pages = usePages(pagesOf, audience, isPublic, userId);
   const stats = useLoad(loadRelationshipStats, userId);
   useFreshness(pages);
+  useFreshness(stats);
   return (
     <PageScaffold title={commonTexts.activity} testKey="e2e:activity-screen">
       <PullToRefresh loads={[pages, stats]} />

@@ -1,5 +1,6 @@
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
-import { ActionMenu } from '#design/layer/ActionMenu.tsx';
+import { chooseAction } from '#design/layer/chooseAction.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
@@ -38,13 +39,15 @@ function Picture() {
   const hasPhoto = useFromStore((state) => state.profileImageId !== undefined);
   const hasFacebook = useFromStore((state) => state.socialSettings?.facebookId !== undefined);
   return (
-    <ActionMenu
+    <Tappable
       label={commonTexts.profile}
-      items={pictureActions({ hasPhoto, hasFacebook })}
+      onTap={() =>
+        void chooseAction(pictureActions({ hasPhoto, hasFacebook }), socialTexts.profilePicture)
+      }
       className={css.picture}
     >
       <MemberAvatar size={120} />
-    </ActionMenu>
+    </Tappable>
   );
 }
 

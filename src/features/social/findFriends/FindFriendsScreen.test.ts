@@ -14,7 +14,7 @@ test('a name is searched for once it is long enough', async () => {
   await app.see('3 or more characters required');
   expect(app.cloud.requests(endpoints.findFriends)).toHaveLength(0);
   await app.fill('Username or name', 'june');
-  await app.see('June Castellan');
+  await app.see('JuneC822');
   await app.fill('Username or name', 'nobody at all');
   await app.see(/We Didn’t Find/);
 });

@@ -73,6 +73,7 @@ export function LeaderboardFilters() {
   return (
     <PageScaffold
       title={hasDemographics ? commonTexts.filter : socialTexts.filterLeaderboard}
+      edgeToEdge
       rightActions={
         hasDemographics && (
           <HeaderTextAction

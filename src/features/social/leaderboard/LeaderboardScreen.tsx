@@ -2,6 +2,7 @@ import { ArrowUpToLine, SlidersHorizontal } from 'lucide';
 import { useRef, useState } from 'react';
 import { CircleActionButton } from '#design/buttons/CircleActionButton.tsx';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
+import { reportTap } from '#design/buttons/reportTap.ts';
 import { ShareAction } from '#design/buttons/ShareAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { LeaderboardCaptions } from '#design/cards/LeaderboardMemberRow.tsx';
@@ -48,6 +49,10 @@ export function LeaderboardScreen() {
 
   // What fails leaves the ranks that are there.
   const [, showTop] = useTask(async (here) => {
+    reportTap({
+      buttonText: socialTexts.scrollToTopOfLeaderboard,
+      destination: 'Leaderboard Filters',
+    });
     if (ranks.current!.showTop()) return;
     await here.load((back) => showFirstRanks(id, back));
     ranks.current?.showTop();

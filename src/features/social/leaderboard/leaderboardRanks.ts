@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { beginLoad, loadFor } from '#api/request/load.ts';
 import type { Here } from '#design/screen/here.ts';
 import { wait } from '#host/wait.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -31,12 +32,16 @@ export const shownRanks = sharedState<
 
 const totalIn = ({ headers }: ApiResponse): number => Number(headers['pg-total'] ?? 0);
 
+/** Ranks on their way that continue those which are there. */
+const growing = new Set<ReturnType<typeof beginLoad>>();
+
 /** Shows these ranks in place of those that are there, unless the member has gone back meanwhile. */
 async function show(id: string, { start, end }: Ranks, left?: AbortSignal): Promise<true> {
   const query = { start, end };
   const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   const members = bodyOf(succeeded(answer), list(LeaderboardMember));
   if (left?.aborted) return true;
+  for (const load of growing) load.giveUp(); // they would leave a gap
   storeActions().leaderboardRanksShown({ leaderboardId: id, members });
   shownRanks.actions.shown({ id, start, end, total: totalIn(answer) });
   return true;
@@ -71,14 +76,16 @@ export async function showMoreRanks(
   const next = shown && windowBeside(shown, side, shown.total);
   if (!next) return;
   const query = { ...next, [side === 'above' ? 'appendToTop' : 'appendToBottom']: true };
-  const answer = await apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
+  const load = beginLoad();
+  growing.add(load);
+  const ask = () => apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
+  const answer = await loadFor(load, ask).finally(() => growing.delete(load));
+  if (!load.isWanted()) return;
   if (!isSuccess(answer)) {
     here.say(socialTexts.leaderboardErrorMessage);
     return wait(PAUSE_MS, here.left);
   }
-  const { start, end } = shownRanks.read().byId.get(id)!;
-  const isBeside = side === 'above' ? next.end === start - 1 : next.start === end + 1;
-  if (!isBeside) return; // the member has gone elsewhere meanwhile
+  const { start, end } = shownRanks.read().byId.get(id)!; // the other side may have grown
   const ranks = { start: Math.min(start, next.start), end: Math.max(end, next.end) };
   shownRanks.actions.shown({ id, ...ranks, total: totalIn(answer) });
 }

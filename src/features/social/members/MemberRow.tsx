@@ -5,7 +5,6 @@ import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import type { NavTab } from '#models/navigation/choices.ts';
 import type { User } from '#models/social/member.ts';
-import { joinFirstAndLastName } from '#models/social/member.ts';
 import type { FollowingPanelEventContext } from '#models/telemetry/eventNames.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { currentStack } from '#navigation/currentStack.ts';
@@ -23,8 +22,9 @@ interface MemberRowProps {
   readonly badge?: ReactNode;
   /** Where more is known of their looks than the user tells. */
   readonly face?: MemberFace | undefined;
-  /** What else is known of them, in place of their full name. */
+  /** What they let everybody know. Their real name is for their profile to tell. */
   readonly facts?: readonly (string | undefined)[] | undefined;
+  readonly canFollow?: boolean | undefined;
   /** Can't be looked at or followed from here. */
   readonly isNameOnly?: boolean | undefined;
 }
@@ -44,8 +44,9 @@ export function MemberRow({
   canBlock,
   badge,
   face = user,
-  facts = [joinFirstAndLastName(user)],
+  facts,
   isNameOnly = false,
+  canFollow = !isNameOnly,
 }: MemberRowProps) {
   const { userId, username } = user;
   const isMe = useMemberId() === userId;
@@ -66,9 +67,9 @@ export function MemberRow({
         </span>
       }
       trailing={
-        isMe || isNameOnly ? null : (
+        canFollow && !isMe ? (
           <FollowButton user={user} context={context} canBlock={canBlock} />
-        )
+        ) : null
       }
       onTap={isNameOnly ? undefined : open}
     />

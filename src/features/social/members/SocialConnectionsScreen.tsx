@@ -32,12 +32,18 @@ interface ListProps {
   readonly stats: Load;
 }
 
-/** Whoever is no longer followed stays in the list, to be followed again, until it is left. */
+/**
+ * Whoever is no longer followed stays in the list, to be followed again, until it is left. An unfollow leaves
+ * the others as they are; what a reload brings is new, and as yet only the first page.
+ */
 function useKept(known: readonly User[] | undefined): readonly User[] | undefined {
-  const [kept, keep] = useState(known);
-  if (known && known !== kept && known.length >= (kept?.length ?? 0)) keep(known);
+  const [kept = [], keep] = useState(known);
+  const isNew = known?.[0] && !known.some((one) => kept.includes(one));
+  if (known && known !== kept && (isNew || known.length >= kept.length)) keep(known);
   const ids = new Set(known?.map((one) => one.userId));
-  return kept?.map((one) => (ids.has(one.userId) ? one : change(one, { following: false })));
+  return (
+    known && kept.map((one) => (ids.has(one.userId) ? one : change(one, { following: false })))
+  );
 }
 
 function Followings({ userId, stats }: ListProps) {

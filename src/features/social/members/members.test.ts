@@ -1,7 +1,8 @@
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
+import { User } from '#models/social/member.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -27,6 +28,16 @@ test('whoever is no longer followed can be followed again, until the list is lef
   await app.dontSee('Follow');
 });
 
+test('who comes again with the first page of a reload is still followed, as are those after it', async () => {
+  await openFriends();
+  await screen.findAllByText('Following', { selector: 'li *' });
+  const { followings, ...state } = appStore.getState();
+  const page = followings!.get('active-member')!.slice(0, 5);
+  const read = page.map((one) => User.make({ ...one }));
+  act(() => appStore.replaceState({ ...state, followings: new Map([['active-member', read]]) }));
+  expect(screen.queryByText('Follow')).toBeNull();
+});
+
 test('a member who leaves at once follows nobody any more whom they gave up', async () => {
   const app = await openScreen('publicProfile', { userId: 'june' }, { as: 'active-member' });
   await app.see('Recent Activity');
@@ -47,7 +58,7 @@ test('followers are shown to who asks for them, also if they follow nobody', asy
     },
   );
   await app.see('1 Follower');
-  await app.see('June Castellan');
+  await app.see(/^June/);
 });
 
 test('the friends of somebody whose numbers could not be loaded are asked for again', async () => {

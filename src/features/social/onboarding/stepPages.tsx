@@ -148,7 +148,7 @@ export function JoinLeaderboard() {
     else if (hasUsername()) await joinLeaderboard(here, userId);
     else await here.goTo('leaderboardPickUsername', { fullScreenDialog: true }); // it joins them, too
     if (!isWanted || isRanked()) here.go(goOn);
-  });
+  }, socialTexts.failedToJoinLeaderboard);
   return (
     <OnboardingStepPage
       title={socialTexts.joinLeaderboardTitle}

@@ -1,25 +1,28 @@
 import { memberFactsLine } from '#l10n/memberFacts.ts';
 import { ageInYears, dayIn } from '#models/kernel/calendarDay.ts';
+import type { NamedMember } from '#models/navigation/extras.ts';
 import type { Profile, SocialPermission } from '#models/social/member.ts';
 import { joinFirstAndLastName } from '#models/social/member.ts';
 import css from './AboutLine.module.css';
 
 interface AboutLineProps {
   readonly profile: Profile | undefined;
+  /** What the list told from which the member came: it counts where the profile tells nothing. */
+  readonly named: NamedMember | undefined;
   readonly shown: ReadonlySet<SocialPermission>;
 }
 
 /** "Ana Lopez", "F • 30s • Lisbon": as much as somebody shows. */
-export function AboutLine({ profile, shown }: AboutLineProps) {
-  if (!profile) return null;
-  const birthday = dayIn(profile.dateOfBirth);
+export function AboutLine({ profile, named, shown }: AboutLineProps) {
+  const birthday = dayIn(profile?.dateOfBirth);
+  const age = birthday ? ageInYears(birthday) : named?.age;
   const facts = memberFactsLine(
-    shown.has('gender') ? profile.gender : undefined,
-    shown.has('age') && birthday ? ageInYears(birthday) : undefined,
+    shown.has('gender') ? (profile ?? named)?.gender : undefined,
+    shown.has('age') ? age : undefined,
   );
-  const place = shown.has('location') ? profile.location : undefined;
+  const place = shown.has('location') ? profile?.location : undefined;
   const lines = [
-    shown.has('fullName') ? joinFirstAndLastName(profile) : undefined,
+    profile && shown.has('fullName') ? joinFirstAndLastName(profile) : undefined,
     [facts, place].filter(Boolean).join(' • '),
   ].filter(Boolean);
   return (

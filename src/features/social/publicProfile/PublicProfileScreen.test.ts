@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { Permissions } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -80,6 +81,23 @@ test('of a private profile the member knows whose it is from where they came', a
   await app.tap(/^Delphine/);
   await app.see('This profile is private');
   await app.see(/^Delphine/);
+});
+
+test('a private profile says no less than the row that led to it', async () => {
+  const userId = 'delphine';
+  const app = await openScreen(
+    'publicProfile',
+    { userId, extra: { member: { username: 'Delphine', gender: 'female', age: 34 } } },
+    {
+      as: 'active-member',
+      given: ({ world }) => {
+        const member = world.members.get(userId)!;
+        member.permissions = Permissions.make({ ...member.permissions, gender: 'public' });
+      },
+    },
+  );
+  await app.see('F');
+  await app.see('This profile is private');
 });
 
 test('whoever shows nothing yet is invited to make a profile, and has none to edit', async () => {

@@ -126,7 +126,7 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
     >
       {!access && (load.error === undefined ? <Waiting /> : failure)}
       {access && (access === 'all' || tellsOfThem(shown!)) && (
-        <AboutLine profile={profile} shown={shown!} />
+        <AboutLine profile={profile} named={extra?.member} shown={shown!} />
       )}
       {access === 'private' && <PrivateProfile isMe={isMe} hasProfile={hasProfile} />}
       {access && access !== 'private' && (

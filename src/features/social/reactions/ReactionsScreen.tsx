@@ -16,6 +16,7 @@ import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import { MemberRow } from '../members/MemberRow.tsx';
+import { selectIsProfilePublic } from '../selectors.ts';
 import { ReactionIcon } from './ReactionIcon.tsx';
 import { countOf, reactionKindsByCount, totalReactions } from './reactionMetrics.ts';
 import { loadReactionMetrics, reactionPages, selectReactions } from './reactionRequests.ts';
@@ -28,7 +29,14 @@ function ReactorRow({ reaction }: { readonly reaction: Reaction }) {
   const known = useFromStore((state) => state.reactionsUserFollowings?.get(userId)) ?? profileTile;
   // The server leaves out the member's own tile.
   const user = known ?? User.make({ userId, username: me?.username ?? '', following: false });
-  return <MemberRow user={user} context="reactions" badge={<ReactionIcon type={reactionType} />} />;
+  return (
+    <MemberRow
+      user={user}
+      context="reactions"
+      badge={<ReactionIcon type={reactionType} />}
+      canFollow={useFromStore(selectIsProfilePublic)}
+    />
+  );
 }
 
 interface ReactionsProps {

@@ -83,9 +83,9 @@ test('who reacted in one way is known from the list of all', async () => {
         ),
     },
   );
-  await app.see('June Castellan');
+  await app.see('JuneC822');
   await app.tap(/Fire/);
-  await app.dontSee('June Castellan');
+  await app.dontSee('JuneC822');
   await app.see(/Kofi/);
   expect(app.cloud.requests(endpoints.reactions)).toHaveLength(1);
 });

@@ -5,6 +5,7 @@ import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { recordPositiveEngagement } from '#features/surveys/recordPositiveEngagement.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { AppState } from '#models/AppState.ts';
+import { WorkoutType } from '#models/catalogue/workout.ts';
 import { ReactionType } from '#models/social/feed.ts';
 import { withReaction } from '#models/social/withReaction.ts';
 import type { ReactionPanelEventContext } from '#models/telemetry/eventNames.ts';
@@ -50,9 +51,9 @@ function report(
   logAnalyticsEvent('socialReaction', {
     workoutActivityId: activityId,
     workoutId: workout?.id,
-    reactionAdded: added,
-    reactionRemoved: removed,
-    workoutType: workout?.type,
+    reactionAdded: added && ReactionType.write(added),
+    reactionRemoved: removed && ReactionType.write(removed),
+    workoutType: workout?.type && WorkoutType.write(workout.type),
     workoutTrainingType: workout?.trainingType,
     fromWhere: context,
   });

@@ -1,6 +1,8 @@
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
+import { refuseWith } from '#design/screen/refusal.ts';
+import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useMemberId } from '#store/member.ts';
 import { joinLeaderboard } from '../joinLeaderboard.ts';
@@ -12,7 +14,8 @@ import { useUsernameField } from './useUsernameField.ts';
 export function LeaderboardPickUsernameScreen() {
   const userId = useMemberId();
   const { field, submit } = useUsernameField(async (here) => {
-    await joinLeaderboard(here, userId);
+    const words = [commonTexts.error, socialTexts.failedToJoinLeaderboard] as const;
+    await joinLeaderboard(here, userId).catch(refuseWith(words));
     here.close();
   });
   return (

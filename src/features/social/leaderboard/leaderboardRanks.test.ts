@@ -1,0 +1,22 @@
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { signInWithPassword } from '#features/account/signIn.ts';
+import { DAYS_AND_TIME_LEADERBOARD as id } from '#models/social/leaderboard.ts';
+import { selectFromStore } from '#store/appStore.ts';
+import { fetchFrom } from '../../../../standin/fetchFrom.ts';
+import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { showFirstRanks, showMoreRanks, showRanksAround, shownRanks } from './leaderboardRanks.ts';
+
+test('ranks that come after the member has gone to the top leave no gap', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('active-member@wexal.test', 'wexal-sample');
+  await showRanksAround('active-member', id);
+  cloud.slow(endpoints.leaderboardMembers, 200, 1);
+  const more = showMoreRanks({} as never, id, 'below');
+  await showFirstRanks(id);
+  await more;
+  const { end } = shownRanks.read().byId.get(id)!;
+  const ranks = selectFromStore((state) => state.bottomLeaderboardMembers)!.get(id)!;
+  expect(ranks.at(-1)!.rank).toBeLessThanOrEqual(end);
+});
