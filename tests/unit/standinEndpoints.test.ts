@@ -1,5 +1,7 @@
+import { isDeepStrictEqual } from 'node:util';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { reduceFailure } from '#api/responses/failures.ts';
 import type { Reader } from '#api/responses/readers.ts';
 import { reduceAnswer } from '#api/responses/table.ts';
 import { MinimumVersion } from '#models/account/app.ts';
@@ -18,6 +20,7 @@ import {
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiRequest, ApiSuccess, Method } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
 import { WorkoutGeneratorParams } from '#models/builder/generator.ts';
 import { InfoVid } from '#models/catalogue/infoVid.ts';
 import { Movement } from '#models/catalogue/movement.ts';
@@ -303,35 +306,84 @@ const calls = names
   })
   .toSorted((one, other) => stageOf(one) - stageOf(other));
 
-test('every endpoint answers, and the app can read what it says', async () => {
-  expect(new Set(calls.map(({ name }) => name))).toEqual(new Set(names));
-  const ask = await visitAs(cloud, 'active-member');
-  const chat = await ask({ method: 'post', endpoint: endpoints.chatbotSessions });
-  const inPaths = {
-    ...usual,
-    sessionId: textAt(chat.body, 'id')!,
-    messageId: textAt(me.chat!.messages[0], 'id')!,
-  };
+const ask = await visitAs(cloud, 'active-member');
+const chat = await ask({ method: 'post', endpoint: endpoints.chatbotSessions });
+const inPaths = {
+  ...usual,
+  sessionId: textAt(chat.body, 'id')!,
+  messageId: textAt(me.chat!.messages[0], 'id')!,
+};
 
+const answers: (ApiSuccess & { readonly name: Name })[] = [];
+for (const { name, endpoint, method } of calls) {
+  const { params, headers, ...more } = given[name] ?? {};
+  const request: ApiRequest = {
+    method,
+    endpoint,
+    params: { ...inPaths, id: ids[name] ?? '1', ...params },
+    headers: { 'If-Match': chat.headers['etag']!, ...headers },
+    ...more,
+  };
+  answers.push({ name, request, response: await ask(request) });
+}
+
+test('every endpoint answers, and the app can read what it says', () => {
+  expect(new Set(calls.map(({ name }) => name))).toEqual(new Set(names));
   const problems: unknown[] = [];
-  for (const { name, endpoint, method } of calls) {
-    const { params, headers, ...more } = given[name] ?? {};
-    const request: ApiRequest = {
-      method,
-      endpoint,
-      params: { ...inPaths, id: ids[name] ?? '1', ...params },
-      headers: { 'If-Match': chat.headers['etag']!, ...headers },
-      ...more,
-    };
-    const response = await ask(request);
-    const problem = (what: unknown) => problems.push([`${method} ${name}`, what]);
+  for (const { name, ...answer } of answers) {
+    const { request, response } = answer;
+    const problem = (what: unknown) => problems.push([`${request.method} ${name}`, what]);
     try {
       if (response.statusCode >= 300) problem(response);
-      else if (!isRead(name, { request, response }) && method === 'get' && response.body !== null)
+      else if (!isRead(name, answer) && request.method === 'get' && response.body !== null)
         problem('The app does not read it');
     } catch (error) {
       problem(error);
     }
   }
   expect(problems).toEqual([]);
+});
+
+/** The same, as if more had gone before it in its list. */
+function asLaterPage({ request, response }: ApiSuccess): ApiSuccess {
+  const place = { 'pg-after': 'cursor', 'pg-offset': '50', 'pg-total': '1000' };
+  return {
+    request: {
+      ...request,
+      query: { ...request.query, offset: 50 },
+      headers: { ...request.headers, ...place },
+    },
+    response: { ...response, headers: { ...response.headers, ...place } },
+  };
+}
+
+// Another tab may have saved what it has changed, and each change then happens to that state once more.
+test('an answer that comes into the store again changes nothing more', () => {
+  const receive = (before: AppState, answer: ApiSuccess): AppState => ({
+    ...before,
+    ...reduceAnswer(before, answer),
+  });
+  const fail = (before: AppState, answer: ApiSuccess): AppState => ({
+    ...before,
+    ...reduceFailure(before, {
+      ...answer,
+      response: { ...answer.response, statusCode: 404 },
+      error: '',
+    }),
+  });
+  const known = answers.filter(({ request }) => request.method === 'get').reduce(receive, state);
+  const changed = answers.flatMap(({ name, ...answer }) =>
+    [
+      { step: receive, of: answer },
+      { step: receive, of: asLaterPage(answer) },
+      { step: fail, of: answer },
+    ].flatMap(({ step, of }) => {
+      const once = step(known, of);
+      const fields = Object.entries(step(once, of)).filter(
+        ([field, now]) => !isDeepStrictEqual(now, once[field as keyof AppState]),
+      );
+      return fields.map(([field]) => `${of.request.method} ${name}: ${field}`);
+    }),
+  );
+  expect(changed).toEqual([]);
 });

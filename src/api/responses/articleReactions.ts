@@ -2,10 +2,9 @@ import { ArticleReaction, ArticleUserReaction } from '#models/catalogue/article.
 import { Favorite } from '#models/catalogue/favorite.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
-import { without } from '#store/changes/lists.ts';
+import { mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { append } from './pages.ts';
 import { param, toInteger } from './parts.ts';
 import { entriesOf, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -68,23 +67,22 @@ const asFavorite = (json: unknown): Favorite[] => {
   return isKnown ? [Favorite.make({ contentId: `${id}`, type: 'article' })] : [];
 };
 
+const contentId = (favorite: Favorite): string | undefined => favorite.contentId;
+
 /** The member's saved articles, page by page. */
 const favorites: AnswerReducer = (state, { response }) => {
   if (response.body === null) return {};
   const page = entriesOf(response.body).flatMap(asFavorite);
   const isFirst = response.headers['pg-offset'] === '0';
   return {
-    articleFavorites: isFirst ? page : append(page, state.articleFavorites),
+    articleFavorites: isFirst ? page : mergeAppendingNew(page, state.articleFavorites, contentId),
     totalArticleFavorites: toInteger(response.headers['pg-total']) ?? 0,
   };
 };
 
-const saved: AnswerReducer = ({ articleFavorites }, { response }) => {
-  const added = asFavorite(response.body).filter(
-    (favorite) => !articleFavorites?.some((one) => Favorite.equals(one, favorite)),
-  );
-  return { articleFavorites: append(added, articleFavorites) };
-};
+const saved: AnswerReducer = ({ articleFavorites }, { response }) => ({
+  articleFavorites: mergeAppendingNew(asFavorite(response.body), articleFavorites, contentId),
+});
 
 const unsaved: AnswerReducer = (state, { request }) => {
   const id = param(request, 'blogId');

@@ -5,7 +5,7 @@ import { list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { askedFromStart, append, pageUnder } from './pages.ts';
+import { askedFromStart, pageUnder } from './pages.ts';
 import { required } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -92,7 +92,7 @@ export const enrollmentRows = [
       'userId',
       sparseList(ProgramSubscription),
       isFirstOfSummaries,
-      append,
+      subscriptionId,
     ),
     'get',
   ),

@@ -3,15 +3,17 @@ import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
 import { Activity, Reaction, ReactionMetric, ReactionType } from '#models/social/feed.ts';
 import { withReaction } from '#models/social/withReaction.ts';
+import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { append, page, pageUnder, withoutNextCursor } from './pages.ts';
+import { page, pageUnder, withoutNextCursor } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putAll, putEach, putUnder, together } from './rows.ts';
 
 const userId = (one: { readonly userId: string }): string => one.userId;
+const activityId = (one: Activity): string | undefined => one.activityId;
 
 /** The reaction counts that come with the activities of a feed. */
 const reactionCounts = putEach(
@@ -29,7 +31,7 @@ const reactions: AnswerReducer = (state, answer) => {
   const activityId = param(request, 'activityId');
   const received = list(Reaction).read(response.body);
   const merge = (known: readonly Reaction[] | undefined) =>
-    withoutNextCursor(answer) ? received : append(received, known);
+    withoutNextCursor(answer) ? received : mergeAppendingNew(received, known, userId);
 
   const members = received.flatMap(({ profileTile }) => profileTile ?? []);
   const reactionsUserFollowings = putAll(state.reactionsUserFollowings, members, userId);
@@ -68,12 +70,15 @@ const takeBackReaction: AnswerReducer = (state, { request }) =>
 export const feedRows = [
   on(
     endpoints.activityFeed,
-    together(page('activityFeed', sparseList(Activity), withoutNextCursor, append), reactionCounts),
+    together(
+      page('activityFeed', sparseList(Activity), withoutNextCursor, activityId),
+      reactionCounts,
+    ),
   ),
   on(
     endpoints.activities,
     together(
-      pageUnder('activities', 'userId', list(Activity), withoutNextCursor, append),
+      pageUnder('activities', 'userId', list(Activity), withoutNextCursor, activityId),
       reactionCounts,
     ),
   ),

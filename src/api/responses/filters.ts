@@ -3,7 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
-import { mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
+import { contentOf, mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
 import { putPage, queriedFromStart } from './pages.ts';
 import { firstId, isAsked, isQueried, pageHeader, queryText, required } from './parts.ts';
 import { sparseList } from './readers.ts';
@@ -33,25 +33,31 @@ const trainingTypeWorkouts: SectionReducer = (state, answer, { tiles, total }) =
   const id = firstId(answer);
   const isFirst = queryText(answer, 'offset') === '0';
   return {
-    trainingTypesWorkouts: putPage(state.trainingTypesWorkouts, id, tiles, isFirst),
+    trainingTypesWorkouts: putPage(state.trainingTypesWorkouts, id, tiles, {
+      isFirst,
+      keyOf: contentOf,
+    }),
     trainingTypesWorkoutTotals: putEntry(state.trainingTypesWorkoutTotals, id, total),
   };
 };
 
 const golfWorkouts: SectionReducer = (state, _answer, { tiles, offset, total }) => ({
-  overflowTiles: putPage(state.overflowTiles, GOLF_WORKOUTS, tiles, offset === 0),
+  overflowTiles: putPage(state.overflowTiles, GOLF_WORKOUTS, tiles, {
+    isFirst: offset === 0,
+    keyOf: contentOf,
+  }),
   ...(offset === 0 && { golfWorkouts: tiles }),
   golfWorkoutsTotal: total,
 });
 
 const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => {
   const coachId = required(queryText(answer, 'CoachId'), 'CoachId');
-  const isFirst = queriedFromStart(answer);
+  const part = { isFirst: queriedFromStart(answer), keyOf: contentOf };
   if (kind === 'program')
-    return { programsWithCoach: putPage(state.programsWithCoach, coachId, tiles, isFirst) };
+    return { programsWithCoach: putPage(state.programsWithCoach, coachId, tiles, part) };
   return {
-    workoutsWithCoach: putPage(state.workoutsWithCoach, coachId, tiles, isFirst),
-    overflowTiles: putPage(state.overflowTiles, `coach-${coachId}`, tiles, isFirst),
+    workoutsWithCoach: putPage(state.workoutsWithCoach, coachId, tiles, part),
+    overflowTiles: putPage(state.overflowTiles, `coach-${coachId}`, tiles, part),
     coachWorkoutsTotals: putEntry(state.coachWorkoutsTotals, coachId, total),
   };
 };
@@ -117,7 +123,7 @@ const isCounted = (answer: ApiSuccess): boolean =>
   COUNTED.some((key) => isQueried(answer, key));
 
 const mergeFilterResultsPage = (list: readonly Tile[] | undefined, { tiles, offset }: TilePage) =>
-  offset === 0 ? tiles : mergeAppendingNew(tiles, list, (tile) => tile.workoutId ?? tile.programId);
+  offset === 0 ? tiles : mergeAppendingNew(tiles, list, contentOf);
 
 const plainListing: SectionReducer = (state, answer, page) => {
   const { results, suggestions, total } = filteredLists[page.kind];

@@ -5,6 +5,7 @@ import { Tile } from '#models/catalogue/tile.ts';
 import { change } from '#models/kernel/record.ts';
 import { replaceFirst } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
+import { contentOf } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
 import { askedFromStart, putPage, queriedFromStart } from './pages.ts';
 import { firstId, isAsked, isQueried, param, queryText, toInteger } from './parts.ts';
@@ -49,7 +50,10 @@ function golfProTips(
   const tiles = videos.map(infoVidTileAsTile);
   const isFirst = queriedFromStart(answer);
   return {
-    overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, isFirst),
+    overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, {
+      isFirst,
+      keyOf: contentOf,
+    }),
     ...(isFirst && {
       exploreOnTheGoGolfProTips: tiles,
       exploreOnTheGoGolfProTipsTotal: toInteger(answer.response.headers['pg-total']) ?? 0,
@@ -63,12 +67,10 @@ const infoVidTiles: AnswerReducer = (state, answer) => {
   return {
     ...(isAsked(answer, 'forWexal101') && { wexal101InfoVidTiles: videos }),
     ...(isQueried(answer, 'forProTips') && {
-      trainingTypeProTips: putPage(
-        state.trainingTypeProTips,
-        firstId(answer),
-        videos,
-        askedFromStart(answer),
-      ),
+      trainingTypeProTips: putPage(state.trainingTypeProTips, firstId(answer), videos, {
+        isFirst: askedFromStart(answer),
+        keyOf: ({ infoVidId }) => infoVidId,
+      }),
     }),
     ...(isQueried(answer, 'forExploreOnTheGoGolfProTips') && golfProTips(state, answer, videos)),
   };

@@ -81,9 +81,11 @@ const leaderboardMembers: AnswerReducer = (state, answer) => {
 
 const participates: AnswerReducer = () => ({ optedIntoLeaderboard: true });
 
-const joins: AnswerReducer = (state) => ({
+const joins: AnswerReducer = ({ optedIntoLeaderboard: isCounted, totalLeaderboardMembers }) => ({
   optedIntoLeaderboard: true,
-  totalLeaderboardMembers: changeEveryEntry(state.totalLeaderboardMembers, (total) => total + 1),
+  totalLeaderboardMembers: isCounted
+    ? totalLeaderboardMembers
+    : changeEveryEntry(totalLeaderboardMembers, (total) => total + 1),
 });
 
 const ownRank: AnswerReducer = (state, { request, response }) => {

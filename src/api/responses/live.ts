@@ -14,12 +14,13 @@ import type { AnswerReducer } from './rows.ts';
 import { on, putEach, putUnder, replace } from './rows.ts';
 
 const contentId = (stats: CommunityStats): string => stats.contentId;
+const idOf = (signUp: WorkoutSignUp): string => signUp.id;
 
 /** All of the member's sign-ups, or with a query those of a day, a class or a workout. */
 const signUps: AnswerReducer = (state, answer) => {
   const received = sparseList(WorkoutSignUp).read(answer.response.body);
   const known = isQueried(answer) ? state.workoutSignUps : [];
-  return { workoutSignUps: mergeAppendingNew(received, known, (one) => one.id) };
+  return { workoutSignUps: mergeAppendingNew(received, known, idOf) };
 };
 
 /** Planning a workout for a day is a sign-up too, but none for a class. */
@@ -28,9 +29,11 @@ const isForPlanning = (answer: ApiSuccess): boolean => isAsked(answer, 'forWorko
 const signUp: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
   if (isForPlanning(answer) || response.body === null) return {};
-  const workoutSignUps = [...(state.workoutSignUps ?? []), WorkoutSignUp.read(response.body)];
+  const added = WorkoutSignUp.read(response.body);
+  const workoutSignUps = mergeAppendingNew([added], state.workoutSignUps, idOf);
   const classId = textAt(request.body, 'studioLiveSessionId');
-  if (classId === undefined) return { workoutSignUps };
+  const isCounted = state.workoutSignUps?.some(hasId(added.id)) ?? false;
+  if (classId === undefined || isCounted) return { workoutSignUps };
   const stats =
     state.liveSignUpCommunityStats?.get(classId) ?? CommunityStats.make({ contentId: classId });
   const oneMore = change(stats, { globalCount: (stats.globalCount ?? 0) + 1 });

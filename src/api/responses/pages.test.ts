@@ -12,6 +12,7 @@ import { Activity } from '#models/social/feed.ts';
 import { User } from '#models/social/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
+import { decodeWorkoutHistory } from './history.ts';
 import type { Exchange } from './testing.ts';
 import { receive } from './testing.ts';
 
@@ -22,12 +23,10 @@ interface PagedList {
   /** What tells a first page from a later one. */
   readonly first: Exchange;
   readonly later: Exchange;
-  /** What a first page of "a" and "b" and a later one of "b" and "c" make. */
-  readonly merged: readonly string[];
 }
 
-/** "a" is the oldest. */
-const timeOf = (id: string) => parseDateTime(`2024-05-0${'abc'.indexOf(id) + 1}`)!;
+/** "a" is the newest. */
+const timeOf = (id: string) => parseDateTime(`2024-05-0${9 - 'abcdefgh'.indexOf(id)}`)!;
 
 const user = (id: string) => User.write(User.make({ userId: id, username: id, following: false }));
 const activity = (id: string) => Activity.write(Activity.make({ activityId: id }));
@@ -55,21 +54,19 @@ const start = { answered: { 'pg-offset': '0', 'pg-total': '3' } };
 const further = { answered: { 'pg-offset': '2', 'pg-total': '3' } };
 
 const lists: Readonly<Record<string, PagedList>> = {
-  'a cursor forwards or backwards; what comes again moves to the end': {
+  'a cursor forwards or backwards': {
     endpoint: endpoints.followsUser,
     entry: user,
     ids: ({ followers }) => followers?.get('me')?.map((one) => one.userId),
     first: { params },
     later: { params, headers: { 'pg-before': 'cursor' } },
-    merged: ['a', 'b', 'c'],
   },
-  'a cursor forwards only; pages are joined as they are': {
+  'a cursor forwards only': {
     endpoint: endpoints.activityFeed,
     entry: activity,
     ids: ({ activityFeed }) => activityFeed?.map((one) => one.activityId),
     first: { params, headers: { 'pg-before': 'cursor' } },
     later: { params, headers: { 'pg-after': 'cursor' } },
-    merged: ['a', 'b', 'b', 'c'],
   },
   'the offset asked for': {
     endpoint: endpoints.infoVidTiles,
@@ -77,7 +74,6 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ trainingTypeProTips }) => trainingTypeProTips?.get('yoga')?.map((one) => one.infoVidId),
     first: { query: { forProTips: true, ids: ['yoga'] }, headers: { 'pg-offset': '0' } },
     later: { query: { forProTips: true, ids: ['yoga'] }, headers: { 'pg-offset': '2' } },
-    merged: ['a', 'b', 'b', 'c'],
   },
   'the offset asked for, if the answer tells a total': {
     endpoint: endpoints.programSummaries,
@@ -85,7 +81,6 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ programSummaries }) => programSummaries.get('me')?.map((one) => one.id),
     first: { params },
     later: { params, answered: { 'pg-total': '3' } },
-    merged: ['a', 'b', 'b', 'c'],
   },
   'the offset in the query, none being the start': {
     endpoint: endpoints.workoutFilter,
@@ -93,7 +88,6 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ workoutsWithCoach }) => workoutsWithCoach?.get('joe')?.map((one) => one.workoutId),
     first: { ...start, query: { isCoachProfile: true, CoachId: 'joe' } },
     later: { ...start, query: { isCoachProfile: true, CoachId: 'joe', offset: 2 } },
-    merged: ['a', 'b', 'b', 'c'],
   },
   'the offset answered': {
     endpoint: endpoints.workoutFilter,
@@ -101,23 +95,20 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ workoutFilterResults }) => workoutFilterResults?.map((one) => one.workoutId),
     first: start,
     later: further,
-    merged: ['a', 'b', 'c'],
   },
-  'the offset answered; later pages are sorted in, newest first': {
+  'the offset answered, newest first': {
     endpoint: endpoints.workoutSummaries,
     entry: history,
     ids: ({ workoutHistories }) => workoutHistories?.map((one) => one.id),
     first: { ...start, params },
     later: { ...further, params },
-    merged: ['c', 'b', 'a'],
   },
-  'the offset answered; all pages are sorted': {
+  'the offset answered, by when they were published': {
     endpoint: endpoints.userWorkouts,
     entry: workout,
     ids: ({ userWorkouts }) => userWorkouts?.map((one) => one.id),
     first: start,
     later: further,
-    merged: ['c', 'b', 'a'],
   },
   'chunks of contacts, each with a cursor': {
     endpoint: endpoints.findFriends,
@@ -125,16 +116,32 @@ const lists: Readonly<Record<string, PagedList>> = {
     ids: ({ contactsFriends }) => contactsFriends?.map((one) => one.userId),
     first: { params, query: { email: ['a@b.c'], chunk: 0 } },
     later: { params, query: { email: ['a@b.c'], chunk: 2 } },
-    merged: ['a', 'b', 'c'],
   },
 };
 
 test.each(Object.entries(lists))('pages are told by %s', (_rule, list) => {
-  const { endpoint, entry, ids, first, later, merged } = list;
+  const { endpoint, entry, ids, first, later } = list;
   const begun = receive(newAppState(), endpoint, ['a', 'b'].map(entry), first);
   const grown = receive(begun, endpoint, ['b', 'c'].map(entry), later);
-  expect(ids(grown)).toEqual(merged);
+  expect(ids(grown)).toEqual(['a', 'b', 'c']);
   // What is older than the page that is read again is known all the same, where lists tell how old it is.
   const known = [endpoints.workoutSummaries, endpoints.userWorkouts].includes(endpoint as never);
-  expect(ids(receive(grown, endpoint, [entry('b')], first))).toEqual(known ? ['b', 'a'] : ['b']);
+  expect(ids(receive(grown, endpoint, [entry('b')], first))).toEqual(known ? ['b', 'c'] : ['b']);
+});
+
+const historiesOf = (ids: string) => Array.from(ids, history);
+
+test.each([
+  ['the start', 0, 'ace', 'acefgh'],
+  ['a start that reaches nothing known', 0, 'ab', 'ab'],
+  ['a start without entries', 0, '', ''],
+  ['the middle', 2, 'eg', 'cdegh'],
+  ['the end', 8, 'f', 'cdef'],
+])('in a dated list %s speaks for its own part', (_what, offset, page, merged) => {
+  const known = newAppState({ workoutHistories: historiesOf('cdefgh').map(decodeWorkoutHistory) });
+  const state = receive(known, endpoints.workoutSummaries, historiesOf(page), {
+    params,
+    answered: { 'pg-offset': String(offset), 'pg-total': '9' },
+  });
+  expect(state.workoutHistories?.map((one) => one.id).join('')).toBe(merged);
 });

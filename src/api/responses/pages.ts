@@ -23,45 +23,41 @@ export const queriedFromStart: FirstPageRule = (answer) =>
   (queryText(answer, 'offset') ?? '0') === '0';
 export const answeredFromStart: FirstPageRule = (answer) => pageHeader(answer, 'pg-offset') === 0;
 
-/** What a later page does to the list. */
-type Merge<T> = (page: readonly T[], list: readonly T[] | undefined) => readonly T[];
-
-export const append = <T>(page: readonly T[], list: readonly T[] = []): readonly T[] => [
-  ...list,
-  ...page,
-];
-
-/** What the page brings again moves to the end. */
-export const appendNew =
-  <T>(keyOf: (one: T) => unknown): Merge<T> =>
-  (page, list) =>
-    mergeAppendingNew(page, list, keyOf);
-
 /** `momentOf` is asked once for each, and may have to read a text. */
 export function newestFirst<T>(all: readonly T[], momentOf: (one: T) => DateTime): readonly T[] {
   const moments = new Map(all.map((one) => [one, momentOf(one)]));
   return all.toSorted((one, other) => moments.get(other)! - moments.get(one)!);
 }
 
+/** What a later page brings again is the same entry, and moves to the end. */
+type KeyOf<T> = (one: T) => unknown;
+
 interface DatedList<T> {
   readonly known: readonly T[] | undefined;
-  readonly keyOf: (one: T) => unknown;
+  readonly keyOf: KeyOf<T>;
   readonly momentOf: (one: T) => DateTime;
 }
 
+const isLast = (answer: ApiSuccess, { length }: readonly unknown[]): boolean =>
+  (pageHeader(answer, 'pg-offset') ?? 0) + length >= (pageHeader(answer, 'pg-total') ?? Infinity);
+
 /**
- * Puts a page into a list that is told from the newest on. Its start may be read again at any time, which
- * says nothing of what is older than the page: that stays as it was.
+ * Puts a page into a list that is told from the newest on, and whose start may be read again at any time. The
+ * page speaks for all between its first and its last entry, and the last page for all that is older.
  */
 export function putDatedPage<T>(
   answer: ApiSuccess,
   page: readonly T[],
   { known = [], keyOf, momentOf }: DatedList<T>,
 ): readonly T[] {
-  const oldest = page.at(-1);
-  const isWhole = page.length >= (pageHeader(answer, 'pg-total') ?? 0);
-  const end = oldest === undefined || isWhole ? -Infinity : momentOf(oldest);
-  const others = answeredFromStart(answer) ? known.filter((one) => momentOf(one) < end) : known;
+  const isFirst = answeredFromStart(answer);
+  if (page.length === 0) return isFirst ? [] : known;
+  const received = new Set(page.map(keyOf));
+  // How many are missing between a new start and what it doesn't reach, nobody knows: that loads again.
+  const isApart = isFirst && !known.some((one) => received.has(keyOf(one)));
+  const start = isFirst ? Infinity : momentOf(page[0]!);
+  const end = isApart || isLast(answer, page) ? -Infinity : momentOf(page.at(-1)!);
+  const others = known.filter((one) => momentOf(one) > start || momentOf(one) < end);
   return newestFirst(mergeAppendingNew(page, others, keyOf), momentOf);
 }
 
@@ -70,27 +66,27 @@ export const putPage = <T>(
   lists: Entries<readonly T[]>,
   key: string,
   received: readonly T[],
-  isFirst: boolean,
+  { isFirst, keyOf }: { readonly isFirst: boolean; readonly keyOf: KeyOf<T> },
 ): ReadonlyMap<string, readonly T[]> =>
-  putEntry(lists, key, isFirst ? received : append(received, lists?.get(key)));
+  putEntry(lists, key, isFirst ? received : mergeAppendingNew(received, lists?.get(key), keyOf));
 
 type ElementOf<List> = NonNullable<List> extends readonly (infer Element)[] ? Element : never;
 type ListField = {
   [Name in keyof AppState]: NonNullable<AppState[Name]> extends readonly unknown[] ? Name : never;
 }[keyof AppState];
 
-/** `page('activityFeed', sparseList(Activity), withoutNextCursor, append)` */
+/** `page('activityFeed', sparseList(Activity), withoutNextCursor, (one) => one.activityId)` */
 export const page =
   <Name extends ListField>(
     field: Name,
     reader: Reader<readonly ElementOf<AppState[Name]>[]>,
     isFirst: FirstPageRule,
-    merge: Merge<ElementOf<AppState[Name]>>,
+    keyOf: KeyOf<ElementOf<AppState[Name]>>,
   ): AnswerReducer =>
   (state, answer) => {
     const received = reader.read(answer.response.body);
-    const list = state[field] as readonly ElementOf<AppState[Name]>[] | undefined;
-    return { [field]: isFirst(answer) ? received : merge(received, list) };
+    const list = state[field] as typeof received | undefined;
+    return { [field]: isFirst(answer) ? received : mergeAppendingNew(received, list, keyOf) };
   };
 
 /** The same for a field with a list under each value of a path parameter. */
@@ -100,13 +96,12 @@ export const pageUnder =
     keyParam: string,
     reader: Reader<readonly ElementOf<EntryOf<Name>>[]>,
     isFirst: FirstPageRule,
-    merge: Merge<ElementOf<EntryOf<Name>>>,
+    keyOf: KeyOf<ElementOf<EntryOf<Name>>>,
   ): AnswerReducer =>
   (state, answer) => {
     type List = readonly ElementOf<EntryOf<Name>>[];
     const received = reader.read(answer.response.body);
     const lists = state[field] as Entries<List>;
-    const key = param(answer.request, keyParam);
-    const list = isFirst(answer) ? received : merge(received, lists?.get(key));
-    return { [field]: putEntry(lists, key, list) };
+    const page = { isFirst: isFirst(answer), keyOf };
+    return { [field]: putPage(lists, param(answer.request, keyParam), received, page) };
   };

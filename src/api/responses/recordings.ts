@@ -4,9 +4,9 @@ import {
   TriggeredFeedbackWithScore,
 } from '#models/activity/formFeedback.ts';
 import { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts';
+import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { dropEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { append } from './pages.ts';
 import { param } from './parts.ts';
 import { ifList, ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -39,7 +39,12 @@ const deletedMedia: AnswerReducer = () => ({
 const bodyMeasurement: AnswerReducer = (state, { response }) => {
   if (response.body === null) return {};
   const measurement = BodyMeasurement.read(response.body);
-  return { bodyMeasurementsList: append([measurement], state.bodyMeasurementsList) };
+  const bodyMeasurementsList = mergeAppendingNew(
+    [measurement],
+    state.bodyMeasurementsList,
+    ({ uploadId }) => uploadId,
+  );
+  return { bodyMeasurementsList };
 };
 
 const feedback: AnswerReducer = (state, { response }) => {

@@ -9,7 +9,7 @@ import { hasId, without } from '#store/changes/lists.ts';
 import { changeEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
-import { answeredFromStart, appendNew, page } from './pages.ts';
+import { answeredFromStart, page } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { ifList, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -76,7 +76,7 @@ export const scheduleRows = [
       'savedExternalActivities',
       externalActivities,
       answeredFromStart,
-      appendNew((activity) => activity.id),
+      (activity) => activity.id,
     ),
   ),
   // The server may take its time: until then it would still list them.

@@ -10,7 +10,7 @@ import { Profile, RelationshipStats, User } from '#models/social/member.ts';
 import { changeEntry, changeEveryEntry, putEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
-import { appendNew, page, pageUnder, withoutCursor, withoutNextCursor } from './pages.ts';
+import { page, pageUnder, withoutCursor, withoutNextCursor } from './pages.ts';
 import { isQueried, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -32,10 +32,10 @@ const isFirstOfContacts = (answer: ApiSuccess): boolean =>
 const isFirstOfFacebook = (answer: ApiSuccess): boolean =>
   withoutNextCursor(answer) && !isQueried(answer, 'isFetchingNextFacebookPage');
 
-const newUsers = appendNew((user: User) => user.userId);
-const friendsByContact = page('contactsFriends', list(User), isFirstOfContacts, newUsers);
-const friendsOnFacebook = page('facebookFriends', list(User), isFirstOfFacebook, newUsers);
-const friendsByName = page('findFriendsSearchResults', list(User), withoutNextCursor, newUsers);
+const userId = (user: User): string => user.userId;
+const friendsByContact = page('contactsFriends', list(User), isFirstOfContacts, userId);
+const friendsOnFacebook = page('facebookFriends', list(User), isFirstOfFacebook, userId);
+const friendsByName = page('findFriendsSearchResults', list(User), withoutNextCursor, userId);
 
 /** What the member searched by tells whose list the answer is. */
 const findFriends: AnswerReducer = (state, answer) => {
@@ -92,7 +92,7 @@ export const socialRows = [
   on(endpoints.findFriends, findFriends),
   on(
     endpoints.followings,
-    pageUnder('followings', 'userId', sparseList(User), withoutCursor, newUsers),
+    pageUnder('followings', 'userId', sparseList(User), withoutCursor, userId),
     'get',
   ),
   on(endpoints.followings, follow, 'post'),
@@ -100,8 +100,8 @@ export const socialRows = [
   on(endpoints.following, unfollow, 'delete'),
   on(
     endpoints.followsUser,
-    pageUnder('followers', 'userId', sparseList(User), withoutCursor, newUsers),
+    pageUnder('followers', 'userId', sparseList(User), withoutCursor, userId),
     'get',
   ),
-  on(endpoints.blockUser, page('blockedUsers', sparseList(User), withoutCursor, newUsers), 'get'),
+  on(endpoints.blockUser, page('blockedUsers', sparseList(User), withoutCursor, userId), 'get'),
 ];

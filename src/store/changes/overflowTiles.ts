@@ -11,11 +11,15 @@ const APPEND_ONLY = new Set([
   '07708748-eef5-4906-a1f3-deb493339245',
 ]);
 
-/** Tells the tiles that show a workout or program of the given ones. */
+/** What a tile shows. Few show no content: those are told by their title. */
+export const contentOf = ({ workoutId, programId, infoVidId, title }: Tile): string | undefined =>
+  workoutId ?? programId ?? infoVidId ?? title;
+
+/** Tells the tiles that show the same as one of the given ones, or a workout of its program. */
 function isAmong(tiles: readonly Tile[]): (tile: Tile) => boolean {
-  const ids = new Set(tiles.map((tile) => tile.workoutId ?? tile.programId));
-  ids.delete(undefined);
-  return ({ workoutId, programId }) => ids.has(workoutId) || ids.has(programId);
+  const contents = new Set(tiles.map(contentOf));
+  contents.delete(undefined);
+  return (tile) => contents.has(contentOf(tile)) || contents.has(tile.programId);
 }
 
 /** The newest first, then by title what has no date. */

@@ -27,7 +27,9 @@ export function forgetWorkoutActivity(state: AppState, activityId: string): Part
     activityFeed: without(state.activityFeed, tellsOfIt),
     activities: changeEntry(state.activities, memberId, (own) => without(own, tellsOfIt)),
     workoutHistories: without(state.workoutHistories, isIt),
-    totalWorkoutHistories: oneLess(state.totalWorkoutHistories),
+    totalWorkoutHistories: state.workoutHistories?.some(isIt)
+      ? oneLess(state.totalWorkoutHistories)
+      : state.totalWorkoutHistories,
     movementStrengthStatistics: dropEntries(state.movementStrengthStatistics, countsIt),
     movementPowerStatistics: dropEntries(state.movementPowerStatistics, countsIt),
     movementVolumeStatistics: dropEntries(state.movementVolumeStatistics, countsIt),
