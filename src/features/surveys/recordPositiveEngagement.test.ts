@@ -29,7 +29,7 @@ test('a member who is pleased twice at once is asked once, and can say what is m
   const app = await openScreen('referWexal', {}, { as: 'veteran-member' });
   const events: string[] = [];
   trackedEvents.open(({ event }) => typeof event === 'string' && events.push(event));
-  for (let time = 0; time < 6; time++) storeActions().addPositiveEngagement('workoutShared');
+  storeActions().keepPositiveEngagements(Array(6).fill('workoutShared'));
   void recordPositiveEngagement('programShared');
   void recordPositiveEngagement('workoutShared');
   await app.see('Enjoying the app?');

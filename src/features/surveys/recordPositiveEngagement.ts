@@ -120,7 +120,7 @@ export async function recordPositiveEngagement(type: PositiveEngagementType): Pr
   const engagements = [...(state.occurredPositiveEngagementTypes ?? []), type];
   log.debug(`${engagements.length}/${ENOUGH} positive engagement`);
   const isDue = isReviewDue(state, engagements.length, now()) && !has('hasHiddenInAppReview');
-  if (!isDue || isAsking) return storeActions().addPositiveEngagement(type);
+  if (!isDue || isAsking) return storeActions().keepPositiveEngagements(engagements);
   isAsking = true;
   try {
     await ask(engagements);

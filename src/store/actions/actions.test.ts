@@ -148,6 +148,12 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
+    'a draft that another tab has finished stays finished',
+    { userPrograms: [program('done')], draftUserPrograms: [] },
+    (act) => act.updateDraftUserProgram(program('done', 'Draft')),
+    {},
+  ],
+  [
     'a changed program is changed everywhere',
     {
       userPrograms: [program('first'), program('second')],

@@ -1,4 +1,3 @@
-import type { PositiveEngagementType } from '#models/activity/survey.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import { putEntry } from '../changes/maps.ts';
@@ -17,10 +16,7 @@ const dismissal = {
 export const dismissScorecardPopover = (state: AppState, kind: 'workout' | 'program') =>
   dismissal[kind](state);
 
-export const addPositiveEngagement = (
-  { occurredPositiveEngagementTypes: occurred = [] }: AppState,
-  type: PositiveEngagementType,
-) => ({ occurredPositiveEngagementTypes: [...occurred, type] });
+export const keepPositiveEngagements = sets('occurredPositiveEngagementTypes');
 export const clearPositiveEngagements = clears('occurredPositiveEngagementTypes');
 export const updateLeaveFeedbackPopUpLastSeenDate = sets('leaveFeedbackPopUpLastSeenDate');
 

@@ -24,4 +24,6 @@ export const updateFeedbackRating = (
 export const updateReviewedFeedbackBySetActivityId = (
   { reviewedFeedbackBySetActivityId: reviewed = [] }: AppState,
   setActivityId: string,
-) => ({ reviewedFeedbackBySetActivityId: [...reviewed, setActivityId] });
+) => ({
+  reviewedFeedbackBySetActivityId: [...new Set([...reviewed, setActivityId])],
+});

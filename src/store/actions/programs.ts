@@ -1,13 +1,13 @@
 import type { AppState } from '#models/AppState.ts';
 import type { Program } from '#models/catalogue/program.ts';
-import { hasId, putFirst, replaceOrPutFirst, without } from '../changes/lists.ts';
+import { hasId, putFirst, replaceFirst, replaceOrPutFirst, without } from '../changes/lists.ts';
 import { dropEntry, fillEntry, putEntry } from '../changes/maps.ts';
 
 // A member's own programs stand in a list of their own and among all programs that were loaded;
 // those not yet finished only in the drafts.
 
 export const addUserProgram = (state: AppState, program: Program) => ({
-  userPrograms: putFirst(state.userPrograms, program),
+  userPrograms: replaceOrPutFirst(state.userPrograms, hasId(program.id), program),
   programs: fillEntry(state.programs, program.id, program),
   draftUserPrograms: without(state.draftUserPrograms, hasId(program.id)),
 });
@@ -31,8 +31,10 @@ export const addDraftUserProgram = (state: AppState, program: Program) => ({
   draftUserPrograms: putFirst(without(state.draftUserPrograms, hasId(program.id)), program),
 });
 
-export const updateDraftUserProgram = (state: AppState, program: Program) => ({
-  draftUserPrograms: replaceOrPutFirst(state.draftUserPrograms, hasId(program.id), program),
+/** Another tab may have finished or removed it: then there is no draft any more. */
+export const updateDraftUserProgram = ({ draftUserPrograms }: AppState, program: Program) => ({
+  draftUserPrograms:
+    draftUserPrograms && replaceFirst(draftUserPrograms, hasId(program.id), program),
 });
 
 export const removeDraftUserProgram = (state: AppState, id: string) => ({
