@@ -1,6 +1,7 @@
 import { render, waitFor, within } from '@testing-library/react';
 import { userEvent } from '@testing-library/user-event';
 import { expect, vi } from 'vitest';
+import { noteMembersChange } from '#api/request/lateAnswers.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { firstHomeTabs } from '#navigation/homeTabs.ts';
@@ -20,7 +21,7 @@ import { SAMPLE_PASSWORD } from '../standin/worlds/members/newMember.ts';
 import { startWorld } from '../standin/worlds/world.ts';
 
 // Not those that save, report or count: what the member sees does not depend on them.
-const effects = [after(['purge'], endSession), sendFollowUps];
+const effects = [noteMembersChange, after(['purge'], endSession), sendFollowUps];
 
 interface Circumstances {
   /** The sample member who opens the screen; without it nobody is signed in. */

@@ -3,12 +3,14 @@ import { endpoints } from '#api/endpoints.ts';
 import { ApiStatusError, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPatch, apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { requestDeviceToken } from '#api/request/deviceToken.ts';
+import { noteMembersChange } from '#api/request/lateAnswers.ts';
 import { loadFor } from '#api/request/load.ts';
 import { sendFollowUps } from '#app/middleware/followUps.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { wait } from '#host/wait.ts';
 import { UserSettings } from '#models/account/settings.ts';
 import type { Json } from '#models/kernel/json.ts';
+import { User } from '#models/social/member.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { currentSession, endSession } from '#store/session.ts';
 import { caughtErrors, SessionOver } from '#telemetry/errorReports.ts';
@@ -42,6 +44,7 @@ beforeEach(async () => {
   cloud = createLocalCloud();
   send.mockImplementation(fetchFrom(cloud));
   vi.stubGlobal('fetch', send);
+  appStore.setEffects([noteMembersChange]);
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   send.mockClear();
   vi.useFakeTimers();
@@ -126,7 +129,7 @@ describe('a question that is under way', () => {
     [
       'by what follows a change',
       () => {
-        appStore.setEffects([sendFollowUps]);
+        appStore.setEffects([noteMembersChange, sendFollowUps]);
         return apiPatch(endpoints.user, { params, body: {} });
       },
     ],
@@ -196,6 +199,17 @@ describe('an answer that comes late undoes nothing', () => {
     await apiPost(endpoints.reactions, reaction);
     await after(2, refreshed);
     expect(state().reactionMetrics?.get(activityId)?.userReaction).toBe('heart');
+  });
+
+  test('of who was blocked while the list of the blocked was on its way', async () => {
+    delayNext();
+    const late = apiRequest(endpoints.blockUser, { params });
+    await elapse(0.1);
+    await apiPost(endpoints.blockUser, { params, body: { blockedUserId: 'gus' } });
+    const user = User.make({ userId: 'gus', username: 'Gus', following: false });
+    storeActions().setUserFollowingStatus({ status: 'blocked', user });
+    await after(2, late);
+    expect(state().blockedUsers?.map((one) => one.userId)).toContain('gus');
   });
 
   test('and is not asked for again if an equal question was answered', async () => {

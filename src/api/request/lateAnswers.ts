@@ -1,8 +1,10 @@
-import type { ApiResponse } from '#models/api/messages.ts';
+import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
-import { appStore } from '#store/appStore.ts';
+import type { AppAction } from '#store/appStore.ts';
+import { afterEvery, appStore } from '#store/appStore.ts';
 import { onSessionEnd } from '#store/session.ts';
+import { endpoints } from '../endpoints.ts';
 
 // What the member changes while a question is under way is not in its answer, which would undo it.
 
@@ -19,9 +21,8 @@ function entriesIn(value: unknown): ReadonlyMap<unknown, unknown> | undefined {
   return isRecord ? new Map(Object.entries(value)) : undefined;
 }
 
-/** What the changes would change: fields, or the entries of the map or record in a field. */
-function changedParts(changes: Partial<AppState>): readonly string[] {
-  const state = appStore.getState();
+/** What differs with the changes: fields, or the entries of the map or record in a field. */
+function changedParts(state: AppState, changes: Partial<AppState>): readonly string[] {
   return (Object.keys(changes) as (keyof AppState)[]).flatMap((field) => {
     if (changes[field] === state[field]) return [];
     const [next, present] = [entriesIn(changes[field]), entriesIn(state[field])];
@@ -33,18 +34,27 @@ function changedParts(changes: Partial<AppState>): readonly string[] {
   });
 }
 
+/** The shop is asked by a POST. */
+export const isQuestion = ({ method, endpoint }: ApiRequest): boolean =>
+  method === 'get' || endpoint === endpoints.shopifyGraphQL;
+
+const isNews = ({ name, payload }: AppAction): boolean =>
+  (name === 'apiSuccess' || name === 'apiError') && isQuestion(payload.request);
+
 /** In which turn the member last changed a part. */
 const changedIn = new Map<string, number>();
 onSessionEnd(() => changedIn.clear());
 
-export function noteMembersChange(changes: Partial<AppState>): void {
+/** Whatever changes the store is the member's doing, unless it answers a question. */
+export const noteMembersChange = afterEvery((before, after, action) => {
+  if (after === before || isNews(action)) return;
   const now = nextTurn();
-  for (const part of changedParts(changes)) changedIn.set(part, now);
-}
+  for (const part of changedParts(before, after)) changedIn.set(part, now);
+});
 
 /** Whether an answer would undo what the member has changed since the question. */
 export const isLate = (changes: Partial<AppState>, askedIn: number): boolean =>
-  changedParts(changes).some((part) => (changedIn.get(part) ?? 0) > askedIn);
+  changedParts(appStore.getState(), changes).some((part) => (changedIn.get(part) ?? 0) > askedIn);
 
 type Told = readonly (readonly [field: keyof AppState, value: unknown])[];
 const toldBy = new WeakMap<ApiResponse, Told>();

@@ -5,7 +5,7 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { reduceFailure } from '../responses/failures.ts';
 import { reduceAnswer } from '../responses/table.ts';
 import { errorTextOf, isSuccess, readAnswer } from './answer.ts';
-import { isLate, noteAnswer, noteMembersChange } from './lateAnswers.ts';
+import { isLate, isQuestion, noteAnswer } from './lateAnswers.ts';
 
 /**
  * Brings an answer into the store, and gives it back with what its reader must know. Nothing, if the
@@ -28,9 +28,7 @@ export function publish(answer: ApiSuccess, askedIn: number): ApiResponse | unde
 
   const present = appStore.getState();
   const changes = read(present);
-  const isQuestion = request.method === 'get';
-  if (!isQuestion) noteMembersChange(changes ?? {});
-  else if (isLate(changes ?? {}, askedIn)) return undefined;
+  if (isQuestion(request) && isLate(changes ?? {}, askedIn)) return undefined;
 
   // Other tabs may bring it into another state once more.
   const changesOf = (state: AppState) => (state === present ? changes : read(state)) ?? {};
@@ -40,7 +38,7 @@ export function publish(answer: ApiSuccess, askedIn: number): ApiResponse | unde
   } catch (error) {
     reportCaughtError(error); // what somebody does with the news is not the request's failure
   }
-  if (isQuestion && !changes) return { ...response, isUnreadable: true };
+  if (isQuestion(request) && !changes) return { ...response, isUnreadable: true };
   noteAnswer(response, changes ?? {});
   return response;
 }

@@ -1,3 +1,4 @@
+import { noteMembersChange } from '#api/request/lateAnswers.ts';
 import { forgetClipFiles } from '#features/formFeedback/clips/clipFiles.ts';
 import { removePreference } from '#host/preferences.ts';
 import type { AppEffect } from '#store/appStore.ts';
@@ -17,6 +18,7 @@ onSessionEnd(identifyNext);
 
 /** What follows an action, in this order. Whatever sends requests comes last. */
 export const effects: readonly AppEffect[] = [
+  noteMembersChange,
   keepUnsavedAction,
   after(['purge', 'setEnvironmentOverride'], endSession),
   keepLoggedInFlag,

@@ -69,9 +69,9 @@ async function saveRelation(userId: string, user: User, wanted: Relation): Promi
   if (!isSuccess(await send(userId, action, user.userId)))
     refuse(action, socialTexts.failedToUser(action, user.username));
   if (action === 'follow') countFollow();
-  await apiRequest(endpoints.userRelationshipStats, { params: { userId } });
   storeActions().setUserFollowingStatus({ status: wanted, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
+  await apiRequest(endpoints.userRelationshipStats, { params: { userId } });
 }
 
 /**
