@@ -7,6 +7,7 @@ import { noteMembersChange } from '#api/request/lateAnswers.ts';
 import { loadFor } from '#api/request/load.ts';
 import { sendFollowUps } from '#app/middleware/followUps.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
+import { loadArticleHeadlines } from '#features/articles/articleRequests.ts';
 import { wait } from '#host/wait.ts';
 import { UserSettings } from '#models/account/settings.ts';
 import type { Json } from '#models/kernel/json.ts';
@@ -239,6 +240,15 @@ describe('an answer that the app can not read', () => {
     expect(() => succeeded(loaded)).toThrow(ApiStatusError);
     expect(succeeded(saved)).toBe(saved);
     expect(session().userInfo).toBe(userInfo);
+  });
+
+  test.each([
+    ['in place of a list', () => apiRequest(endpoints.movements), endpoints.movements],
+    ['in place of an article', () => loadArticleHeadlines('article'), endpoints.shopifyGraphQL],
+  ])('is the page of a hotel %s', async (_where, ask, endpoint) => {
+    cloud.reply(endpoint, { body: '<html>Welcome!</html>' });
+    const answer = await ask();
+    expect(() => succeeded(answer)).toThrow(ApiStatusError);
   });
 
   const yoga = { id: 'yoga', name: 'Yoga', description: '', assetId: 'a', infoVidId: 'v' };

@@ -13,11 +13,14 @@ const listing = (...articles: readonly Article[]) => ({
 });
 const article = (id: string, title = id) => Article.make({ id, title });
 
-test('a list renews an article’s headlines and leaves its text', () => {
+test('a list or a link renews an article’s headlines and leaves its text', () => {
   const listed = ask(undefined, 'filter', listing(article('a', 'Old')));
   const read = ask(listed, 'articleDetail', { article: { id: 'a', content: 'Text' } });
   const { articles } = ask(read, 'filter', listing(article('a', 'New')));
-  expect(articles?.get('a')).toEqual(Article.make({ id: 'a', title: 'New', content: 'Text' }));
+  const renewed = Article.make({ id: 'a', title: 'New', content: 'Text' });
+  expect(articles?.get('a')).toEqual(renewed);
+  const linked = ask(read, 'deepLink', { article: Article.write(article('a', 'New')) });
+  expect(linked.articles?.get('a')).toEqual(renewed);
 });
 
 test('pages of recent articles hold each once', () => {
@@ -41,9 +44,9 @@ test('a search adds only articles, and only new ones', () => {
 test('the text of an unknown article is logged and not kept', () => {
   const lines: string[] = [];
   const stop = readLog(({ message }) => lines.push(message));
-  const { articles } = ask(undefined, 'articleDetail', { article: { id: 'a', content: '' } });
+  const detail = { article: { id: 'a', content: '' } };
+  expect(() => ask(undefined, 'articleDetail', detail)).toThrow(TypeError);
   stop();
-  expect(articles).toBeUndefined();
   expect(lines).toEqual([expect.stringContaining('Failed to reduce the response')]);
 });
 

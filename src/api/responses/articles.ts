@@ -8,7 +8,7 @@ import { putEntry } from '#store/changes/maps.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { endpoints } from '../endpoints.ts';
 import { required } from './parts.ts';
-import { entriesOf, listBy } from './readers.ts';
+import { entriesOf, ifPresent, listBy } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putAll } from './rows.ts';
 
@@ -79,14 +79,18 @@ const found: ArticleReducer = (state, data) =>
   );
 
 const detail: ArticleReducer = (state, data) => {
-  const { id, content } = ArticleDetail.read(jsonAt(data, 'article'));
+  const received = ifPresent(ArticleDetail).read(jsonAt(data, 'article'));
+  if (!received) return {}; // there is no such article
+  const { id, content } = received;
   const article = required(state.articles?.get(id), 'a known article');
   return { articles: putEntry(state.articles, id, change(article, { content })) };
 };
 
 const linked: ArticleReducer = (state, data) => {
-  const article = Article.read(jsonAt(data, 'article'));
-  return { articles: putEntry(state.articles, article.id, article) };
+  const article = ifPresent(Article).read(jsonAt(data, 'article'));
+  if (!article) return {};
+  const content = article.content ?? state.articles?.get(article.id)?.content;
+  return { articles: putEntry(state.articles, article.id, change(article, { content })) };
 };
 
 const reducers: Readonly<Record<GraphQLRequestType, ArticleReducer>> = {
@@ -107,15 +111,15 @@ const reducers: Readonly<Record<GraphQLRequestType, ArticleReducer>> = {
   })),
 };
 
-const shopAnswer: AnswerReducer = (state, { request, response }) => {
+const shopAnswer: AnswerReducer = (state, { request, response: { body } }) => {
   const type = textAt(request.body, 'requestType') ?? '';
-  if (response.statusCode !== 200 || !isJsonObject(response.body) || !Object.hasOwn(reducers, type))
-    return {};
+  if (!Object.hasOwn(reducers, type)) return {};
   try {
-    return reducers[type as GraphQLRequestType](state, response.body['data']);
+    const { data } = required(isJsonObject(body) ? body : undefined, 'a body');
+    return reducers[type as GraphQLRequestType](state, data);
   } catch (error) {
     log.error(`Failed to reduce the response: ${String(error)}`);
-    return {};
+    throw error;
   }
 };
 

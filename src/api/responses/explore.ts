@@ -9,7 +9,7 @@ import { mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
 import { reduceFilterResults } from './filters.ts';
 import { pageHeader, param, queryText } from './parts.ts';
-import { first, ifList, mapped } from './readers.ts';
+import { first, ifPresent, mapped } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { addUnder, on, putUnder, replace } from './rows.ts';
 
@@ -62,8 +62,8 @@ export const exploreRows = [
   on(endpoints.tileGroupDetails, tileGroupDetails),
   on(endpoints.programTileGroups, replace('exploreProgramTileGroups', groups)),
   on(endpoints.personalizedTileGroups, replace('explorePersonalizedTileGroups', groups)),
-  on(endpoints.workoutTileGroups, replace('exploreWorkoutTileGroups', ifList(groups))),
-  on(endpoints.onTheGoTileGroups, replace('exploreOnTheGoTileGroups', ifList(groups))),
+  on(endpoints.workoutTileGroups, replace('exploreWorkoutTileGroups', ifPresent(groups))),
+  on(endpoints.onTheGoTileGroups, replace('exploreOnTheGoTileGroups', ifPresent(groups))),
   on(endpoints.exploreSearch, exploreSearch),
   on(
     endpoints.coachGreatestHits,

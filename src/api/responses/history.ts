@@ -22,8 +22,7 @@ export function decodeWorkoutHistory(json: unknown): WorkoutHistory {
 const histories = listBy(decodeWorkoutHistory);
 
 const workoutSummaries: AnswerReducer = (state, answer) => {
-  const { body } = answer.response;
-  const page = Array.isArray(body) ? histories.read(body) : [];
+  const page = ifPresent(histories).read(answer.response.body) ?? [];
   return {
     totalWorkoutHistories: pageHeader(answer, 'pg-total'),
     workoutHistories: putDatedPage(answer, page, {

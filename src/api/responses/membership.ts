@@ -2,13 +2,13 @@ import { Order, Subscriber, Subscription } from '#models/account/membership.ts';
 import { FriendbuyRewardsResponse } from '#models/account/referrals.ts';
 import { list } from '#models/kernel/collections.ts';
 import { endpoints } from '../endpoints.ts';
-import { ifList, ifPresent, mapped, sparseList } from './readers.ts';
+import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
 /** The active subscription; if there is none, the last of all. */
 const currentSubscription = mapped(
-  ifList(list(Subscription)),
+  ifPresent(list(Subscription)),
   (all) => all?.find(({ state }) => state === 'active') ?? all?.at(-1),
 );
 

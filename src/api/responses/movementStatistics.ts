@@ -21,7 +21,7 @@ import { endpoints } from '../endpoints.ts';
 import { answeredFromStart } from './pages.ts';
 import { isQueried, pageHeader, param } from './parts.ts';
 import type { Reader } from './readers.ts';
-import { listBy, mapped, sparseList } from './readers.ts';
+import { ifPresent, listBy, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer, Entries } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
@@ -68,8 +68,7 @@ const measured =
 /** The workouts with a movement. Asked about one workout alone, the caller keeps the answer. */
 const workoutsWithMovement: AnswerReducer = (state, answer) => {
   if (isQueried(answer)) return {};
-  const { body } = answer.response;
-  const page = Array.isArray(body) ? list(WorkoutHistory).read(body) : [];
+  const page = ifPresent(list(WorkoutHistory)).read(answer.response.body) ?? [];
   return {
     movementTotalWorkoutsHistories: onlyTotal(answer),
     movementWorkoutsHistories: putMovementPage(

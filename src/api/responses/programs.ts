@@ -9,7 +9,6 @@ import { effectiveWorkoutIds } from '#models/catalogue/programValues.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { distinct, list } from '#models/kernel/collections.ts';
-import { isJsonObject } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { changeEntry, putEntry } from '#store/changes/maps.ts';
@@ -73,12 +72,11 @@ function keepPrograms(state: AppState, json: unknown): Partial<AppState> {
   return { workouts, programs: putAll(state.programs, received, idOf) };
 }
 
-const programs: AnswerReducer = (state, { response: { body } }) =>
-  Array.isArray(body) ? keepPrograms(state, body) : {};
+const programs: AnswerReducer = (state, { response }) => keepPrograms(state, response.body);
 
 /** An unknown program is answered with an empty list or object. */
 const programDetails: AnswerReducer = (state, { response: { body } }) =>
-  isJsonObject(body) && Object.keys(body).length > 0 ? keepPrograms(state, [body]) : {};
+  Object.keys(body ?? {}).length === 0 ? {} : keepPrograms(state, [body]);
 
 const promotedPrograms: AnswerReducer = (state, { response: { body } }) => {
   if (body === null) return {};

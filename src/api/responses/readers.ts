@@ -1,4 +1,5 @@
 import { list } from '#models/kernel/collections.ts';
+import { isJsonObject } from '#models/kernel/json.ts';
 import type { Kind } from '#models/kernel/kinds.ts';
 import { nullable, opaque } from '#models/kernel/kinds.ts';
 
@@ -19,14 +20,13 @@ export const mapped = <T, Result>(
   change: (value: T) => Result,
 ): Reader<Result> => ({ read: (json) => change(reader.read(json)) });
 
+/** A body that isn't there arrives as an empty object. */
+const isNothing = (json: unknown): boolean =>
+  (json ?? null) === null || (isJsonObject(json) && Object.keys(json).length === 0);
+
 /** For an answer that may have no body: it changes nothing then. Others don't read without one. */
 export const ifPresent = <T>(reader: Reader<T>): Reader<T | undefined> => ({
-  read: (json) => (json === null ? undefined : reader.read(json)),
-});
-
-/** For an answer that may be no list: it changes nothing then. */
-export const ifList = <T>(reader: Reader<T>): Reader<T | undefined> => ({
-  read: (json) => (Array.isArray(json) ? reader.read(json) : undefined),
+  read: (json) => (isNothing(json) ? undefined : reader.read(json)),
 });
 
 /** A list without its nulls. A `list` that holds one does not read. */

@@ -8,7 +8,7 @@ import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { dropEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { param } from './parts.ts';
-import { ifList, ifPresent, mapped, sparseList } from './readers.ts';
+import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
@@ -79,7 +79,8 @@ export const recordingRows = [
   on(endpoints.triggeredFeedback, feedback),
   on(
     endpoints.bodyMeasurementImageUploads,
-    replace('bodyMeasurementUploads', ifList(sparseList(BodyMeasurementUpload))),
+    replace('bodyMeasurementUploads', ifPresent(sparseList(BodyMeasurementUpload))),
+    'get',
   ),
   on(endpoints.bodyMeasurement, bodyMeasurement),
 ];

@@ -33,7 +33,6 @@ test.each<[string, Endpoint, Json, Partial<AppState>]>([
     { goals: new Map([['g', goal('Win')]]) },
   ],
   ['changes nothing without a body', endpoints.capability, null, {}],
-  ['changes nothing if it is no list', endpoints.movements, {}, {}],
   ['changes no entry that is there', endpoints.movement, Movement.write(squat('New')), {}],
   ['that nobody keeps changes nothing', endpoints.timeline, { sections: [] }, {}],
 ])('an answer %s', (_what, endpoint, body, changes) => {
@@ -43,6 +42,7 @@ test.each<[string, Endpoint, Json, Partial<AppState>]>([
 test.each<[string, Endpoint, Json]>([
   ['a null in a list that must be whole', endpoints.goals, [null]],
   ['no body where there must be one', endpoints.todayTile, null],
+  ['a page of another kind in place of a list', endpoints.challengeEnrollments, '<html>'],
   ['one entry of many', endpoints.orders, [Order.write(order), { id: 'o' }]],
 ])('an answer that does not read throws: %s', (_what, endpoint, body) => {
   expect(() => receive(known, endpoint, body)).toThrow(DeserializationFailure);

@@ -11,7 +11,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { answeredFromStart, page } from './pages.ts';
 import { param, queryText } from './parts.ts';
-import { ifList, mapped, sparseList } from './readers.ts';
+import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
@@ -44,7 +44,7 @@ const addedExternalActivities: AnswerReducer = (state, { response }) => {
 };
 
 const externalActivities = mapped(
-  ifList(sparseList(HealthKitExternalWorkout)),
+  ifPresent(sparseList(HealthKitExternalWorkout)),
   (activities) => activities ?? [],
 );
 
@@ -64,10 +64,14 @@ const deletedActivity: AnswerReducer = (state, { request }) => {
 export const scheduleRows = [
   on(endpoints.calendar, calendar),
   on(endpoints.todayTile, replace('homeCalendar', Calendar)),
-  on(endpoints.availableChallenges, replace('availableChallenges', ifList(sparseList(Challenge)))),
+  on(
+    endpoints.availableChallenges,
+    replace('availableChallenges', ifPresent(sparseList(Challenge))),
+  ),
   on(
     endpoints.challengeEnrollments,
-    replace('challengeEnrollments', ifList(sparseList(ChallengeEnrollment))),
+    replace('challengeEnrollments', ifPresent(sparseList(ChallengeEnrollment))),
+    'get',
   ),
   on(endpoints.externalActivities, addedExternalActivities, 'post'),
   on(

@@ -4,7 +4,7 @@ import { SharingRecord } from '#models/social/sharing.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { required } from './parts.ts';
-import { ifList } from './readers.ts';
+import { ifPresent } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
 
@@ -23,6 +23,6 @@ export const sharingRows = [
   on(endpoints.customWorkoutSharingRecord, sharedWorkout),
   on(
     endpoints.reportingReasonCategories,
-    replace('reportingReasonCategories', ifList(list(ReportingReasonCategory))),
+    replace('reportingReasonCategories', ifPresent(list(ReportingReasonCategory))),
   ),
 ];

@@ -11,7 +11,7 @@ import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { PAST_6_MONTHS, PAST_MONTH } from '../scoreLimits.ts';
 import { isAsked, queryText } from './parts.ts';
-import { ifList, mapped, sparseList } from './readers.ts';
+import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder } from './rows.ts';
 
@@ -72,7 +72,7 @@ export const strengthScoreRows = [
   on(endpoints.strengthScoreDistribution, distribution),
   on(
     endpoints.currentStrengthScores,
-    putUnder('currentStrengthScores', 'userId', ifList(byRegion)),
+    putUnder('currentStrengthScores', 'userId', ifPresent(byRegion)),
   ),
   on(
     endpoints.workoutActivityStrengthScore,

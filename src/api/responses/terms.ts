@@ -1,6 +1,6 @@
 import { TermsOfService, TermsOfServiceRecord } from '#models/account/terms.ts';
 import { endpoints } from '../endpoints.ts';
-import { ifList, sparseList } from './readers.ts';
+import { ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putEach } from './rows.ts';
 
@@ -8,7 +8,7 @@ const termsType = (terms: { readonly termsType: string | undefined }) => terms.t
 
 /** What a new member agrees to. The list goes on, after the terms for sharing, with other matters. */
 const currentTerms: AnswerReducer = (state, { response }) => {
-  const documents = ifList(sparseList(TermsOfService)).read(response.body) ?? [];
+  const documents = ifPresent(sparseList(TermsOfService)).read(response.body) ?? [];
   const end = documents.findIndex((one) => one.termsType === 'custom-workout-sharing');
   const byType = new Map(
     documents.slice(0, end < 0 ? undefined : end).map((one) => [one.termsType, one]),
@@ -22,9 +22,12 @@ const currentTerms: AnswerReducer = (state, { response }) => {
 
 export const termsRows = [
   on(endpoints.termsOfServiceNoAuth, currentTerms),
-  on(endpoints.termsOfService, putEach('tosById', termsType, ifList(sparseList(TermsOfService)))),
+  on(
+    endpoints.termsOfService,
+    putEach('tosById', termsType, ifPresent(sparseList(TermsOfService))),
+  ),
   on(
     endpoints.userTermsOfService,
-    putEach('signedTermsOfServices', termsType, ifList(sparseList(TermsOfServiceRecord))),
+    putEach('signedTermsOfServices', termsType, ifPresent(sparseList(TermsOfServiceRecord))),
   ),
 ];

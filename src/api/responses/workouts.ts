@@ -44,10 +44,8 @@ const workoutDetails: AnswerReducer = (state, answer) => {
 
 /** Many workouts at once, each without what an earlier answer may have told of it. */
 const workoutsDetails: AnswerReducer = (state, answer) => {
-  const { body } = answer.response;
-  if (!Array.isArray(body)) return {};
   const received = sparseList(Workout)
-    .read(body)
+    .read(answer.response.body)
     .map((workout) => fillMissingWorkoutFields(workout, state.workouts?.get(workout.id ?? '')));
   const isCalibration = queryText(answer, 'tag') === 'CALIBRATION_TILE';
   return {
