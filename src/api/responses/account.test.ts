@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { SecureStorage } from '#models/account/session.ts';
-import { TermsOfService } from '#models/account/terms.ts';
+import { TermsOfService, TermsOfServiceRecord } from '#models/account/terms.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
 import { receive } from './testing.ts';
@@ -29,6 +29,17 @@ test('a new member agrees only to the documents before the terms for sharing', (
   const listed = ['terms-of-service', 'custom-workout-sharing', 'privacy-policy'].map(terms);
   const state = receive(newAppState(), endpoints.termsOfServiceNoAuth, listed);
   expect([state.termsOfService?.id, state.privacyPolicy]).toEqual(['terms-of-service', undefined]);
+});
+
+test('a signature counts as long as the server lists it', () => {
+  const signed = (termsType: string) => TermsOfServiceRecord.make({ termsType });
+  const known = newAppState({
+    signedTermsOfServices: new Map(['old', 'kept', 'other'].map((type) => [type, signed(type)])),
+  });
+  const body = [TermsOfServiceRecord.write(signed('kept'))];
+  const query = { code: ['old', 'kept'] };
+  const { signedTermsOfServices } = receive(known, endpoints.userTermsOfService, body, { query });
+  expect([...signedTermsOfServices!.keys()]).toEqual(['other', 'kept']);
 });
 
 test('the next page of Facebook friends begins behind the last', () => {

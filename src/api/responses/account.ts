@@ -7,6 +7,8 @@ import {
 } from '#models/account/settings.ts';
 import { PasswordDetails } from '#models/account/signUp.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
+import { UserGoal } from '#models/catalogue/goals.ts';
+import { list } from '#models/kernel/collections.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
@@ -29,6 +31,12 @@ const changedMember: AnswerReducer = (state, { request }) => {
   if (!member) return {};
   const known = UserInfo.write(member) as JsonObject;
   return signedInAs(state, UserInfo.read({ ...known, ...(request.body as JsonObject) }));
+};
+
+const changedGoals: AnswerReducer = (state, { request }) => {
+  const member = selectSignedInMember(state);
+  const goals = list(UserGoal).read(request.body);
+  return member ? signedInAs(state, change(member, { goals })) : {};
 };
 
 /** An answer without a token leaves the device the one it has. */
@@ -60,6 +68,7 @@ const permissions = mapped(sparseList(SocialPermission), (all) => new Set(all));
 export const accountRows = [
   on(endpoints.userInfo, userInfo),
   on(endpoints.user, changedMember, 'patch'),
+  on(endpoints.userGoals, changedGoals, 'put'),
   on(endpoints.deviceAuthenticate, deviceToken),
   on(endpoints.personalDevice, notifiedDevice, 'get'),
   on(endpoints.passwordDetails, replace('passwordDetails', PasswordDetails)),

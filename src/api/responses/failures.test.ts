@@ -75,7 +75,10 @@ test('a workout that the server no longer has is forgotten everywhere', () => {
   });
 });
 
-test('who is on no leaderboard has no rank there', () => {
+test.each([
+  { of: 'me', optedIntoLeaderboard: false },
+  { of: 'friend', optedIntoLeaderboard: undefined },
+])('who is on no leaderboard has no rank there: $of', ({ of, ...change }) => {
   const [one, other] = ['a', 'b'].map((leaderboardId) =>
     LeaderboardMember.make({ userId: 'me', username: 'me', rank: 1, score: 1, leaderboardId }),
   );
@@ -83,11 +86,15 @@ test('who is on no leaderboard has no rank there', () => {
     ['a', one!],
     ['b', other!],
   ]);
-  const known = { optedIntoLeaderboard: true, leaderboardRanks: new Map([['me', ranks]]) };
-  const request = { params: { userId: 'me', id: 'a' } };
+  const known = {
+    secureStorage: SecureStorage.make({ userInfo: UserInfo.make({ id: 'me' }) }),
+    optedIntoLeaderboard: true,
+    leaderboardRanks: new Map([[of, ranks]]),
+  };
+  const request = { params: { userId: of, id: 'a' } };
   expect(failed(404, endpoints.leaderboardMember, request, known)).toEqual({
-    optedIntoLeaderboard: false,
-    leaderboardRanks: new Map([['me', new Map([['b', other]])]]),
+    ...change,
+    leaderboardRanks: new Map([[of, new Map([['b', other]])]]),
   });
 });
 
@@ -101,6 +108,9 @@ test.each<[Endpoint, number, Partial<ApiRequest>, object]>([
     { programFilterSuggestions: [] },
   ],
   [endpoints.programFilter, 500, {}, { programFilterResults: [], totalProgramFilterResults: 0 }],
+  [endpoints.programFilter, 500, { query: { offset: 50 } }, {}],
+  [endpoints.workoutFilter, 500, { query: { offset: 0, isCoachProfile: true } }, {}],
+  [endpoints.subscriberInfo, 404, {}, { subscriber: undefined, subscription: undefined }],
   [endpoints.userSettings, 404, {}, {}],
 ])('after a failure of %o with %i and %o', (endpoint, statusCode, request, changes) => {
   expect(failed(statusCode, endpoint, request)).toEqual(changes);

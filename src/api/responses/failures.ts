@@ -3,8 +3,9 @@ import type { ApiError } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { changeEntry, dropEntry } from '#store/changes/maps.ts';
 import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/removals.ts';
+import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
-import { isAsked } from './parts.ts';
+import { reduceFailedSearch } from './filters.ts';
 import { applyFollowState } from './social.ts';
 
 type FailureReducer = (state: AppState, failure: ApiError) => Partial<AppState>;
@@ -23,6 +24,8 @@ const noProgram: FailureReducer = () => ({
   enrolledInProgram: false,
 });
 
+const noMembership: FailureReducer = () => ({ subscriber: undefined, subscription: undefined });
+
 const noStrava: FailureReducer = (_state, { request }) =>
   request.method === 'delete' ? {} : markStravaDisconnected();
 
@@ -31,18 +34,15 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
   if (userId === undefined) return {};
   return {
     leaderboardRanks: changeEntry(state.leaderboardRanks, userId, (ranks) => dropEntry(ranks, id)),
-    optedIntoLeaderboard: state.optedIntoLeaderboard && false,
+    // Only their own place tells whether the member takes part.
+    ...(userId === selectSignedInMemberId(state) && {
+      optedIntoLeaderboard: state.optedIntoLeaderboard && false,
+    }),
   };
 };
 
 const notFollowed: FailureReducer = (state, { request }) =>
   applyFollowState(state, request.params?.['followingId'] ?? '', false);
-
-/** A search that fails has found nothing; one for suggestions leaves the results alone. */
-const search =
-  (noSuggestions: Partial<AppState>, noResults: Partial<AppState>): FailureReducer =>
-  (_state, failure) =>
-    isAsked(failure, 'isSuggestion') ? noSuggestions : noResults;
 
 const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.workoutActivity, ifUnknown(deletedActivity)],
@@ -53,27 +53,10 @@ const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.leaderboardMember, ifUnknown(leftLeaderboard)],
   [endpoints.following, ifUnknown(notFollowed)],
   [endpoints.recentAchievements, () => ({ recentAchievements: undefined })],
-  [
-    endpoints.workoutFilter,
-    search(
-      { workoutFilterSuggestions: [] },
-      { workoutFilterResults: [], totalWorkoutFilterResults: 0 },
-    ),
-  ],
-  [
-    endpoints.programWorkoutFilter,
-    search(
-      { programWorkoutFilterSuggestions: [] },
-      { programWorkoutFilterResults: [], totalProgramWorkoutFilterResults: 0 },
-    ),
-  ],
-  [
-    endpoints.programFilter,
-    search(
-      { programFilterSuggestions: [] },
-      { programFilterResults: [], totalProgramFilterResults: 0 },
-    ),
-  ],
+  [endpoints.subscriberInfo, ifUnknown(noMembership)],
+  [endpoints.workoutFilter, reduceFailedSearch('workout', 'onTheGoWorkout')],
+  [endpoints.programWorkoutFilter, reduceFailedSearch('programWorkout', 'onTheGoProgramWorkout')],
+  [endpoints.programFilter, reduceFailedSearch('program')],
 ]);
 
 /** What the state no longer holds after a failure. Most failures concern their callers alone. */

@@ -122,6 +122,8 @@ const isCounted = (answer: ApiSuccess): boolean =>
   Boolean(queryText(answer, 'searchText') || queryText(answer, 'ids')) ||
   COUNTED.some((key) => isQueried(answer, key));
 
+const isForBuilder = (answer: ApiSuccess): boolean => isAsked(answer, 'forCustomScreen');
+
 const mergeFilterResultsPage = (list: readonly Tile[] | undefined, { tiles, offset }: TilePage) =>
   offset === 0 ? tiles : mergeAppendingNew(tiles, list, contentOf);
 
@@ -133,13 +135,15 @@ const plainListing: SectionReducer = (state, answer, page) => {
     const isShown = (tile: Tile) => shown.some((one) => Tile.equals(one, tile));
     return { [suggestions]: without(merged, isShown) };
   }
-  const isForBuilder = page.kind === 'workout' && isAsked(answer, 'forCustomScreen');
-  const fields = isForBuilder ? CUSTOM_WORKOUTS : { results, total };
+  const fields = isForBuilder(answer) ? CUSTOM_WORKOUTS : { results, total };
   return {
     [fields.results]: mergeFilterResultsPage(state[fields.results], page),
     ...((page.kind === 'program' || isCounted(answer)) && { [fields.total]: page.total }),
   };
 };
+
+const sectionOf = (answer: ApiSuccess): SectionReducer | undefined =>
+  Object.entries(sections).find(([key]) => isQueried(answer, key))?.[1];
 
 /** Many parts of the app list tiles by filters; the request's query says for which one it was. */
 export const reduceFilterResults =
@@ -151,6 +155,16 @@ export const reduceFilterResults =
       offset: pageHeader(answer, 'pg-offset') ?? 0,
       total: pageHeader(answer, 'pg-total') ?? 0,
     };
-    const section = Object.entries(sections).find(([key]) => isQueried(answer, key));
-    return (section?.[1] ?? plainListing)(state, answer, page);
+    return (sectionOf(answer) ?? plainListing)(state, answer, page);
+  };
+
+/** A search that fails has found nothing. If only a later page does, what was read before it stays. */
+export const reduceFailedSearch =
+  (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
+  (_state, answer) => {
+    if (sectionOf(answer) || !queriedFromStart(answer)) return {};
+    const fields = filteredLists[isAsked(answer, 'forOnTheGo') ? onTheGoKind : kind];
+    if (isAsked(answer, 'isSuggestion')) return { [fields.suggestions]: [] };
+    const { results, total } = isForBuilder(answer) ? CUSTOM_WORKOUTS : fields;
+    return { [results]: [], [total]: 0 };
   };

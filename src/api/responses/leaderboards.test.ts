@@ -77,4 +77,8 @@ test('only who joins makes a leaderboard longer', () => {
   const asked = receive(joined, endpoints.member, {});
   expect(asked.totalLeaderboardMembers?.get('volume')).toBe(8);
   expect(asked.optedIntoLeaderboard).toBe(true);
+  const friend = LeaderboardMember.write(members(1, 1)[0]!);
+  const params = { id: 'volume', userId: 'member 1' };
+  const seen = receive(known, endpoints.leaderboardMember, friend, { params });
+  expect(seen.optedIntoLeaderboard).toBeUndefined();
 });

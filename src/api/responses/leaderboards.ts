@@ -88,20 +88,20 @@ const joins: AnswerReducer = ({ optedIntoLeaderboard: isCounted, totalLeaderboar
     : changeEveryEntry(totalLeaderboardMembers, (total) => total + 1),
 });
 
-const ownRank: AnswerReducer = (state, { request, response }) => {
+const rank: AnswerReducer = (state, { request, response }) => {
   const member = LeaderboardMember.read(response.body);
   const id = param(request, 'id');
   const ranks = putEntry(state.leaderboardRanks?.get(member.userId), id, member);
   return {
     leaderboardRanks: putEntry(state.leaderboardRanks, member.userId, ranks),
-    optedIntoLeaderboard: true,
+    ...(member.userId === selectSignedInMemberId(state) && { optedIntoLeaderboard: true }),
   };
 };
 
 export const leaderboardRows = [
   on(endpoints.leaderboards, replace('leaderboards', list(Leaderboard))),
   on(endpoints.leaderboardMembers, leaderboardMembers),
-  on(endpoints.leaderboardMember, ownRank),
+  on(endpoints.leaderboardMember, rank),
   on(endpoints.member, participates, 'get'),
   on(endpoints.member, joins, 'post'),
   on(endpoints.member, () => ({ optedIntoLeaderboard: false }), 'delete'),

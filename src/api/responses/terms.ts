@@ -2,7 +2,7 @@ import { TermsOfService, TermsOfServiceRecord } from '#models/account/terms.ts';
 import { endpoints } from '../endpoints.ts';
 import { ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
-import { on, putEach } from './rows.ts';
+import { on, putAll, putEach } from './rows.ts';
 
 const termsType = (terms: { readonly termsType: string | undefined }) => terms.termsType;
 
@@ -20,14 +20,22 @@ const currentTerms: AnswerReducer = (state, { response }) => {
   };
 };
 
+/** What was asked for and isn't there has not been signed in its present version. */
+const signedTerms: AnswerReducer = (state, answer) => {
+  const signed = ifPresent(sparseList(TermsOfServiceRecord)).read(answer.response.body);
+  if (!signed) return {};
+  const asked = [answer.request.query?.['code']].flat();
+  const others = Array.from(state.signedTermsOfServices ?? []).filter(
+    ([type]) => !asked.includes(type),
+  );
+  return { signedTermsOfServices: putAll(new Map(others), signed, termsType) };
+};
+
 export const termsRows = [
   on(endpoints.termsOfServiceNoAuth, currentTerms),
   on(
     endpoints.termsOfService,
     putEach('tosById', termsType, ifPresent(sparseList(TermsOfService))),
   ),
-  on(
-    endpoints.userTermsOfService,
-    putEach('signedTermsOfServices', termsType, ifPresent(sparseList(TermsOfServiceRecord))),
-  ),
+  on(endpoints.userTermsOfService, signedTerms),
 ];

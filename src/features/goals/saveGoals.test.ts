@@ -60,6 +60,18 @@ test('what analytics hear of a change', async () => {
   });
 });
 
+test('saved goals are the member’s, though nobody can read them again', async () => {
+  const goals = firstGoals();
+  cloud.fail(endpoints.userInfo, 400, 9);
+  await saveGoals(goals);
+  const { userInfo } = selectFromStore((state) => state.secureStorage);
+  expect(userInfo?.goals?.map(({ goalId }) => goalId)).toEqual([
+    goals.primaryId,
+    goals.secondaryId,
+    ...goals.tertiaryIds,
+  ]);
+});
+
 test('whoever wants no second goal is offered none of them as a third', () => {
   const { secondaryId, tertiaryIds } = firstGoals();
   const without = firstGoals(noGoalId).tertiaryIds;

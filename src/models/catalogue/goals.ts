@@ -53,7 +53,8 @@ export interface GoalMetric extends Shape<typeof goalMetricFields> {}
 export const GoalMetric = record<GoalMetric>('GoalMetric', goalMetricFields);
 
 const userGoalFields = {
-  goalId: keyed('goalID', optional(text)),
+  /** A change names it otherwise than an answer. */
+  goalId: keyed(['goalID', 'goalId'], optional(text)),
   /** 1 is the member’s main goal, 2 the second; all others are 3. */
   tier: optional(integer),
 };
