@@ -50,7 +50,7 @@ test('neither its sums nor its last week take the place of a month’s days', ()
   );
   expect(anew.monthlyStatistics).toEqual(known.monthlyStatistics);
   const workouts = anew.monthlyStatistics!.get(month)!.get('workouts') as StatisticWorkouts;
-  expect(workouts.charts?.get('day')?.get(reviewChartKey(month))).toEqual(chart);
+  expect(workouts.charts).toEqual(new Map([['day', new Map([[reviewChartKey(month), chart]])]]));
 });
 
 test('charts outlive the statistics that they belong to', () => {

@@ -55,10 +55,13 @@ function readStatistics(json: unknown): Statistics {
 }
 
 /** Charts are loaded one by one, and outlive the statistics that they belong to. */
-function withKnownCharts(received: Statistics, known: Statistics | undefined): Statistics {
+function withCharts(
+  received: Statistics,
+  chartsOf: (type: StatisticType) => Charted['charts'],
+): Statistics {
   const next = new Map(received);
   for (const [type, make] of CHARTED) {
-    const charts = chartedOf(known, type)?.charts;
+    const charts = chartsOf(type);
     if (!charts) continue;
     // The server counts external workouts only in charts.
     const statistic = type === 'externalWorkouts' ? make() : chartedOf(received, type);
@@ -67,24 +70,29 @@ function withKnownCharts(received: Statistics, known: Statistics | undefined): S
   return next;
 }
 
-const hasDaysOf = (month: string, statistics: Statistics | undefined): boolean =>
-  chartedOf(statistics, 'workouts')?.charts?.get('day')?.has(reviewChartKey(month)) ?? false;
+/** The one chart that the review of a month shows: sums alone leave it as it is known. */
+const chartOfMonth =
+  (month: string, ...known: readonly (Statistics | undefined)[]) =>
+  (type: StatisticType): Charted['charts'] => {
+    const key = reviewChartKey(month);
+    const charts = known.map((all) => chartedOf(all, type)?.charts?.get('day')?.get(key));
+    const chart = charts.find((one) => one !== undefined);
+    return chart && new Map([['day', new Map([[key, chart]])]]);
+  };
 
 const statistics: AnswerReducer = (state, answer) => {
   const { body } = answer.response;
   const received = readStatistics(body);
   if (!isAsked(answer, 'isMonthlyReview'))
     return {
-      statistics: withKnownCharts(received, state.statistics),
+      statistics: withCharts(received, (type) => chartedOf(state.statistics, type)?.charts),
       ...(!isQueried(answer) && { complicationsGeneralStats: received }),
     };
 
   const month = required(queryText(answer, 'endDate'), 'endDate');
   const { topCoaches } = body as JsonObject;
-  // Sums alone leave the days that are known.
   const before = state.monthlyStatistics?.get(month);
-  const areDaysNew = hasDaysOf(month, state.statistics) || !hasDaysOf(month, before);
-  const charted = withKnownCharts(received, areDaysNew ? state.statistics : before);
+  const charted = withCharts(received, chartOfMonth(month, state.statistics, before));
   return {
     monthlyStatistics: putEntry(state.monthlyStatistics, month, charted),
     ...(topCoaches !== undefined && {
