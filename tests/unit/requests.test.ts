@@ -78,6 +78,13 @@ describe('the session token', () => {
     expect(renewals()).toBe(1);
     expect(send).toHaveBeenCalledTimes(2);
   });
+
+  test('is renewed once by a clock that is a day ahead', async () => {
+    const ahead = Date.now() + 86_400_000;
+    vi.spyOn(Date, 'now').mockReturnValue(ahead);
+    for (let time = 0; time < 3; time++) await apiRequest(endpoints.userInfo);
+    expect(renewals()).toBe(1);
+  });
 });
 
 describe('after log-out', () => {
@@ -430,6 +437,9 @@ describe('the cache', () => {
     await elapse(2);
     await loadUserInfo();
     expect(send).toHaveBeenCalledTimes(2);
+    vi.setSystemTime(Date.now() - 3_600_000);
+    await loadUserInfo();
+    expect(send).toHaveBeenCalledTimes(3);
   });
 
   test('keeps nothing that other answers have replaced in the store', async () => {

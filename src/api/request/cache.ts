@@ -1,4 +1,6 @@
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { isWithin, minutes, now } from '#models/kernel/dateTime.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { isSuccess } from './answer.ts';
@@ -7,13 +9,14 @@ import { isStillTrue } from './lateAnswers.ts';
 import { requestKey, requestName } from './requestUrl.ts';
 
 const log = namedLogger('ApiCache');
-const MAX_AGE = 60_000;
+const MAX_AGE = minutes(1);
 
 interface Entry {
   readonly answer: Promise<ApiResponse>;
   /** Once it is there. */
   response?: ApiResponse;
-  expiresAt: number;
+  /** If it was a success. */
+  answeredAt?: DateTime;
 }
 
 let entriesOfSession = new Map<string, Entry>();
@@ -23,8 +26,9 @@ onSessionEnd(() => (entriesOfSession = new Map()));
 export const forgetAnswers = (): void => entriesOfSession.clear();
 
 /** Whether it can stand for a new answer: it is on its way, or the store still holds what it said. */
-const isGood = ({ response, expiresAt }: Entry): boolean =>
-  response === undefined || (Date.now() <= expiresAt && isStillTrue(response));
+const isGood = ({ response, answeredAt }: Entry): boolean =>
+  response === undefined ||
+  (answeredAt !== undefined && isWithin(MAX_AGE, answeredAt) && isStillTrue(response));
 
 interface Newness {
   readonly isReload?: boolean | undefined;
@@ -48,9 +52,10 @@ export async function fetchThroughCache(
     return known.answer;
   }
   log.debug(`MISS for ${requestName(request)}, reason: item ${known ? 'expired' : 'not in cache'}`);
-  const entry: Entry = { answer: executeApiRequest(request, { isReload }), expiresAt: 0 };
+  for (const [other, entry] of entries) if (!isGood(entry)) entries.delete(other);
+  const entry: Entry = { answer: executeApiRequest(request, { isReload }) };
   entries.set(key, entry);
   const response = (entry.response = await entry.answer);
-  if (isSuccess(response) && !response.isUnreadable) entry.expiresAt = Date.now() + MAX_AGE;
+  if (isSuccess(response) && !response.isUnreadable) entry.answeredAt = now();
   return response;
 }

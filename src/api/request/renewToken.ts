@@ -12,6 +12,10 @@ import { isTokenValid } from './token.ts';
 let running: Promise<string | undefined> | undefined;
 onSessionEnd(() => (running = undefined));
 
+/** By a clock that is far ahead even a new token has expired. This one goes until a server refuses it. */
+let bornExpired: string | undefined;
+onSessionEnd(() => (bornExpired = undefined));
+
 const storedTokens = () => selectFromStore((state) => state.secureStorage);
 
 async function refreshIdToken(): Promise<string | undefined> {
@@ -33,6 +37,7 @@ async function refreshIdToken(): Promise<string | undefined> {
   const isSameSession = storedTokens().refreshToken === refreshToken;
   if (!isSuccess(response) || token === undefined || !isSameSession) return undefined;
   storeActions().setToken(token);
+  if (!isTokenValid(token)) bornExpired = token;
   return token;
 }
 
@@ -47,5 +52,6 @@ export function refreshIdTokenShared(): Promise<string | undefined> {
 /** The token for the next request: a new one if the stored one expires soon or is the `refused` one. */
 export async function sessionToken(refused?: string): Promise<string | undefined> {
   const { token } = storedTokens();
-  return isTokenValid(token) && token !== refused ? token : refreshIdTokenShared();
+  const isGood = isTokenValid(token) || token === bornExpired;
+  return token !== undefined && isGood && token !== refused ? token : refreshIdTokenShared();
 }

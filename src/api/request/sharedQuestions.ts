@@ -1,17 +1,19 @@
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { isWithin, now, seconds } from '#models/kernel/dateTime.ts';
 import { currentSession, onSessionEnd } from '#store/session.ts';
 import { localAnswer } from './answer.ts';
 import type { ScreensLoad } from './load.ts';
 import { requestKey } from './requestUrl.ts';
 
 /** Whoever asks later is not left waiting for a connection that may be dead, nor told how it was then. */
-const LONGEST_SHARED = 3_000;
+const LONGEST_SHARED = seconds(3);
 
 /** A question without an answer yet, and how many wait for it. */
 interface Question {
   readonly answer: Promise<ApiResponse>;
   readonly end: AbortController;
-  readonly askedAt: number;
+  readonly askedAt: DateTime;
   waiting: number;
 }
 
@@ -31,7 +33,7 @@ type Send = (signal: AbortSignal) => Promise<ApiResponse>;
 
 function begin(key: string, send: Send): Question {
   const end = new AbortController();
-  const question = { answer: send(end.signal), end, askedAt: Date.now(), waiting: 0 };
+  const question = { answer: send(end.signal), end, askedAt: now(), waiting: 0 };
   underWay.add(end);
   const close = (): void => {
     underWay.delete(end);
@@ -52,7 +54,7 @@ export async function shareQuestion(
   if (signal.aborted) return localAnswer(499, '');
   const key = requestKey(request);
   const present = open.get(key);
-  const isShared = present && !isReload && Date.now() - present.askedAt < LONGEST_SHARED;
+  const isShared = present && !isReload && isWithin(LONGEST_SHARED, present.askedAt);
   const question = isShared ? present : begin(key, send);
   question.waiting += 1;
   const leave = (): void => {

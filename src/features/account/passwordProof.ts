@@ -1,13 +1,16 @@
+import type { DateTime } from '#models/kernel/dateTime.ts';
+import { isWithin, minutes, now } from '#models/kernel/dateTime.ts';
 import { onSessionEnd } from '#store/session.ts';
 
-const COUNTS_FOR_MS = 10 * 60_000;
-let provenAt = -Infinity;
-onSessionEnd(() => (provenAt = -Infinity));
+const COUNTS_FOR = minutes(10);
+let provenAt: DateTime | undefined;
+onSessionEnd(() => (provenAt = undefined));
 
 /** To be called when the identity provider has taken the password of the member who is signed in. */
 export const notePasswordProof = (): void => {
-  provenAt = Date.now();
+  provenAt = now();
 };
 
 /** Whether the member has typed the right password just now. A reload forgets it. */
-export const hasPasswordProof = (): boolean => Date.now() - provenAt < COUNTS_FOR_MS;
+export const hasPasswordProof = (): boolean =>
+  provenAt !== undefined && isWithin(COUNTS_FOR, provenAt);

@@ -20,6 +20,15 @@ export const plus = (moment: DateTime, duration: Duration): DateTime =>
   (moment + duration) as DateTime;
 export const between = (from: DateTime, to: DateTime): Duration => (to - from) as Duration;
 
+/**
+ * Whether the moment was less than so long ago. If the clock was set back since, nobody knows; the browser's
+ * own count, which is never set, may stand still while a phone sleeps.
+ */
+export function isWithin(duration: Duration, moment: DateTime): boolean {
+  const age = between(moment, now());
+  return age >= 0 && age < duration;
+}
+
 const ISO =
   /^([+-]?\d{4,6})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s?(?:([zZ])|([+-])(\d\d):?(\d\d)?)?)?$/;
 
