@@ -80,8 +80,13 @@ describe('the session token', () => {
   });
 
   test('is renewed once by a clock that is a day ahead', async () => {
-    const ahead = Date.now() + 86_400_000;
-    vi.spyOn(Date, 'now').mockReturnValue(ahead);
+    const today = Date.now();
+    const tomorrow = today + 86_400_000;
+    vi.setSystemTime(tomorrow);
+    send.mockImplementation((url, init) => {
+      vi.setSystemTime(today);
+      return fetchFrom(cloud)(url, init).finally(() => vi.setSystemTime(tomorrow));
+    });
     for (let time = 0; time < 3; time++) await apiRequest(endpoints.userInfo);
     expect(renewals()).toBe(1);
   });

@@ -1,13 +1,24 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import { BodyMeasurement } from '#models/account/body.ts';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
 import type { Method } from '#models/api/messages.ts';
 import type { Json } from '#models/kernel/json.ts';
+import { showStack } from '#navigation/currentStack.ts';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { pageAt } from '#navigation/pages.ts';
+import { appStore } from '#store/appStore.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { followUpRequests } from './followUps.ts';
 
 const measured = BodyMeasurement.make({ userId: 'u', uploadId: 'C', success: true });
-const state = newAppState({ bodyMeasurementsList: [measured], hasUnreadMessages: true });
+const state = newAppState({
+  secureStorage: SecureStorage.make({ token: 'token', userInfo: UserInfo.make({ id: 'u' }) }),
+  bodyMeasurementsList: [measured],
+  hasUnreadMessages: true,
+});
 
 const after = (name: keyof typeof endpoints, method: Method, body: Json = {}) =>
   followUpRequests(
@@ -40,12 +51,26 @@ test('only a finished body scan without a measurement is asked for', () => {
   ]);
 });
 
+test('a finished workout asks for what its member is looking at, by their own choice', () => {
+  const summary = (userId: string) => pageAt(`/app/program-summary/golf/${userId}s-golf/${userId}`);
+  appStore.replaceState(state);
+  showStack({ pages: [summary('u'), summary('friend')], tabs: firstHomeTabs });
+  leaderboardSelection.actions.chosen('time');
+  const asked = after('workoutActivityComplete', 'put').filter(({ params }) => params);
+  expect(asked.map(({ params }) => params)).toEqual([
+    { id: 'time' },
+    { id: 'time' },
+    { subscriptionId: 'us-golf' },
+  ]);
+});
+
 test.each([
   ['userWorkout', 'delete', 2],
   ['userWorkouts', 'get', 0],
   ['favorites', 'post', 4],
   ['favorites', 'delete', 0],
   ['userGoals', 'put', 6],
+  ['batchAchievements', 'post', 1],
   ['chatbotMessages', 'post', 0],
 ] as const)('after %s, %s: %i requests', (name, method, count) => {
   expect(after(name, method)).toHaveLength(count);

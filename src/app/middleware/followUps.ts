@@ -3,13 +3,14 @@ import type { GetRequest } from '#api/request/apiRequest.ts';
 import { sendGet } from '#api/request/apiRequest.ts';
 import { forgetAnswers } from '#api/request/cache.ts';
 import { allTimeScores } from '#api/scoreLimits.ts';
+import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiSuccess, Method } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import type { Json } from '#models/kernel/json.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
-import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { after } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 
@@ -89,21 +90,30 @@ const newGoals: NextRequests = () => [
 /** What a page shows that may be open meanwhile: the member's programs, or their profile. */
 function openPages(state: AppState): readonly GetRequest[] {
   const userId = selectSignedInMemberId(state) ?? '';
-  const programs = [...(state.programEnrollments?.values() ?? [])].filter(
-    (one) => one.userId === userId,
+  const summaries = currentStack().pages.filter(
+    ({ name, values }) => name === 'programSummary' && values['userId'] === userId,
   );
   // The profile knows the latest workout alone: once it is deleted there is none.
   const isLatestGone = state.activities?.get(userId)?.length === 0;
   return [
     { endpoint: endpoints.programSummaries, headers: { 'pg-limit': '50', 'pg-offset': '0' } },
-    ...programs.map(({ id }) => ({
+    ...summaries.map(({ values }) => ({
       endpoint: endpoints.programEnrollment,
-      params: { subscriptionId: id },
+      params: { subscriptionId: String(values['subscriptionId']) },
     })),
     { endpoint: endpoints.statisticTotals },
     ...(isLatestGone ? [{ endpoint: endpoints.activities, query: { limit: 1 } }] : []),
   ];
 }
+
+/** The member's place on the leaderboard that they have chosen, and how many are on it. */
+const leaderboardPlace = (): readonly GetRequest[] => {
+  const params = { id: leaderboardSelection.read().id };
+  return [
+    { endpoint: endpoints.leaderboardMembers, params },
+    { endpoint: endpoints.leaderboardMember, params },
+  ];
+};
 
 /** All that counts workouts: stale once one has been finished, sent late or deleted. */
 const totals: NextRequests = (_body, state) => [
@@ -117,8 +127,7 @@ const totals: NextRequests = (_body, state) => [
   { endpoint: endpoints.muscleReadiness },
   { endpoint: endpoints.weeklyTargetStatistics },
   ...goalWeeks(),
-  { endpoint: endpoints.leaderboardMembers, params: { id: DAYS_AND_TIME_LEADERBOARD } },
-  { endpoint: endpoints.leaderboardMember, params: { id: DAYS_AND_TIME_LEADERBOARD } },
+  ...leaderboardPlace(),
   { endpoint: endpoints.challengeEnrollments },
   { endpoint: endpoints.programEnrollmentCurrent },
   ...openPages(state),
@@ -146,6 +155,7 @@ const followUps = [
   on(endpoints.workoutActivity, totals, 'delete'),
   on(endpoints.externalActivity, totals, 'delete'),
   on(endpoints.userGoals, newGoals, 'put'),
+  on(endpoints.batchAchievements, ask(endpoints.achievementStats), 'post'),
 ];
 
 export function followUpRequests({ request, response }: ApiSuccess, state: AppState) {

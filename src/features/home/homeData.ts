@@ -4,6 +4,7 @@ import { isSuccess } from '#api/request/answer.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
 import { allTimeScores } from '#api/scoreLimits.ts';
+import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import type { FeatureFlagType } from '#models/account/featureFlags.ts';
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
@@ -13,7 +14,6 @@ import type { DateTime } from '#models/kernel/dateTime.ts';
 import { fromDate, now, toDate } from '#models/kernel/dateTime.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import { isJsonObject, textAt } from '#models/kernel/json.ts';
-import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { appStore, selectFromStore } from '#store/appStore.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMember } from '#store/member.ts';
@@ -49,6 +49,7 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
   const isOn = (flag: FeatureFlagType) => selectFeatureFlag(flag)(state);
   const lastProgram = state.programEnrollments?.get(state.lastProgramSubscriptionId ?? '');
   const achievementsSince = selectRecentAchievementsSince(state);
+  const leaderboard = { id: leaderboardSelection.read().id };
   const date = toDate(today);
   const lastMonthsEnd = new Date(date.getFullYear(), date.getMonth(), 0);
   const requests = [
@@ -92,8 +93,8 @@ export function homeRequests(state: AppState, today: DateTime): readonly GetRequ
     kept(endpoints.movements),
     kept(endpoints.studioLive),
     kept(endpoints.leaderboards),
-    { ...kept(endpoints.leaderboardMembers), params: { id: DAYS_AND_TIME_LEADERBOARD } },
-    { ...kept(endpoints.leaderboardMember), params: { id: DAYS_AND_TIME_LEADERBOARD } },
+    { ...kept(endpoints.leaderboardMembers), params: leaderboard },
+    { ...kept(endpoints.leaderboardMember), params: leaderboard },
     fresh(endpoints.subscriberInfo),
     fresh(endpoints.challengeEnrollments),
     isOn('mobile_disable_for_you_tab') && fresh(endpoints.personalizedTileGroups),

@@ -74,9 +74,9 @@ export function findAgain(list: FilteredList): void {
   const filters = readFiltersFor(list);
   if (!hasFilters(filters)) {
     state.actions.dropped({ list });
-    if (list === 'customWorkouts') storeActions().removeCustomWorkoutsFilterResults();
-    else storeActions().removeFilterResults();
-    return;
+    if (list === 'customWorkouts') return storeActions().removeCustomWorkoutsFilterResults();
+    storeActions().removeFilterResults();
+    return storeActions().removeSuggestionResults();
   }
   state.actions.begun({ list });
   const first = findContent(list, filters, {
