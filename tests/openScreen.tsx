@@ -97,7 +97,7 @@ export async function openScreen<Name extends RouteName>(
   setOnline(true);
   appStore.setEffects(effects);
   reports = [];
-  caughtErrors.open((error) => reports.push(`Reported: ${(error as Error).stack}`));
+  caughtErrors.open(({ error }) => reports.push(`Reported: ${(error as Error).stack}`));
   if (as !== undefined) await signInWithPassword(`${as}@wexal.test`, SAMPLE_PASSWORD);
   given?.(cloud);
   showStack({ pages: [pageAt('/not-found')], tabs: firstHomeTabs });

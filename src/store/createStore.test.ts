@@ -46,7 +46,7 @@ test('an effect that fails is reported, and stops no other', () => {
     { names: 'every', run: last },
   ]);
   const reported: unknown[] = [];
-  const close = caughtErrors.open((error) => reported.push(error));
+  const close = caughtErrors.open(({ error }) => reported.push(error));
   store.actions.add(1);
   close();
   expect(last).toHaveBeenCalledOnce();

@@ -8,12 +8,18 @@ export class SessionOver extends Error {
   override readonly name = 'SessionOver';
 }
 
+interface CaughtError {
+  readonly error: unknown;
+  /** An answer that the app did not expect is no fault of its own. */
+  readonly level: 'error' | 'warning';
+}
+
 /** They wait here until the error reports run. */
-export const caughtErrors = mailbox<unknown>();
+export const caughtErrors = mailbox<CaughtError>();
 
 /** For a failure that the app has answered, and that a developer should hear of. */
-export function reportCaughtError(error: unknown): void {
-  if (!(error instanceof SessionOver)) caughtErrors.put(error);
+export function reportCaughtError(error: unknown, level: CaughtError['level'] = 'error'): void {
+  if (!(error instanceof SessionOver)) caughtErrors.put({ error, level });
 }
 
 /** Does what others must not suffer from if it fails. */

@@ -97,7 +97,7 @@ test('a load that a refused log-out has stopped can be tried again', async () =>
 
 test('a fault of the app in a load is reported, and what a server does is not', async () => {
   const reported: unknown[] = [];
-  onTestFinished(caughtErrors.open((error) => reported.push(error)));
+  onTestFinished(caughtErrors.open((caught) => reported.push(caught)));
   const fault = new TypeError('of the app');
   cloud.fail(endpoints.streaks);
   const { result } = renderHook(() => [
@@ -106,7 +106,8 @@ test('a fault of the app in a load is reported, and what a server does is not', 
     usePages(() => () => Promise.reject(fault)),
   ]);
   await waitFor(() => expect(result.current.every(({ error }) => error)).toBe(true));
-  expect(reported).toEqual([fault, fault]);
+  const warning = { error: fault, level: 'warning' };
+  expect(reported).toEqual([warning, warning]);
 });
 
 test('what a load gave last does for a server that fails, but not for one that refuses', async () => {

@@ -9,5 +9,5 @@ export const isServersConcern = (error: unknown): boolean =>
 /** Reports what a developer of the app can mend. */
 export function reportNonServerError(error: unknown): void {
   const isUnreadable = error instanceof ApiStatusError && error.response.isUnreadable;
-  if (isUnreadable || !isServersConcern(error)) reportCaughtError(error);
+  if (isUnreadable || !isServersConcern(error)) reportCaughtError(error, 'warning');
 }

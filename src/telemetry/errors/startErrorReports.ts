@@ -57,13 +57,14 @@ function withDevice({ message, level, attributes }: RemoteLogLine): RemoteLogLin
 
 /** Hands on the failures and log lines that have waited, and every later one, and a few measured times. */
 export function startErrorReports(service: ErrorReportService, environment: () => string): void {
-  caughtErrors.open((caught) => {
+  caughtErrors.open(({ error: caught, level }) => {
     console.error('Caught error:', caught);
     const error = String(caught);
     const stack = caught instanceof Error ? caught.stack : undefined;
     const { tags, user } = errorScope();
     if (isReported(error))
       service.capture({
+        level,
         environment: environment(),
         release: `mobile@${version}+${buildNumber}`,
         error: withoutSecrets(error),

@@ -8,6 +8,7 @@ export interface AnalyticsPlatform {
 }
 
 export interface ErrorReport {
+  readonly level: 'error' | 'warning';
   readonly environment: string;
   /** "mobile@1.2.3+45" */
   readonly release: string;
