@@ -23,6 +23,7 @@ import { loadMovementInWorkout, movementStatisticPages } from '../progressReques
 import css from './MovementProgress.module.css';
 import { RecordHeader } from './RecordHeader.tsx';
 import { MovementBlock } from './SetRows.tsx';
+import { useStillKnown } from './useStillKnown.ts';
 
 interface ChosenWorkoutProps {
   readonly movementId: string;
@@ -88,7 +89,8 @@ export function MovementStatistic({
 }: MovementStatisticProps) {
   const measure = movementMeasures[type];
   const pages = usePages(movementStatisticPages, useMemberId(), movementId, type);
-  const statistic = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
+  const present = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
+  const statistic = useStillKnown(present, pages);
   const isGeneric = useFromStore((state) => state.movements?.get(movementId)?.isGeneric);
   const workouts = statistic ? measuredWorkouts(statistic) : [];
   // By its id: while older workouts arrive, places change. A workout may have several blocks.

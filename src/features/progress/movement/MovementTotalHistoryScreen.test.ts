@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatDate, formatWholeNumber } from '#l10n/format.ts';
+import { workoutHistoryDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { MovementSet } from '#models/catalogue/movementSet.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { groupBy } from '../../../../standin/worlds/lists.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
@@ -74,6 +77,22 @@ test('after a workout in which nothing was measured the latest one is chosen', a
   const app = await openOldest(withSets({ duration: 30 }));
   const latest = history.find(({ id }) => id === often![0]!.id)!;
   await app.see(formatDate(latest.utcTimestamp));
+});
+
+test('a history is as it was left, and new, after that of another movement', async () => {
+  const [movementId, other] = new Set(blocks.filter(hasWeight).map((block) => block.movementId));
+  const values = { movementId: movementId! };
+  const app = await openScreen('movementTotalHistory', values, { as: 'veteran-member' });
+  await app.tap('Workouts');
+  const workouts = () =>
+    selectFromStore((state) => state.movementWorkoutsHistories?.get(movementId!));
+  await expect.poll(workouts).toBeTruthy();
+  const [latest] = workouts()!;
+  goTo('movementTotalHistory', { movementId: other! });
+  await expect.poll(workouts).toBeUndefined();
+  app.back();
+  await app.see(workoutHistoryDisplayTitle(latest!));
+  await expect.poll(workouts).toContainEqual(latest);
 });
 
 test.each([

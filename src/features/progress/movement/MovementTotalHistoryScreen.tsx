@@ -14,6 +14,7 @@ import { measuresOf, movementMeasures } from '../movementMeasures.ts';
 import { loadMovementRecords } from '../progressRequests.ts';
 import { MovementStatistic } from './MovementStatistic.tsx';
 import { MovementWorkouts } from './MovementWorkouts.tsx';
+import { useStillKnown } from './useStillKnown.ts';
 
 /** What a member has achieved with one movement, and in which workouts. */
 export function MovementTotalHistoryScreen({
@@ -25,7 +26,8 @@ export function MovementTotalHistoryScreen({
   const load = useLoad(loadMovementRecords, useMemberId(), movementId);
   const movements = useCatalogue('movements');
   const movement = movements.value?.get(movementId);
-  const records = useFromStore((state) => state.movementPRStatistics?.get(movementId));
+  const present = useFromStore((state) => state.movementPRStatistics?.get(movementId));
+  const records = useStillKnown(present, load);
   const openAbout = () => goTo('aboutMovement', { movementId, linkToHistory: false, extra });
   const workouts = <MovementWorkouts movementId={movementId} extra={extra} />;
   return (

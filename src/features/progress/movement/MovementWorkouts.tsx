@@ -14,6 +14,7 @@ import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { movementWorkoutPages } from '../progressRequests.ts';
 import css from './MovementProgress.module.css';
+import { useStillKnown } from './useStillKnown.ts';
 
 const monthOf = (history: WorkoutHistory): string =>
   formatDate(historyDisplayTime(history), 'MMM yyyy');
@@ -26,7 +27,8 @@ interface MovementWorkoutsProps {
 /** All workouts in which the member has done a movement, month by month. */
 export function MovementWorkouts({ movementId, extra }: MovementWorkoutsProps) {
   const pages = usePages(movementWorkoutPages, useMemberId(), movementId);
-  const histories = useFromStore((state) => state.movementWorkoutsHistories?.get(movementId));
+  const present = useFromStore((state) => state.movementWorkoutsHistories?.get(movementId));
+  const histories = useStillKnown(present, pages);
   const open = (workoutHistoryId: string, index: number) =>
     goTo('movementSummary', {
       workoutHistoryId,
