@@ -9,6 +9,7 @@ import { changeEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { askedFromStart } from './pages.ts';
 import { isAsked, isQueried, param, toInteger } from './parts.ts';
+import { newPlan, withoutPlan } from './plans.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putEach, putUnder, replace } from './rows.ts';
@@ -28,7 +29,8 @@ const isForPlanning = (answer: ApiSuccess): boolean => isAsked(answer, 'forWorko
 
 const signUp: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
-  if (isForPlanning(answer) || response.body === null) return {};
+  if (response.body === null) return {};
+  if (isForPlanning(answer)) return newPlan(state, answer);
   const added = WorkoutSignUp.read(response.body);
   const workoutSignUps = mergeAppendingNew([added], state.workoutSignUps, idOf);
   const classId = textAt(request.body, 'studioLiveSessionId');
@@ -44,10 +46,13 @@ const signUp: AnswerReducer = (state, answer) => {
 };
 
 const cancelSignUp: AnswerReducer = (state, answer) => {
-  if (isForPlanning(answer)) return {};
-  const isIt = hasId(param(answer.request, 'workoutSignupId'));
+  const id = param(answer.request, 'workoutSignupId');
+  const schedule = withoutPlan(state, id);
+  if (isForPlanning(answer)) return schedule;
+  const isIt = hasId(id);
   const classId = state.workoutSignUps?.find(isIt)?.studioLiveSessionId;
   return {
+    ...schedule,
     workoutSignUps: without(state.workoutSignUps, isIt),
     liveSignUpCommunityStats: changeEntry(state.liveSignUpCommunityStats, classId ?? '', (stats) =>
       change(stats, { globalCount: Math.max((stats.globalCount ?? 0) - 1, 0) }),

@@ -11,6 +11,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { answeredFromStart, page } from './pages.ts';
 import { param, queryText } from './parts.ts';
+import { inOrder, movedPlan } from './plans.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
@@ -27,13 +28,7 @@ const calendar: AnswerReducer = (state, answer) => {
     return !answered.has(day) && (day < from || (to !== undefined && day > to));
   };
   const dailySchedules = [...(state.calendar?.dailySchedules ?? []).filter(isOther), ...received];
-  return {
-    calendar: {
-      dailySchedules: dailySchedules.toSorted((one, other) =>
-        dayOfSchedule(one) < dayOfSchedule(other) ? -1 : 1,
-      ),
-    },
-  };
+  return { calendar: inOrder(dailySchedules) };
 };
 
 /** Remembers by the server's clock when workouts of other apps were last sent. */
@@ -63,6 +58,7 @@ const deletedActivity: AnswerReducer = (state, { request }) => {
 
 export const scheduleRows = [
   on(endpoints.calendar, calendar),
+  on(endpoints.workoutReschedule, movedPlan, 'post'),
   on(endpoints.todayTile, replace('homeCalendar', Calendar)),
   on(
     endpoints.availableChallenges,

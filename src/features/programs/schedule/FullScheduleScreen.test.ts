@@ -32,6 +32,7 @@ test('a plan moves to another day, and only there once', async () => {
   await app.tap('Move Down');
   await app.see('Failed to update workout schedule');
   expect(on(tomorrow).getByText('Morning Flow')).toBeVisible();
+  app.cloud.fail(endpoints.calendar, 500, Infinity); // what was saved holds all the same
   await app.tap('Utility Menu: Morning Flow');
   await app.tap('Move Down');
   await app.see('Your updates have been saved');

@@ -19,6 +19,7 @@ test('a workout is put on a day and taken off again', async () => {
   await app.see('Failed to add workout');
   const events = new Map<unknown, object>();
   trackedEvents.open(({ event, properties }) => events.set(event, properties));
+  app.cloud.fail(endpoints.calendar, 500, Infinity); // what was saved holds all the same
   await app.tap('Add Workout');
   await app.tap('Workout Added');
   await app.see('Add Workout');
