@@ -6,11 +6,11 @@ import { reportAccountUpdate } from '#features/profile/reportAccountUpdate.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { problemOfUsername, usernameTaken } from '#features/profile/username.ts';
 import { containsBlockedWord, looksLikeContactInfo } from '#features/profile/userTextFilter.ts';
+import { leaderboardSelection } from '#features/social/leaderboardSelection.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import type { UserInfo } from '#models/account/userInfo.ts';
-import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 
@@ -93,7 +93,7 @@ export async function saveAccountDetails(
   await saveProfile(userId, details).catch(refuseWith(failure));
   // The leaderboard shows the new name.
   void apiRequest(endpoints.leaderboardMember, {
-    params: { id: DAYS_AND_TIME_LEADERBOARD, userId },
+    params: { id: leaderboardSelection.read().id, userId },
   });
   const told = changedFields(edits).map((field) => (field === 'username' ? 'userName' : field));
   const member = selectFromStore(selectSignedInMember)!;
