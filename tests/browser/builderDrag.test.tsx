@@ -2,6 +2,7 @@ import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { useEffect, useRef } from 'react';
 import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { followDrag } from '#design/motion/followDrag.ts';
 import type { ItemPlace } from '#features/builder/draft/draft.ts';
 
@@ -146,4 +147,12 @@ test('what the list has loaded during a drag can be dropped on', async () => {
       { block: 3, item: 1 },
     ],
   ]);
+});
+
+test('a mouse drags a movement also where text is selected', async () => {
+  const { onItem } = show();
+  getSelection()!.selectAllChildren(document.querySelector('[data-block]')!);
+  await userEvent.dragAndDrop(at('Move a'), at('Move c'));
+  getSelection()!.removeAllRanges();
+  expect(onItem).toHaveBeenCalledOnce();
 });

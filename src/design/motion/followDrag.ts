@@ -220,7 +220,9 @@ export function followDrag(list: HTMLElement, { onItem, onBlock }: Drops): () =>
     (event) => hasDragged && event.detail > 0 && event.stopPropagation(),
     capture,
   );
-  // Else the browser would take the finger for a scroll.
+  // Else the browser would drag the text that is selected there, or a picture.
+  list.addEventListener('dragstart', (event) => press && event.preventDefault(), { signal });
+  // Else it would take the finger for a scroll.
   const hold = (event: Event) => lifted && event.preventDefault();
   list.addEventListener('touchmove', hold, { passive: false, signal });
   list.addEventListener('contextmenu', hold, { signal });
