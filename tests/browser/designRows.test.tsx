@@ -79,6 +79,9 @@ test.each([
     await nextDrawing();
     row.dispatchEvent(new TouchEvent('touchend', { bubbles: true }));
     expect(remove).toHaveBeenCalledTimes(taken);
+    const { left, top } = row.getBoundingClientRect();
+    const canBeTouched = row.contains(document.elementFromPoint(left + 5, top + 5));
+    expect(canBeTouched).toBe(taken === 0); // on its way back it would be taken away once more
     expect(copy).not.toHaveBeenCalled();
   },
 );

@@ -20,6 +20,8 @@ const FULL_SWIPE = 0.75;
 export function SwipeActions({ actions, children }: SwipeActionsProps) {
   const row = useRef<HTMLDivElement>(null);
   const run = ({ action }: ActionMenuItem) => {
+    const { scrollLeft } = row.current!;
+    row.current!.inert = scrollLeft > 0; // on its way back a second touch would do it again
     row.current!.scrollTo({ left: 0, behavior: smoothly() });
     action();
   };
@@ -30,8 +32,10 @@ export function SwipeActions({ actions, children }: SwipeActionsProps) {
     <div
       ref={row}
       className={css.swipe}
-      onScroll={({ currentTarget: { scrollLeft, clientWidth } }) => {
+      onScroll={({ currentTarget }) => {
+        const { scrollLeft, clientWidth } = currentTarget;
         isFullSwipe.current = scrollLeft > FULL_SWIPE * clientWidth;
+        if (scrollLeft <= 0) currentTarget.inert = false;
       }}
       onTouchEnd={() => canTakeAway && isFullSwipe.current && run(last)}
     >
