@@ -1,6 +1,8 @@
 import { act } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { isDialogOpen } from '#design/layer/openDialog.ts';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { exploreWishes } from '#features/browse/openExplore.ts';
 import { nextTask } from '#host/idle.ts';
@@ -184,6 +186,12 @@ test('filters wait for the explore tab', () => {
   const wishes: object[] = [];
   exploreWishes.open((wish) => wishes.push(wish))();
   expect(wishes).toEqual([{ section: 'program', filterIds: ['id1', 'id2'] }]);
+});
+
+test('what a tap opens lies over a question that was open', () => {
+  void showAppModal({ title: 'Name Your Workout' });
+  notificationTapped({ type: 'newFollowNotification' });
+  expect(isDialogOpen()).toBe(false);
 });
 
 test('a tap waits until its member is in the app', async () => {
