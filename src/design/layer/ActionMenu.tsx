@@ -17,23 +17,20 @@ interface ActionMenuProps extends Omit<TappableProps, 'onTap'> {
 
 interface MenuProps {
   readonly items: readonly ActionMenuItem[];
-  readonly close: () => void;
+  readonly onChosen: (item: ActionMenuItem) => void;
 }
 
-const Menu = ({ items, close }: MenuProps) => (
+const Menu = ({ items, onChosen }: MenuProps) => (
   <ul className={css.menu}>
-    {items.map(({ label, action, isDestructive }) => (
-      <li key={label}>
+    {items.map((item) => (
+      <li key={item.label}>
         <Tappable
           feedback="ripple"
-          onTap={() => {
-            close();
-            action();
-          }}
-          testKey={`e2e:${label.toLowerCase()}_menu_item`}
-          className={`${css.item} ${isDestructive ? css.destructive : ''}`}
+          onTap={() => onChosen(item)}
+          testKey={`e2e:${item.label.toLowerCase()}_menu_item`}
+          className={`${css.item} ${item.isDestructive ? css.destructive : ''}`}
         >
-          {label}
+          {item.label}
         </Tappable>
       </li>
     ))}
@@ -46,13 +43,15 @@ export function ActionMenu({ items, label, ...button }: ActionMenuProps) {
   const [isOpen, setOpen] = useState(false);
   const open = async () => {
     const opener = anchor.current!;
-    const menu = openPopover(opener, ({ close }) => <Menu items={items} close={close} />, {
-      label: label ?? opener.innerText,
-      align: 'right',
-    });
+    const menu = openPopover<ActionMenuItem>(
+      opener,
+      ({ close }) => <Menu items={items} onChosen={close} />,
+      { label: label ?? opener.innerText, align: 'right' },
+    );
     setOpen(true);
-    await menu.result;
+    const chosen = await menu.result;
     setOpen(false);
+    chosen?.action();
   };
   return (
     <Tappable

@@ -48,6 +48,10 @@ export const useDialogs = (): readonly OpenDialog[] => useSyncExternalStore(foll
 
 export const isDialogOpen = (): boolean => dialogs.some(({ isClosed }) => !isClosed);
 
+/** The dialog above all others, as it is drawn. */
+export const topDialog = (): Element | undefined =>
+  Array.from(document.querySelectorAll('dialog[open]')).at(-1);
+
 export const removeDialog = (id: number): void => show(dialogs.filter((one) => one.id !== id));
 
 /**
@@ -63,8 +67,9 @@ export function openDialog<Result = undefined>(
   let close: (result?: Result) => void = () => {};
   const result = new Promise<Result | undefined>((resolve) => {
     close = (value) => {
-      resolve(value);
+      // First, so that it answers no Back of whoever waits for its result, and the focus has left it.
       show(dialogs.map((one) => (one.id === id ? { ...one, isClosed: true } : one)));
+      resolve(value);
     };
   });
   show([...dialogs, { ...options, id, draw, close, isClosed: false } as OpenDialog]);

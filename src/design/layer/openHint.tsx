@@ -3,6 +3,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { HighlightedPhrasesText } from '../text/HighlightedPhrasesText.tsx';
 import type { TextPhrase } from '../text/phraseSegments.ts';
 import css from './Hint.module.css';
+import { isDialogOpen, topDialog } from './openDialog.ts';
 import { openPopover } from './openPopover.ts';
 import type { Beside } from './placeBeside.ts';
 
@@ -38,7 +39,9 @@ function Bubble({ title, text, phrases = [], close }: BubbleProps) {
   );
 }
 
-let isOpen = false;
+/** Whether a page or dialog lies over an element. */
+const isCovered = (element: Element): boolean =>
+  !!element.closest('[inert]') || (isDialogOpen() && !topDialog()?.contains(element));
 
 /** The hint lies over the page: a tap on what it explains would only take it away. */
 function passTapOn(explained: Element, until: Promise<unknown>): void {
@@ -54,24 +57,20 @@ function passTapOn(explained: Element, until: Promise<unknown>): void {
 }
 
 /**
- * Explains an element of the page in a bubble above it, which a tap anywhere takes away. There is one
- * hint at a time: while another is open, this one is not shown, and there is nothing to close. Whoever
+ * Explains an element of the page in a bubble above it, which a tap anywhere takes away. It is not shown
+ * while something lies over that element, be it another hint: then there is nothing to close. Whoever
  * offers it unasked remembers that the member has seen it:
  *
  *     if (openHint(button, { text })) rememberHint();
  */
 export function openHint(anchor: Element, hint: Hint) {
   const { title, text, phrases, isUnasked = false, ...beside } = hint;
-  if (isOpen) return undefined;
-  isOpen = true;
+  if (isCovered(anchor)) return undefined;
   const opened = openPopover(
     anchor,
     ({ close }) => <Bubble title={title} text={text} phrases={phrases} close={() => close()} />,
     { label: title ?? commonTexts.info, side: 'above', hasArrow: true, ...beside },
   );
-  void opened.result.then(() => {
-    isOpen = false;
-  });
   if (isUnasked) passTapOn(anchor, opened.result);
   return opened;
 }

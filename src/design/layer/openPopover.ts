@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { followStack } from '#navigation/currentStack.ts';
+import { placeOf } from '#navigation/stack.ts';
 import type { DialogControls, DialogOptions } from './openDialog.ts';
 import { openDialog } from './openDialog.ts';
 import type { Beside, Box } from './placeBeside.ts';
@@ -55,16 +57,23 @@ interface PopoverOptions extends Beside, Pick<DialogOptions, 'label' | 'barrierD
  *
  *     openPopover(button, ({ close }) => <Choices onChosen={close} />, { label, align: 'right' });
  *
- * Whatever changes in it belongs into a component, since it is drawn apart from the page.
+ * It goes when another page comes. Whatever changes in it belongs into a component, since it is drawn apart
+ * from the page.
  */
-export const openPopover = <Result = undefined>(
+export function openPopover<Result = undefined>(
   anchor: Element,
   draw: (controls: DialogControls<Result>) => ReactNode,
   { label, barrierDismissible, hasArrow = false, ...beside }: PopoverOptions,
-) =>
-  openDialog<Result>(draw, {
+) {
+  const opened = openDialog<Result>(draw, {
     label,
     barrierDismissible,
     className: `${css.popover} ${hasArrow ? css.withArrow : ''}`,
     place: (box) => keepBeside(box, anchor, beside),
   });
+  const unfollow = followStack(
+    (present, before) => placeOf(present) !== placeOf(before) && opened.close(),
+  );
+  void opened.result.then(unfollow);
+  return opened;
+}

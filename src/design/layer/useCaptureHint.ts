@@ -6,7 +6,6 @@ import { currentStack } from '#navigation/currentStack.ts';
 import { PageContext } from '#navigation/pageLife.ts';
 import { pagesAbove } from '#navigation/stack.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
-import { isDialogOpen } from './openDialog.ts';
 import { openHint } from './openHint.tsx';
 
 /**
@@ -19,7 +18,7 @@ export function useCaptureHint(button: RefObject<Element | null>): () => void {
   const isFound = useFromStore((state) => state.screenCapturePopoverDisabledScreens?.has(page));
   const isDue = isVisible && !isFound;
   const show = useEffectEvent(() => {
-    if (!button.current || isDialogOpen()) return;
+    if (!button.current) return;
     openHint(button.current, {
       title: commonTexts.screenCapturePopoverTitle,
       text: commonTexts.screenCapturePopoverDescription,

@@ -1,7 +1,6 @@
 import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
 import { usePageVisible } from '#navigation/pageLife.ts';
-import { isDialogOpen } from './openDialog.ts';
 import { openHint } from './openHint.tsx';
 
 export interface FirstHint {
@@ -18,8 +17,7 @@ const DELAY_MS = 1_000;
 export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint | undefined): void {
   const isDue = usePageVisible() && hint !== undefined;
   const show = useEffectEvent(() => {
-    // Nothing unasked covers a menu that the member has opened meanwhile.
-    if (!hint || !button.current || isDialogOpen()) return undefined;
+    if (!hint || !button.current) return undefined;
     const { title, text, onShown } = hint;
     const place = { side: 'below', align: 'right' } as const;
     const shown = openHint(button.current, { title, text, isUnasked: true, ...place });

@@ -26,7 +26,8 @@ test('Back doesn’t lose a shared workout unasked', async () => {
   await app.see('Don’t Want This Workout?');
   await app.tap('Cancel');
   await app.seePage('customWorkoutSharingRecord');
-  app.back();
+  await app.tap('Utility Menu');
+  await app.tap('I don’t want this workout');
   await app.tap('Discard');
   await app.seePage('notFound');
 });

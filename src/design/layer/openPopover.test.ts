@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { showStack } from '#navigation/currentStack.ts';
+import { firstHomeTabs } from '#navigation/homeTabs.ts';
+import { pageAt } from '#navigation/pages.ts';
+import { isDialogOpen } from './openDialog.ts';
+import { openHint } from './openHint.tsx';
+import { openPopover } from './openPopover.ts';
+
+const openPage = (address: string) => showStack({ pages: [pageAt(address)], tabs: firstHomeTabs });
+
+test('what stands beside a button goes with its page, and a hint that comes later is not shown', () => {
+  const page = document.body.appendChild(document.createElement('section'));
+  const button = page.appendChild(document.createElement('button'));
+  openPage('/not-found');
+  openPopover(button, () => null, { label: 'Menu' });
+  openPage('/login');
+  expect(isDialogOpen()).toBe(false);
+  page.inert = true;
+  expect(openHint(button, { text: 'Long press to skip faster' })).toBeUndefined();
+  page.inert = false;
+  expect(openHint(button, { text: 'Long press to skip faster' })).toBeDefined();
+});
