@@ -68,9 +68,9 @@ test('a message stands above an open dialog, and is said inside it', async () =>
   showAppSnackBar('Could not save');
   await expect.element(dialog.getByRole('alert')).toHaveTextContent('Could not save');
   const seen = page.getByText('Could not save').elements().at(-1)!;
-  const { left, top } = seen.getBoundingClientRect();
+  const { top } = seen.getBoundingClientRect();
   expect(seen.matches(':popover-open')).toBe(true);
-  expect([left, top].every((at) => at > 0)).toBe(true);
+  expect(top).toBeGreaterThan(0);
 });
 
 test('there is one hint at a time, and a tap anywhere takes it away', async () => {

@@ -1,14 +1,16 @@
 import { followStack } from '#navigation/currentStack.ts';
 import { placeOf } from '#navigation/stack.ts';
+import { topDialog } from './openDialog.ts';
 import css from './SnackBar.module.css';
 
 const SHOWN_MS = 4_000;
 let takeAway: () => void = () => {};
 
-/** How far the buttons or tabs at the foot of the page reach up. */
+/** How far the buttons or tabs at the foot of the page reach up: 0 without any. */
 function footHeight(): number {
   const feet = document.querySelectorAll('[data-page-foot]:not([inert] *)');
-  const tops = Array.from(feet, (foot) => foot.getBoundingClientRect().top);
+  const boxes = Array.from(feet, (foot) => foot.getBoundingClientRect());
+  const tops = boxes.filter(({ height }) => height > 0).map(({ top }) => top);
   return innerHeight - Math.min(innerHeight, ...tops);
 }
 
@@ -22,7 +24,7 @@ function paragraph(className: string | undefined, text: string): HTMLElement {
 interface SnackBarOptions {
   /** Below the title bar, where the foot of the page is busy: a conversation. */
   readonly atTop?: boolean;
-  /** Fills the foot of the screen, over whatever stands there. */
+  /** Fills the foot of the screen; unless given, if there are no buttons or tabs. */
   readonly isFixed?: boolean;
 }
 
@@ -32,22 +34,24 @@ interface SnackBarOptions {
  */
 export function showAppSnackBar(
   message: string,
-  { atTop = false, isFixed = false }: SnackBarOptions = {},
+  { atTop = false, isFixed }: SnackBarOptions = {},
 ): void {
   takeAway();
-  const bar = paragraph(
-    `${css.bar} ${atTop ? css.atTop : ''} ${isFixed ? css.fixed : ''}`,
-    message,
-  );
+  const bar = paragraph(css.bar, message);
   bar.popover = 'manual';
-  const stayAboveFoot = () => bar.style.setProperty('--foot', `${footHeight()}px`);
-  stayAboveFoot();
-  requestAnimationFrame(stayAboveFoot); // the member may just be going to another page
+  const place = () => {
+    const foot = footHeight();
+    const atFoot = (isFixed ?? foot === 0) ? css.fixed : css.floating;
+    bar.className = `${css.bar} ${atTop ? css.atTop : atFoot}`;
+    bar.style.setProperty('--foot', `${foot}px`);
+  };
+  place();
+  requestAnimationFrame(place); // the member may just be going to another page
   document.body.append(bar);
   bar.showPopover?.();
 
   // A screen reader says it as soon as it is there, but hears nothing from outside of a dialog.
-  const dialog = Array.from(document.querySelectorAll('dialog[open]')).at(-1);
+  const dialog = topDialog();
   const spoken = dialog ? paragraph(css.spoken, message) : bar;
   spoken.role = 'alert';
   dialog?.append(spoken);
