@@ -2,9 +2,8 @@ import '#design/theme/theme.css';
 import { fireEvent, render } from '@testing-library/react';
 import { useState } from 'react';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { page } from 'vitest/browser';
 import { AppButton } from '#design/buttons/AppButton.tsx';
-import { holdKeysBack } from '#design/buttons/holdKeysBack.ts';
 import type { CtaAnalytics } from '#design/buttons/reportTap.ts';
 import type { TappableProps } from '#design/buttons/Tappable.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
@@ -49,61 +48,6 @@ test('a busy button shows it, ignores taps and keeps the focus', async () => {
   await expect.element(page.getByRole('button', { name: 'loading' })).toHaveFocus();
   await button.click({ force: true });
   expect(act).toHaveBeenCalledTimes(1);
-});
-
-test('a button that a key disables is left only by the member', async () => {
-  const act = vi.fn<() => void>();
-  const reach = vi.fn<() => void>();
-  function Step() {
-    const [isDone, finish] = useState(false);
-    act.mockImplementation(() => finish(true));
-    return <Tappable label="More" onTap={isDone ? undefined : act} onFocus={reach} />;
-  }
-  render(<Step />);
-  await userEvent.keyboard('{Tab}{Enter}');
-  await expect.element(button).toHaveAttribute('aria-disabled', 'true');
-  expect(reach).toHaveBeenCalledTimes(1);
-  fireEvent.focusOut(button.element()); // so it is told that the window is left
-  await userEvent.keyboard('{Enter}');
-  await expect.element(button).toHaveFocus();
-  expect(act).toHaveBeenCalledTimes(1);
-  await userEvent.keyboard('{Tab}');
-  await expect.element(button).toBeDisabled();
-});
-
-test('a key that closes a card leads on to what comes after it', async () => {
-  function Cards() {
-    const [isClosed, close] = useState(false);
-    return (
-      <>
-        <Tappable label="Before" onTap={() => {}} />
-        {!isClosed && (
-          <div>
-            <Tappable label="Close" onTap={() => close(true)} />
-            <Tappable label="More" onTap={() => {}} />
-          </div>
-        )}
-        <Tappable label="After" onTap={() => {}} />
-      </>
-    );
-  }
-  render(<Cards />);
-  await userEvent.keyboard('{Tab}{Tab}{Enter}');
-  await expect.element(page.getByRole('button', { name: 'After' })).toHaveFocus();
-});
-
-test('a key that is held presses no second button after the one that it removes', async () => {
-  onTestFinished(holdKeysBack());
-  function Rows() {
-    const [names, setNames] = useState(['First', 'Second', 'Third']);
-    const remove = (name: string) => setNames((before) => before.filter((one) => one !== name));
-    return names.map((name) => <Tappable key={name} label={name} onTap={() => remove(name)} />);
-  }
-  render(<Rows />);
-  await userEvent.keyboard('{Tab}{Enter>3/}');
-  await expect.element(page.getByRole('button', { name: 'Second' })).toHaveFocus();
-  await userEvent.keyboard('{Enter}');
-  await expect.element(page.getByRole('button', { name: 'Third' })).toHaveFocus();
 });
 
 /** What analytics learn from now on. */

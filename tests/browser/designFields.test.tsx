@@ -121,6 +121,37 @@ test.each([
   },
 );
 
+test('a search that has the focus has it again when the member comes back from another app', async () => {
+  render(<SearchField onChange={() => {}} autofocus />);
+  const box = page.getByRole('searchbox');
+  const show = (isHidden: boolean) => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const screen = visualViewport!;
+  vi.spyOn(screen, 'height', 'get').mockReturnValue(innerHeight - 300);
+  screen.dispatchEvent(new Event('resize'));
+  vi.spyOn(screen, 'height', 'get').mockReturnValue(innerHeight);
+  screen.dispatchEvent(new Event('resize')); // the keyboard goes first
+  await expect.element(box).not.toHaveFocus();
+  show(true);
+  show(false);
+  await expect.element(box).toHaveFocus();
+});
+
+test('the keyboard leads from field to field', async () => {
+  render(
+    <>
+      <SampleField label="First" onSubmitted="nextField" />
+      <input type="checkbox" />
+      <SampleField label="Last" />
+    </>,
+  );
+  await field('First').click();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(field('Last')).toHaveFocus();
+});
+
 test('each of two fields with one label explains itself', async () => {
   render(
     <>

@@ -144,6 +144,11 @@ test('no script moves the page without asking whether the member wants it to', (
   expect(moving.map(([file]) => file)).toEqual(['src/design/motion/isStill.ts']);
 });
 
+test('only the room of the focus moves it: src/design/focus/README.md', () => {
+  const moving = scripts.filter(([, source]) => /\.focus\(|autoFocus/.test(source));
+  expect(moving.filter(([file]) => !file.startsWith('src/design/focus/'))).toEqual([]);
+});
+
 test('the models that the README names are there', () => {
   const named = matchesIn(readFileSync('README.md', 'utf8'), /`([^`]+\/[^`]*)` *\|$/gm);
   expect(named).not.toEqual([]);

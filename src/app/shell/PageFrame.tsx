@@ -1,5 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { createElement, memo, use, useDeferredValue, useMemo, useRef } from 'react';
+import { useFocusOnTop } from '#design/focus/useFocusOnTop.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { closePage, replacePage } from '#navigation/navigator.ts';
 import { headingIdOf, PageContext, questionIdOf, usePageTitle } from '#navigation/pageLife.ts';
@@ -10,7 +11,6 @@ import type { Frame } from './frames.ts';
 import { isOpen } from './frames.ts';
 import { LoadedScreen, Troubles } from './LoadedScreen.tsx';
 import css from './PageFrame.module.css';
-import { useFocusOnTop } from './useFocusOnTop.ts';
 
 /** "yearInReview" is the "Year In Review": for a page without a heading. */
 const titleOf = ({ name }: Page): string | undefined =>

@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import { lightImpactHaptic } from '#host/haptics.ts';
+import { useKeptFocus } from '../focus/useKeptFocus.ts';
 import type { CtaAnalytics } from './reportTap.ts';
 import { reportTap } from './reportTap.ts';
 import css from './Tappable.module.css';
-import { useKeptFocus } from './useKeptFocus.ts';
 
 export interface TappableProps extends Omit<ComponentProps<'button'>, 'onClick' | 'disabled'> {
   /** Without it the button is disabled. */

@@ -3,6 +3,7 @@ import { useId, useLayoutEffect, useRef } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
+import { focusOn } from '../focus/focusOn.ts';
 import type { FirstHint } from '../layer/useFirstHint.ts';
 import { useFirstHint } from '../layer/useFirstHint.ts';
 import { smoothly } from '../motion/isStill.ts';
@@ -93,7 +94,7 @@ export function TabBar({
     const index = indexByKey(event.key, selectedIndex, tabNames.length);
     if (index === undefined) return;
     event.preventDefault();
-    (bar.current!.children[index] as HTMLElement).focus({ preventScroll: true });
+    focusOn(bar.current!.children[index] as HTMLElement);
     select(index);
   };
 

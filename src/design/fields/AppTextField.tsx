@@ -1,8 +1,9 @@
 import { Eye, EyeOff, X } from 'lucide';
 import type { ComponentProps, CSSProperties, KeyboardEvent, ReactNode, RefObject } from 'react';
-import { useEffect, useId, useRef, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { basicTexts } from '#l10n/basic.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
+import { focusNextField, focusOn, useFocusWhen } from '../focus/focusOn.ts';
 import { Icon } from '../images/Icon.tsx';
 import css from './AppTextField.module.css';
 import { FieldLabel } from './FieldLabel.tsx';
@@ -35,8 +36,8 @@ export interface AppTextFieldProps extends BrowserProps {
   readonly autofocus?: boolean | undefined;
   readonly value: string;
   readonly onChange: (text: string) => void;
-  /** The keyboard's action key was pressed. */
-  readonly onSubmitted?: (() => void) | undefined;
+  /** What the keyboard's action key does. */
+  readonly onSubmitted?: (() => void) | 'nextField' | undefined;
   readonly label?: string | undefined;
   /** What a button beside the label explains. */
   readonly infoText?: string | undefined;
@@ -98,14 +99,12 @@ export function AppTextField({
   const isObscured = canShow ? hidden : obscureText;
   const message = errorText || helperText;
   const { maxLength } = browserProps;
-  useEffect(() => {
-    if (autofocus) input.current!.focus();
-  }, [autofocus, input]);
+  useFocusWhen(input, autofocus);
 
   const allowed = (text: string) => filter(isObscured ? text.replace(/^\s+$/, '') : text);
   const clear = () => {
     onChange('');
-    input.current!.focus(); // the button goes, and may have had it
+    focusOn(input.current); // the button goes, and may have had it
   };
   const toggleHidden = () => {
     const { selectionStart, selectionEnd } = input.current!;
@@ -133,7 +132,8 @@ export function AppTextField({
       if (event.key !== 'Enter' || event.nativeEvent.isComposing || maxLines > 1) return;
       if (!onSubmitted) return;
       event.preventDefault(); // else it also taps what gets the focus next
-      onSubmitted();
+      if (onSubmitted === 'nextField') focusNextField(input.current!);
+      else onSubmitted();
     },
   };
 

@@ -3,8 +3,9 @@ import type { KeyboardEvent, RefObject } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
+import { focusOn, useFocusWhen } from '../focus/focusOn.ts';
+import { leaveWithKeyboard } from '../focus/leaveWithKeyboard.ts';
 import { Icon } from '../images/Icon.tsx';
-import { leaveWithKeyboard } from './leaveWithKeyboard.ts';
 import css from './SearchField.module.css';
 import { filterInput, withoutEmoji } from './textFilters.ts';
 
@@ -43,9 +44,7 @@ export function SearchField({
   const input = ref ?? ownRef;
   const [typed, setTyped] = useState('');
   useEffect(() => leaveWithKeyboard(input.current!), [input]);
-  useEffect(() => {
-    if (autofocus) input.current!.focus();
-  }, [autofocus, input]);
+  useFocusWhen(input, autofocus);
 
   const take = (text: string) => {
     setTyped(text);
@@ -54,7 +53,7 @@ export function SearchField({
   const clear = () => {
     take('');
     if (unfocusOnClear) input.current!.blur();
-    else input.current!.focus(); // the button goes, and may have had it
+    else focusOn(input.current); // the button goes, and may have had it
   };
   const submit = ({ key, nativeEvent }: KeyboardEvent) => {
     if (key !== 'Enter' || nativeEvent.isComposing) return;

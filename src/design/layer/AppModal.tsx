@@ -7,6 +7,7 @@ import { CloseAction } from '../buttons/HeaderAction.tsx';
 import { AppTextField } from '../fields/AppTextField.tsx';
 import type { TextBox } from '../fields/textFilters.ts';
 import { LoadingSpinner } from '../figures/LoadingSpinner.tsx';
+import { focusOn } from '../focus/focusOn.ts';
 import { useOnArrival, useWhen } from '../screen/useWhen.ts';
 import { FittedText } from '../text/FittedText.tsx';
 import { HighlightedMessage } from '../text/HighlightedMessage.tsx';
@@ -34,8 +35,7 @@ function useFirstFocus(buttons: readonly ModalButton<unknown>[], isBusy: boolean
   useWhen(!isBusy, () => {
     const harmless = buttons.findIndex(({ action }) => !action);
     const button = actions.current?.children[Math.max(harmless, 0)] as HTMLElement | undefined;
-    if (field.current) field.current.focus();
-    else button?.focus({ preventScroll: true }); // a long dialog is read from its start
+    focusOn(field.current ?? button);
   });
   return { field, actions };
 }

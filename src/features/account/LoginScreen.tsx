@@ -2,6 +2,7 @@ import { ArrowRight } from 'lucide';
 import type { MouseEvent } from 'react';
 import { useEffect, useRef, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
+import { focusOn } from '#design/focus/focusOn.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -41,7 +42,7 @@ export function LoginScreen() {
   useBackHandler(() => setStep('email'), step === 'password');
   const field = step === 'email' ? emailField : passwordField;
   useEffect(() => {
-    if (isVisible) field.current!.focus();
+    if (isVisible) focusOn(field.current);
   }, [isVisible, field, emailError]);
 
   const askEmailAgain = (error: string) => {
@@ -106,7 +107,7 @@ export function LoginScreen() {
             loading={signingIn.busy}
             cta={{ buttonText: basicTexts.next }}
             // What is tapped while it goes away is the second tap of an impatient finger.
-            onTap={isAnswered ? goOn : () => field.current!.focus()}
+            onTap={isAnswered ? goOn : () => focusOn(field.current)}
             testKey="e2e:login-next-button"
             className={`${css.next} ${isAnswered ? '' : css.away}`}
           />

@@ -4,6 +4,7 @@ import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { detailsTexts } from '#l10n/details.ts';
 import { change } from '#models/kernel/record.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { changeDraft, readDraft } from './draft/currentDraft.ts';
@@ -28,6 +29,7 @@ export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
   };
   return (
     <PageScaffold
+      title={detailsTexts.editYourWorkout}
       testKey="edit-workout-info-screen"
       rightActions={
         <HeaderTextAction
@@ -39,6 +41,7 @@ export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
     >
       <div className={css.fields}>
         <AppTextField
+          autofocus
           label={builderTexts.workoutName}
           value={title}
           onChange={setTitle}
@@ -46,6 +49,7 @@ export function EditWorkoutInfoScreen({ close }: PageProps<'editWorkoutInfo'>) {
           maxLength={LONGEST_NAME}
           autoCapitalize="words"
           enterKeyHint="next"
+          onSubmitted="nextField"
           testKey="e2e:workout_name_input"
         />
         <AppTextField

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
+import { focusOn } from '#design/focus/focusOn.ts';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
+import { useOnChange } from '#design/screen/useWhen.ts';
 import css from './SlidingSteps.module.css';
 
 interface SlidingStepsProps {
@@ -12,22 +14,17 @@ interface SlidingStepsProps {
 export function SlidingSteps({ at, children }: SlidingStepsProps) {
   const [{ now, before }, setPlace] = useState({ now: at, before: at });
   if (now !== at) setPlace({ now: at, before: now });
-  const steps = useRef<HTMLDivElement>(null);
-  const shown = useRef(at);
-  useEffect(() => {
-    if (shown.current === at) return;
-    shown.current = at;
-    scrollerAround(steps.current!).scrollTop = 0;
-    // What was tapped leaves, or can't be tapped yet.
-    steps
-      .current!.querySelector<HTMLElement>(':scope > :not([inert])')!
-      .focus({ preventScroll: true });
-  }, [at]);
+  const shown = useRef<HTMLDivElement>(null);
+  useOnChange(at, () => {
+    scrollerAround(shown.current!).scrollTop = 0;
+    focusOn(shown.current); // what was tapped leaves, or can't be tapped yet
+  });
   return (
-    <div ref={steps} className={`${css.steps} ${now < before ? css.back : ''}`}>
+    <div className={`${css.steps} ${now < before ? css.back : ''}`}>
       {[...new Set([before, now])].map((step) => (
         <div
           key={step}
+          ref={step === now ? shown : undefined}
           inert={step !== now}
           tabIndex={-1}
           className={step === now ? (now === before ? '' : css.entering) : css.leaving}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
 import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { mobilityTexts } from '#l10n/mobility.ts';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { useFocusWhen } from '#design/focus/focusOn.ts';
 import { useDraft } from '#design/screen/useDraft.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { problemOfLocation } from '#features/profile/problemOfLocation.ts';
 import { saveProfile } from '#features/profile/saveProfile.ts';
 import { accountTexts } from '#l10n/account.ts';
@@ -24,7 +24,7 @@ export function SignUpSetLocationScreen() {
     failure: notSaved,
     onSaved: (here) => here.goTo('signUpSetGender', {}),
   });
-  useWhen(draft.error !== undefined, () => field.current?.focus());
+  useFocusWhen(field, draft.error !== undefined);
   return (
     <QuestionnairePage
       step="signUpSetLocation"

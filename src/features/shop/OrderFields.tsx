@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { shopTexts } from '#l10n/shop.ts';
 import type { OrderDraft } from './claimOrder.ts';
@@ -13,7 +12,6 @@ interface OrderFieldsProps {
 
 /** What an order is known by. */
 export function OrderFields({ order, onChange, onSubmitted }: OrderFieldsProps) {
-  const zipCodeField = useRef<HTMLInputElement>(null);
   return (
     <div className={css.fields}>
       <AppTextField
@@ -23,11 +21,10 @@ export function OrderFields({ order, onChange, onSubmitted }: OrderFieldsProps) 
         value={order.orderId}
         onChange={(orderId) => onChange({ ...order, orderId })}
         filter={withoutSpace}
-        onSubmitted={() => zipCodeField.current!.focus()}
+        onSubmitted="nextField"
         enterKeyHint="next"
       />
       <AppTextField
-        ref={zipCodeField}
         label={shopTexts.shippingZipCode}
         placeholder={shopTexts.shippingZipCode}
         value={order.zipCode}

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { appStoreAddress } from '#api/hosts.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
+import { useFocusWhen } from '#design/focus/focusOn.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { openLink } from '#host/links.ts';
@@ -20,7 +21,7 @@ interface UpdateScreenProps {
 /** Asks for a newer version of the app. */
 export function UpdateScreen({ onLater }: UpdateScreenProps) {
   const title = useRef<HTMLHeadingElement>(null);
-  useEffect(() => title.current!.focus(), []); // read out first, before any button
+  useFocusWhen(title, true); // read out first, before any button
   return (
     <PageScaffold leftAction={onLater ? <CloseAction onTap={onLater} /> : null}>
       <div className={css.request}>

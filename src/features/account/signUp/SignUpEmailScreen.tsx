@@ -1,7 +1,8 @@
 import { useRef } from 'react';
+import { useFocusWhen } from '#design/focus/focusOn.ts';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { useTask } from '#design/screen/useTask.ts';
-import { useOnArrival, useWhen } from '#design/screen/useWhen.ts';
+import { useOnArrival } from '#design/screen/useWhen.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { accountTexts } from '#l10n/account.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -21,7 +22,7 @@ export function SignUpEmailScreen() {
   const { email, emailMarketingConsent = true } = signUpForm.use((form) => form);
   const field = useRef<HTMLInputElement>(null);
   useOnArrival(signUpForm.actions.begun);
-  useWhen(usePageVisible(), () => field.current!.focus());
+  useFocusWhen(field, usePageVisible());
 
   const [, goOn] = useTask(async (here) => {
     if (!isWholeEmailAddress(email)) return here.say(accountTexts.invalidEmailError);

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { focusOn } from '#design/focus/focusOn.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { QuestionnairePage } from '#features/onboarding/QuestionnairePage.tsx';
 import { problemOfUsername, usernameField } from '#features/profile/username.ts';
@@ -39,6 +40,7 @@ function NameField({ name, label, ...field }: NameFieldProps) {
       }}
       autoCapitalize="words"
       enterKeyHint="next"
+      onSubmitted="nextField"
     />
   );
 }
@@ -54,7 +56,6 @@ export function SignUpNameScreen() {
   useStartedSignUp();
   const { firstName, lastName, username } = signUpForm.use((form) => form);
   const [taken, setTaken] = useState<ReadonlySet<string>>(new Set());
-  const lastNameField = useRef<HTMLInputElement>(null);
   const usernameInput = useRef<HTMLInputElement>(null);
   // From there on the earlier answers can't be changed: only what failed is still to do.
   const hasAccount = useFromStore(selectSignedInMember) !== undefined;
@@ -73,7 +74,7 @@ export function SignUpNameScreen() {
     // Who goes back has thought better of the account: nothing more is made of it.
     if ((await here.load(finish)) === 'free') return here.goTo('signUpSetLocation', {});
     setTaken(new Set([...taken, username]));
-    usernameInput.current?.focus();
+    focusOn(usernameInput.current);
   });
   const submit = firstName !== '' && lastName !== '' ? goOn : undefined;
 
@@ -97,15 +98,12 @@ export function SignUpNameScreen() {
           name="firstName"
           label={accountTexts.first}
           autofocus
-          onSubmitted={() => lastNameField.current!.focus()}
           autoComplete="given-name"
           testKey="e2e:first-name-input"
         />
         <NameField
-          ref={lastNameField}
           name="lastName"
           label={accountTexts.last}
-          onSubmitted={() => usernameInput.current!.focus()}
           autoComplete="family-name"
           testKey="e2e:last-name-input"
         />

@@ -4,6 +4,7 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import type { TextBox } from '#design/fields/textFilters.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
+import { focusOn } from '#design/focus/focusOn.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -103,7 +104,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
     else {
       const isUndescribed = action === 'add' && movement.isGeneric && !built.description;
       if (isUndescribed && (await suggestDescription(here)))
-        return descriptionField.current?.focus();
+        return focusOn(descriptionField.current);
       if (!submit(place, built)) return;
     }
     here.go(returnToDraft);

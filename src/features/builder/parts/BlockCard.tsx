@@ -3,6 +3,7 @@ import { memo, useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CompactUtilityMenuButton } from '#design/buttons/CompactUtilityMenuButton.tsx';
 import { ValueStepper } from '#design/fields/ValueStepper.tsx';
+import { focusOnceDrawn } from '#design/focus/focusOn.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
@@ -64,8 +65,7 @@ async function changeSetNumber(at: number): Promise<void> {
 function moveTo(from: number, to: number): void {
   reorderBlock(from, to);
   // Its menu is now that of another place, which a screen reader says.
-  const menu = document.querySelectorAll('[data-block]')[to]!.querySelector('button')!;
-  requestAnimationFrame(() => menu.focus());
+  focusOnceDrawn(() => document.querySelectorAll('[data-block]')[to]!.querySelector('button'));
 }
 
 function blockActions(at: number, count: number): readonly ActionMenuItem[] {

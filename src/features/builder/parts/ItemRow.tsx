@@ -1,6 +1,7 @@
 import { Bed, GripVertical } from 'lucide';
 import type { KeyboardEvent } from 'react';
 import { memo } from 'react';
+import { focusOnceDrawn } from '#design/focus/focusOn.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
@@ -74,7 +75,7 @@ function moveStep(item: BlockItemData, step: -1 | 1): void {
     to.item + 1,
     blockItems.length,
   );
-  requestAnimationFrame(() => handleOf(item)?.focus()); // in another block it is another element
+  focusOnceDrawn(() => handleOf(item)); // in another block it is another element
 }
 
 interface ItemRowProps {

@@ -87,6 +87,7 @@ function Builder({ program, close }: BuilderProps) {
           maxLength={LONGEST_NAME}
           autoCapitalize="words"
           enterKeyHint="next"
+          onSubmitted="nextField"
         />
         <AppTextField
           label={commonTexts.description}

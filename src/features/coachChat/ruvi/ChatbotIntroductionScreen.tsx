@@ -3,12 +3,12 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction, CloseAction } from '#design/buttons/HeaderAction.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { isStill } from '#design/motion/isStill.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { scrollerAround } from '#design/screen/scrollerAround.ts';
-import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';

@@ -1,7 +1,8 @@
 import { SendHorizontal } from 'lucide';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { filterInput, withoutEmoji } from '#design/fields/textFilters.ts';
+import { useFocusWhen } from '#design/focus/focusOn.ts';
 import { Icon } from '#design/images/Icon.tsx';
 import { coachChatTexts } from '#l10n/coachChat.ts';
 import { changeChatDraft, MOST_LETTERS, useChatDraft } from '../chatDraft.ts';
@@ -23,7 +24,7 @@ export function WexiMessageInput({ onSend, onFocus }: WexiMessageInputProps) {
   const text = useChatDraft('Wexi');
   const hasText = text.trim() !== '';
   useHeightOfText(field, text);
-  useEffect(() => field.current!.focus({ preventScroll: true }), []);
+  useFocusWhen(field, true);
 
   const send = () => {
     change('');

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { Section } from '#design/screen/Section.tsx';
@@ -14,7 +13,6 @@ interface ProxySectionProps {
 }
 
 export function ProxySection({ proxy, onChange }: ProxySectionProps) {
-  const port = useRef<HTMLInputElement>(null);
   const clear = () => {
     onChange(noProxy);
     void applyProxy(noProxy);
@@ -27,11 +25,10 @@ export function ProxySection({ proxy, onChange }: ProxySectionProps) {
           value={proxy.host}
           onChange={(host) => onChange({ ...proxy, host })}
           enterKeyHint="next"
-          onSubmitted={() => port.current!.focus()}
+          onSubmitted="nextField"
         />
         <span>:</span>
         <AppTextField
-          ref={port}
           label="Port"
           value={proxy.port}
           onChange={(text) => onChange({ ...proxy, port: text })}

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CameraNotReadyPlaceholder } from '#design/camera/CameraNotReadyPlaceholder.tsx';
+import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { saveSeen } from '#features/profile/saveSeen.ts';

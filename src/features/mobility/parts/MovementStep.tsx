@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
-import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
 import { PageQuestion } from '#design/text/PageQuestion.tsx';
 import { openMovementDemoDialog } from '#features/player/MovementDemoDialog.tsx';
 import { commonTexts } from '#l10n/common.ts';

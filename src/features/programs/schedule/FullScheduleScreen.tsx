@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { endOfMonth } from '#design/calendar/months.ts';
+import { focusOnceDrawn } from '#design/focus/focusOn.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import type { ItemPlace } from '#design/motion/followDrag.ts';
 import { followDrag } from '#design/motion/followDrag.ts';
@@ -69,9 +70,7 @@ export function FullScheduleScreen({
     drop({ block, item }, { block: block + step, item: 0 });
     const id = days[block]!.tiles[item]!.workoutSignupId;
     // On another day it is another element.
-    requestAnimationFrame(() =>
-      list.current?.querySelector<HTMLElement>(`[data-item="${id}"] [data-handle]`)?.focus(),
-    );
+    focusOnceDrawn(() => list.current?.querySelector(`[data-item="${id}"] [data-handle]`));
   };
   const onItem = useEffectEvent(drop);
   useEffect(() => followDrag(list.current!, { onItem: (from, to) => onItem(from, to) }), []);

@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { useFocusWhen } from '#design/focus/focusOn.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Refusal } from '#design/screen/refusal.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -36,7 +36,7 @@ export function ConfirmPasswordScreen({ type }: PageProps<'confirmPassword'>) {
     setPassword(''); // this page stays below the next, where anybody could have it shown
     here.goTo('editCredentials', { type, sourceRoute: 'editAccount' });
   });
-  useWhen(error !== undefined, () => field.current?.focus());
+  useFocusWhen(field, error !== undefined);
 
   return (
     <PageScaffold

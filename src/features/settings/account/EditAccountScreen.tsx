@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { withoutEmoji } from '#design/fields/textFilters.ts';
+import { focusOn } from '#design/focus/focusOn.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useDraft } from '#design/screen/useDraft.ts';
 import { usernameField } from '#features/profile/username.ts';
@@ -27,14 +28,12 @@ import { primaryDeviceNames, primaryDeviceOf } from './primaryDevice.ts';
 export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
   const member = useFromStore(selectSignedInMember);
   const known = accountDetailsOf(member);
-  const lastName = useRef<HTMLInputElement>(null);
   const username = useRef<HTMLInputElement>(null);
-  const location = useRef<HTMLInputElement>(null);
   const draft = useDraft<Partial<AccountDetails>>({
     known: {},
     problemOf: (typed) => problemOf(editsIn(typed, known), known),
     save: (typed) => saveAccountDetails(member!.id, editsIn(typed, known)),
-    onFieldRefused: () => username.current!.focus(),
+    onFieldRefused: () => focusOn(username.current),
     onSaved: (here, typed) => {
       here.close();
       here.say(settingsTexts.updateFieldSuccess(namesOf(editsIn(typed, known))));
@@ -52,6 +51,7 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
     onChange: (text: string) => draft.change({ ...draft.value, [field]: text }),
     filter: withoutEmoji,
     enterKeyHint: 'next' as const,
+    onSubmitted: 'nextField' as const,
   });
   const device = primaryDeviceNames[primaryDeviceOf(member)];
   return (
@@ -68,15 +68,12 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
             autofocus
             autoCapitalize="words"
             autoComplete="given-name"
-            onSubmitted={() => lastName.current!.focus()}
             testKey="e2e:first_name_input"
           />
           <AppTextField
             {...fieldFor('lastName', accountTexts.last)}
-            ref={lastName}
             autoCapitalize="words"
             autoComplete="family-name"
-            onSubmitted={() => username.current!.focus()}
             testKey="e2e:last_name_input"
           />
         </div>
@@ -86,12 +83,10 @@ export function EditAccountScreen({ close }: PageProps<'editAccount'>) {
           ref={username}
           maxLength={40}
           errorText={draft.errorOf('username')}
-          onSubmitted={() => location.current!.focus()}
           testKey="e2e:username_input"
         />
         <AppTextField
           {...fieldFor('location', commonTexts.location)}
-          ref={location}
           maxLength={60}
           autoCapitalize="sentences"
           enterKeyHint="go"

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -46,7 +46,6 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
   const [repeated, setRepeated] = useState('');
   const [isMismatchShown, setMismatchShown] = useState(false);
   const [areRulesHighlighted, setRulesHighlighted] = useState(false);
-  const repeatedField = useRef<HTMLInputElement>(null);
 
   const [, save] = useTask(async (here) => {
     if (!hasPasswordProof()) return here.replace('confirmPassword', { type }); // the page may have been left open
@@ -83,13 +82,12 @@ function NewCredential({ type, sourceRoute, close }: PageProps<'editCredentials'
           placeholder={newLabel}
           value={value}
           onChange={change(setValue)}
-          onSubmitted={isPassword ? () => repeatedField.current!.focus() : undefined}
+          onSubmitted={isPassword ? 'nextField' : undefined}
           enterKeyHint="next"
           testKey={`e2e:new-${type}-input`}
         />
         <AppTextField
           {...field}
-          ref={repeatedField}
           inputMode="email"
           label={sharingTexts.confirm}
           placeholder={sharingTexts.confirm}

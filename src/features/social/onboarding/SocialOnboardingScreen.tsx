@@ -1,6 +1,6 @@
 import type { FunctionComponent } from 'react';
 import { useState } from 'react';
-import { useFocusOnStep } from '#design/screen/useFocusOnStep.ts';
+import { useFocusOnStep } from '#design/focus/useFocusOnStep.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore } from '#store/appStore.ts';

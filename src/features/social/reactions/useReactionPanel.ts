@@ -1,5 +1,6 @@
 import type { PointerEvent } from 'react';
 import { useEffect, useRef, useState } from 'react';
+import { focusOn } from '#design/focus/focusOn.ts';
 import { smoothly } from '#design/motion/isStill.ts';
 import { lightImpactHaptic, selectionClickHaptic } from '#host/haptics.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -33,7 +34,7 @@ export function useReactionPanel(onChosen: (type: ReactionType) => void) {
   };
   const close = () => {
     const button = row.current!.querySelector('button')!;
-    if (row.current!.contains(document.activeElement)) button.focus({ preventScroll: true });
+    if (row.current!.contains(document.activeElement)) focusOn(button);
     show(undefined);
   };
   const isOpen = panel !== undefined;

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import type { AppTextFieldProps } from '#design/fields/AppTextField.tsx';
+import { focusOn } from '#design/focus/focusOn.ts';
 import type { Here } from '#design/screen/here.ts';
 import { useDraft } from '#design/screen/useDraft.ts';
 import { problemOfUsername, usernameField } from '#features/profile/username.ts';
@@ -22,7 +23,7 @@ export function useUsernameField(onSaved: (here: Here) => Promise<void> | void) 
     save: ({ username }) => saveUsername(member!, username),
     mustStay: true,
     failure: [commonTexts.error, socialTexts.failedToSetUsername],
-    onFieldRefused: () => input.current?.focus(),
+    onFieldRefused: () => focusOn(input.current),
     onSaved,
   });
   const { username } = draft.value;

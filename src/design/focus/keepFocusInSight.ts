@@ -1,4 +1,4 @@
-import { scrollerAround } from './scrollerAround.ts';
+import { scrollerAround } from '../screen/scrollerAround.ts';
 
 const CLEARANCE = 8;
 
