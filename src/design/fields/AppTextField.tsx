@@ -7,6 +7,7 @@ import { focusNextField, focusOn, useFocusWhen } from '../focus/focusOn.ts';
 import { Icon } from '../images/Icon.tsx';
 import css from './AppTextField.module.css';
 import { FieldLabel } from './FieldLabel.tsx';
+import { LineInput } from './LineInput.tsx';
 import type { TextBox } from './textFilters.ts';
 import { filterInput } from './textFilters.ts';
 
@@ -149,7 +150,7 @@ export function AppTextField({
             style={{ '--lines': maxLines } as CSSProperties}
           />
         ) : (
-          <input {...boxProps} type={isObscured ? 'password' : 'text'} />
+          <LineInput {...boxProps} type={isObscured ? 'password' : 'text'} />
         )}
         {trailingAction === 'clear' && value !== '' && (
           <FieldIcon

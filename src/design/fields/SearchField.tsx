@@ -6,6 +6,7 @@ import { Tappable } from '../buttons/Tappable.tsx';
 import { focusOn, useFocusWhen } from '../focus/focusOn.ts';
 import { leaveWithKeyboard } from '../focus/leaveWithKeyboard.ts';
 import { Icon } from '../images/Icon.tsx';
+import { LineInput } from './LineInput.tsx';
 import css from './SearchField.module.css';
 import { filterInput, withoutEmoji } from './textFilters.ts';
 
@@ -64,7 +65,7 @@ export function SearchField({
     <div className={css.search} data-testid={testKey}>
       <div className={`${css.box} ${searchedFor(typed) ? css.filled : ''}`}>
         {showSearchIcon && <Icon of={Search} size={21} />}
-        <input
+        <LineInput
           ref={input}
           type="search"
           value={typed}
