@@ -98,6 +98,7 @@ export const progressTexts = {
   readyForActiveRecovery: 'Ready for an active recovery workout',
   readyForHighVolume: 'Ready for a high-volume workout',
   readyForModerateVolume: 'Ready for a moderate-volume workout',
+  ready: 'Ready',
   recovering: 'Recovering',
   sinceDate: (date: string) => `Since ${date}`,
   stats: 'STATS',

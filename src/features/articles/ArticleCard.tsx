@@ -41,7 +41,12 @@ export function ArticleCard({ article, fromWhere }: ArticleCardProps) {
   const open = () => {
     if (fromWhere === SEARCH)
       logAnalyticsEvent('searchResultSelected', { name_of_item_selected: 'article' });
-    goTo('articleDetails', { articleId: article.id, fromWhere, fullScreenDialog: true });
+    const isAmongRelated = fromWhere === 'articleDetailsScreen';
+    goTo('articleDetails', {
+      articleId: article.id,
+      fromWhere,
+      fullScreenDialog: !isAmongRelated,
+    });
   };
   return (
     <Tappable feedback="scale" label={article.title} className={css.card} onTap={open}>

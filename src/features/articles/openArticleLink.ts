@@ -29,7 +29,11 @@ export function openArticleLink(address: string): void {
       void openBlogArticleLink(link, target.handle);
       break;
     case 'instagram':
-      openExternalUrl(link, { kind: 'instagram', instagramHandle: target.name });
+      openExternalUrl(link, {
+        kind: 'instagram',
+        instagramHandle: target.name,
+        fallback: `https://www.instagram.com/${target.name}/`, // some links begin with the host
+      });
       break;
     case 'coach':
       openExternalUrl(link, { kind: 'coachProfile' });

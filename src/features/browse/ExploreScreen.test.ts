@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { promotedAccessories } from '#features/shop/promotedAccessories.ts';
@@ -18,6 +18,7 @@ import { openExploreTab } from './exploreTabs.ts';
 import './ExploreScreen.tsx';
 import './FiltersScreen.tsx';
 import { KESTRUNE } from './filters/filterIds.ts';
+import { loadFilterOptions } from './filters/filterOptions.ts';
 import { noFilters } from './filters/filters.ts';
 import { changeFilters, readFilters } from './filters/filterState.ts';
 import { openExplore, openForYouGoals } from './openExplore.ts';
@@ -121,6 +122,27 @@ test('filters that are known only after the member has gone on to another tab na
   openExploreTab('coaches');
   await shown;
   expect(readFilters('workout')).toEqual(noFilters);
+});
+
+test('a choice counts for programs as soon as their options are known', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  openExplore('workout', ['level-beginner']);
+  await app.see(/^\d+ workouts?$/);
+  app.cloud.fail(endpoints.programFilterOptions, 400);
+  await app.tap('Programs');
+  void loadFilterOptions('program');
+  await app.see(/^\d+ programs?$/);
+});
+
+test('the muscle groups of the filters say how rested they are', async () => {
+  const app = await explore('workout');
+  await app.tap('Filter');
+  await app.tap('Muscle Groups');
+  await app.see(/^Muscle readiness is based on/);
+  expect(screen.getAllByRole('img', { name: /^(Fatigued|Recovering|Ready)$/ })).not.toEqual([]);
+  await app.tap('Select Back');
+  await app.tap('Select Chest');
+  await app.see('2 Muscle Groups');
 });
 
 test('the member’s own workouts have filters of their own', async () => {

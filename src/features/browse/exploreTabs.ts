@@ -2,7 +2,8 @@ import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { AppState } from '#models/AppState.ts';
-import { useFeatureFlag } from '#store/featureFlags.ts';
+import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { sharedState } from '#store/sharedState.ts';
 import type { ExploreList, Filters } from './filters/filters.ts';
 import { noFilters } from './filters/filters.ts';
@@ -62,7 +63,16 @@ export const useMovementFilters = (): Filters =>
   explored.use(({ movementFilters }) => movementFilters);
 export const filterMovements = explored.actions.movementsFiltered;
 
-export const readExploreTab = (): ExploreTab => explored.read().tab;
+const withoutForYou = exploreTabs.slice(1);
+
+const selectTabs = (state: AppState): readonly ExploreTab[] =>
+  selectFeatureFlag('mobile_disable_for_you_tab')(state) ? withoutForYou : exploreTabs;
+
+const openAmong = (tabs: readonly ExploreTab[], chosen: ExploreTab): ExploreTab =>
+  tabs.includes(chosen) ? chosen : tabs[0]!;
+
+export const readExploreTab = (): ExploreTab =>
+  openAmong(selectFromStore(selectTabs), explored.read().tab);
 
 export function openExploreTab(tab: ExploreTab): void {
   explored.actions.opened(tab);
@@ -75,8 +85,12 @@ export function useExploreTabs(): {
   readonly tabs: readonly ExploreTab[];
   readonly tab: ExploreTab;
 } {
-  const isForYouDisabled = useFeatureFlag('mobile_disable_for_you_tab');
-  const chosen = explored.use(({ tab }) => tab);
-  const tabs = isForYouDisabled ? exploreTabs.slice(1) : exploreTabs;
-  return { tabs, tab: tabs.includes(chosen) ? chosen : tabs[0]! };
+  const tabs = useFromStore(selectTabs);
+  return {
+    tabs,
+    tab: openAmong(
+      tabs,
+      explored.use(({ tab }) => tab),
+    ),
+  };
 }

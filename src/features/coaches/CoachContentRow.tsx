@@ -29,7 +29,7 @@ const PAGE = 'Coach Profile';
 const schedule = (
   <Tappable
     className={css.schedule}
-    onTap={() => goTo('liveSchedule', { extra: { fromWhereTab: commonTexts.explore } })}
+    onTap={() => goTo('liveSchedule', { extra: { fromWherePage: commonTexts.explore } })}
   >
     {homeTexts.seeFullSchedule}
     <Icon of={ChevronRight} size={16} />
@@ -72,7 +72,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
         fromWhere: PAGE,
         breadcrumbs: {
           ...breadcrumbs,
-          fromWherePage: `${origin} - ${tile.programId === undefined ? 'Workouts' : 'Programs'}`,
+          fromWherePage: `${origin} - ${tile.type === 'program' ? 'Programs' : 'Workouts'}`,
           fromWhereRow: name,
           fromWhereRowNumber: number,
         },

@@ -3,24 +3,31 @@ import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { golfProTips, selectGolf } from '#features/browse/exploreRequests.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
+import type { ApiResponse } from '#models/api/messages.ts';
 import { selectFromStore } from '#store/appStore.ts';
 
 /** He has golf tips in place of programs. */
 export const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
 
+async function loadGolfTips(): Promise<readonly ApiResponse[]> {
+  if (!selectFromStore(selectGolf)) await apiRequest(endpoints.trainingTypes, { cache: true });
+  const golf = selectFromStore(selectGolf)?.filterItemId;
+  return golf === undefined ? [] : [await sendGet(golfProTips(golf))];
+}
+
 /** Whatever a coach has made but the workouts, which come in pages. */
-export function loadCoachProfile(userId: string, coachId: string) {
+export async function loadCoachProfile(userId: string, coachId: string) {
   const ofCoach = { params: { coachId } };
   const ofMember = { params: { userId } };
-  const golf = coachId === GOLF_COACH ? selectFromStore(selectGolf)?.filterItemId : undefined;
-  return Promise.all([
+  const answers = Promise.all([
     apiRequest(endpoints.coachGreatestHits, ofCoach),
     apiRequest(endpoints.coachTrendingWorkouts, ofCoach),
     apiRequest(endpoints.programFilter, { query: { CoachId: coachId, isCoachProfile: true } }),
     apiRequest(endpoints.completedWorkouts, ofMember),
     apiRequest(endpoints.completedPrograms, ofMember),
-    ...(golf === undefined ? [] : [sendGet(golfProTips(golf))]),
   ]);
+  const tips = coachId === GOLF_COACH ? loadGolfTips() : [];
+  return [...(await answers), ...(await tips)];
 }
 
 export const coachWorkoutPages = (coachId: string): LoadPage =>

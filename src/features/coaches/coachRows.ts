@@ -1,8 +1,10 @@
+import { isOver } from '#features/content/liveNews.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Coach } from '#models/catalogue/coach.ts';
 import { coachDisplayName } from '#models/catalogue/coach.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import { GOLF_COACH } from './coachRequests.ts';
 
@@ -49,7 +51,7 @@ const workoutRows = (state: AppState, { id }: Coach, name: string): readonly Coa
     kind: 'live',
     title: browseTexts.liveWorkouts,
     classes: (state.liveWorkouts ?? []).filter(
-      ({ workoutId }) => state.workouts?.get(workoutId)?.coachId === id,
+      (live) => state.workouts?.get(live.workoutId)?.coachId === id && !isOver(live, now()),
     ),
   },
   {

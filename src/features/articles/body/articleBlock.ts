@@ -23,8 +23,8 @@ const LEAD_TEXT = ':first-child:is(p, h1, h2, h3, h4, h5, h6)';
 /** The first rule that an element matches says what it is. Many look at the elements beside it. */
 const rules: readonly (readonly [selector: string, block: ArticleBlock])[] = [
   ['hr', 'hidden'],
-  // The words are in the picture, too.
-  [`${LEAD_TEXT}:has(+ ${PICTURE})`, 'hidden'],
+  // The words are in the picture, too; what begins with another one has no such words.
+  [`${LEAD_TEXT}:not(:has(> img:first-child)):has(+ ${PICTURE})`, 'hidden'],
   [`${HEADING}:has(+ ${has('wp-block-embed')})`, 'hidden'],
   [has('wp-block-buttons'), 'hidden'],
   [`${HEADING}${has('has-text-align-center')} + ${has('wp-block-columns')}`, 'hidden'],

@@ -16,15 +16,18 @@ import type { OptionRole } from './filterIds.ts';
 import { roleOf } from './filterIds.ts';
 import css from './FilterSection.module.css';
 import { filterSummary } from './filterSummary.ts';
+import { MuscleReadiness, MuscleReadinessLegend } from './MuscleReadiness.tsx';
 
-const isAmong = (items: readonly FilterItem[], { id }: FilterItem): boolean =>
-  items.some((item) => item.id === id);
+/** An item may stand in two options, which then both have it under one id. */
+const isAmong = (items: readonly FilterItem[], { id, optionName }: FilterItem): boolean =>
+  items.some((item) => item.id === id && item.optionName === optionName);
 
 /** What stands before a name says more than the name. */
 function labelOf(item: FilterItem, role: OptionRole | undefined): ReactNode {
   const pictureId = role === 'coaches' ? item.assetId : item.iconAssetId;
   return (
     <>
+      {role === 'muscleGroups' && <MuscleReadiness name={item.name} />}
       {pictureId !== undefined && (
         <span className={role === 'coaches' ? css.coach : css.icon}>
           <AssetImage assetId={pictureId} />
@@ -116,6 +119,7 @@ export function FilterSection({
             {labelOf(item, role)}
           </FilterOptionRow>
         ))}
+        {role === 'muscleGroups' && <MuscleReadinessLegend />}
       </DropdownSection>
     </div>
   );

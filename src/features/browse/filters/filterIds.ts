@@ -37,6 +37,6 @@ const roles = new Map<string, OptionRole>(
 
 export const roleOf = ({ id }: { readonly id: string }): OptionRole | undefined => roles.get(id);
 
-/** Of these the member can also say what is not wanted. */
+/** Of muscles, and of what a workout needs, the member can also say what is not wanted. */
 export const canExclude = (option: { readonly id: string }): boolean =>
-  ['muscleGroups', 'accessories'].includes(roleOf(option) ?? '');
+  roleOf(option) === 'muscleGroups' || option.id === optionIds.accessories[0];

@@ -107,10 +107,15 @@ export function useFilters(list: FilteredList): ListFilters {
   return { filters, applied, isActive: hasFilters(applied) };
 }
 
-export function useFinding(list: FilteredList): Finding & Pages {
-  const finding = state.use(({ findings }) => findings.get(list)) ?? nothingYet;
+interface Search extends Finding, Pages {
+  readonly isBegun: boolean;
+}
+
+export function useFinding(list: FilteredList): Search {
+  const finding = state.use(({ findings }) => findings.get(list));
   return {
-    ...finding,
+    ...(finding ?? nothingYet),
+    isBegun: finding !== undefined,
     loadMore: () => searches.get(list)?.loadMore(),
     reload: () => findAgain(list),
   };

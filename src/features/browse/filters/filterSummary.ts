@@ -14,6 +14,7 @@ const countWords: Partial<Record<OptionRole, string>> = {
   goals: commonTexts.goals,
   moreGoals: commonTexts.goals,
   types: browseTexts.types,
+  muscleGroups: browseTexts.muscleGroups,
   accessories: browseTexts.accessories,
   formats: browseTexts.formats,
   articleCategories: browseTexts.categories,

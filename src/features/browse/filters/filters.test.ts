@@ -83,6 +83,13 @@ test('a choice made among programs is taken back among workouts', () => {
   expect(chooseItem(chosen, beginner)).toEqual(noFilters);
 });
 
+test('an item that stands in two options is chosen in one of them', () => {
+  const inTypes = item(CUSTOM_WORKOUTS, 'Custom', 'Types');
+  const both = [option('types', 'Types', inTypes), option('formats', 'Formats', own)];
+  const filters = chooseItem(noFilters, own);
+  expect(filtersFor('workout', filters, both).chosen).toEqual([own]);
+});
+
 test('nothing is wanted and excluded at once', () => {
   const excluded = excludeItem(chooseItem(noFilters, bar), bar);
   expect(excluded).toEqual({ ...noFilters, excluded: [bar] });

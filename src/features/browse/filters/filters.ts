@@ -28,9 +28,11 @@ const isSameChoice =
 /** Workouts and programs know the same choice by different ids: its names join the two. */
 function itemIn(options: readonly FilterOption[], item: FilterItem): readonly FilterItem[] {
   const items = options.flatMap((option) => option.items);
-  const itself = items.find(({ id }) => id === item.id);
+  const isSame = isSameChoice(item);
+  const known = items.filter(({ id }) => id === item.id);
+  const itself = known.find(isSame) ?? known[0];
   if (itself) return [itself];
-  const alike = items.filter(isSameChoice(item));
+  const alike = items.filter(isSame);
   return alike.length === 1 ? alike : [];
 }
 

@@ -1,13 +1,14 @@
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
-import { useOnChange } from '#design/screen/useWhen.ts';
+import { useOnChange, useWhen } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { articleBlogId } from '#models/catalogue/articleValues.ts';
+import type { Tile } from '#models/catalogue/tile.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { ArticleList } from '../articles/ArticleList.tsx';
-import { articlesOf, selectSuggestedArticles } from '../articles/selectArticles.ts';
+import { selectNewestArticles, selectSuggestedArticles } from '../articles/selectArticles.ts';
 import { CURRENT_PROGRAM } from '../filters/filterIds.ts';
 import type { ExploreList } from '../filters/filters.ts';
 import { findAgain, readFiltersFor, useFilters, useFinding } from '../filters/filterState.ts';
@@ -16,7 +17,7 @@ import { filterProperties } from '../filters/logFiltered.ts';
 import { AccessoryPromo } from './AccessoryPromo.tsx';
 import css from './FilterResults.module.css';
 import type { TileList } from './resultRows.ts';
-import { resultRows, selectSources } from './resultRows.ts';
+import { contentIdOf, resultRows, selectSources } from './resultRows.ts';
 import { SectionedTiles } from './SectionedTiles.tsx';
 
 /** A list of saved things loses what the member unsaves there, and one without them what they save. */
@@ -30,32 +31,46 @@ function useIsStillWanted(list: ExploreList): (contentId: string) => boolean {
   return (id) => ids.has(id) === saved;
 }
 
+const NothingFound = ({ list }: { readonly list: ExploreList }) => (
+  <p className={css.note}>{browseTexts.noResultsExploreScreen(list)}</p>
+);
+
 function TileResults({ list }: { readonly list: TileList }) {
   const { applied } = useFilters(list);
   const finding = useFinding(list);
+  const sources = useFromStore(selectSources[list]);
+  const isStillWanted = useIsStillWanted(list);
+  const isWanted = (tile: Tile) => isStillWanted(contentIdOf(tile));
   const isElevated = useFeatureFlag('program_workout_elevation_experiment');
-  const rows = resultRows(useFromStore(selectSources[list]), {
+  const rows = resultRows(sources, {
     list,
     sortItem: applied.sortItem,
     isElevated,
     hasSuggestions: (finding.count ?? 0) < ENOUGH,
     filterProperties: filterProperties(list, applied),
-    isStillWanted: useIsStillWanted(list),
+    isStillWanted,
   });
-  return <SectionedTiles pages={finding} rows={rows} />;
+  return (
+    <>
+      {!sources.some(({ results }) => results?.some(isWanted)) && <NothingFound list={list} />}
+      <SectionedTiles pages={finding} rows={rows} />
+    </>
+  );
 }
 
 function ArticleResults() {
   const finding = useFinding('articles');
-  const articles = useFromStore((state) => state.articles);
+  const ids = new Set(finding.articleIds);
+  const articles = useFromStore(selectNewestArticles);
   const suggested = useFromStore(selectSuggestedArticles);
   const isStillWanted = useIsStillWanted('articles');
-  const found = articlesOf(articles, finding.articleIds).filter((article) =>
-    isStillWanted(String(articleBlogId(article))),
+  const found = articles.filter(
+    (article) => ids.has(article.id) && isStillWanted(String(articleBlogId(article))),
   );
   return (
     <>
-      <ArticleList pages={finding} articles={found} empty={null} />
+      {found.length === 0 && <NothingFound list="articles" />}
+      <ArticleList title={browseTexts.articles} pages={finding} articles={found} empty={null} />
       {(finding.count ?? 0) < ENOUGH && (
         <ArticleList title={browseTexts.latestArticles} articles={suggested} empty={null} />
       )}
@@ -73,15 +88,15 @@ function useCurrentProgram(list: ExploreList): void {
 
 /** What passes the filters of a tab, in place of what the tab shows without any. */
 export function FilterResults({ list }: { readonly list: ExploreList }) {
-  const { busy, next, error, count, reload } = useFinding(list);
+  const { isBegun, busy, next, error, count, reload } = useFinding(list);
   const { applied } = useFilters(list);
   useCurrentProgram(list);
+  useWhen(!isBegun, reload); // a choice counts here only once its options are known
   if (busy && !next) return <Waiting />;
   if (error !== undefined && count === undefined) return <LoadErrorPanel onRetry={reload} />;
   return (
     <>
       <AccessoryPromo chosen={applied.chosen} />
-      {count === 0 && <p className={css.note}>{browseTexts.noResultsExploreScreen(list)}</p>}
       {list === 'articles' ? <ArticleResults /> : <TileResults list={list} />}
     </>
   );

@@ -90,6 +90,8 @@ const pageNames = { workout: 'Workouts', onTheGo: 'On the Go', program: 'Program
 export const sortText = ({ optionName, name }: FilterItem): string =>
   browseTexts.sortedBy(capitalizeWords(optionName), capitalizeWords(name));
 
+export const contentIdOf = ({ workoutId, programId = '' }: Tile): string => workoutId ?? programId;
+
 /** What passes the filters, kind by kind: the second begins once all of the first is there. */
 export function resultRows(sources: readonly Source[], shown: Shown): readonly SectionRow[] {
   const { list, sortItem, isElevated, hasSuggestions, filterProperties, isStillWanted } = shown;
@@ -108,9 +110,7 @@ export function resultRows(sources: readonly Source[], shown: Shown): readonly S
   const unfinished = ordered.findIndex(({ results = [], total = 0 }) => results.length < total);
   const complete = unfinished < 0 ? ordered : ordered.slice(0, unfinished + 1);
   const results = complete.flatMap(({ results: tiles = [], total, countText, row }) => {
-    const wanted = tiles.filter(({ workoutId, programId = '' }) =>
-      isStillWanted(workoutId ?? programId),
-    );
+    const wanted = tiles.filter((tile) => isStillWanted(contentIdOf(tile)));
     const left = total && total - tiles.length + wanted.length;
     const title = left === undefined ? '' : countText(left);
     return section(wanted, `${row} - Results`, title, sortItem && sortText(sortItem));

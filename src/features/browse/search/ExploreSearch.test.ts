@@ -54,3 +54,12 @@ test('quotes and emoji find nothing, and Back leads out of the search', async ()
   app.back();
   await app.see('Coaches');
 });
+
+test('a slip that is taken back at once costs no result', async () => {
+  const app = await search('slow sunday', (cloud) => cloud.slow(endpoints.exploreSearch, 300, 1));
+  const field = await app.control(/^Search for/);
+  await app.user.type(field, 'x');
+  await new Promise((resolve) => setTimeout(resolve, 400)); // the answer comes, and is of no use
+  await app.user.type(field, '{Backspace}');
+  await app.see('Slow Sunday Yoga');
+});

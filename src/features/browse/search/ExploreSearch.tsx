@@ -14,7 +14,9 @@ const PAUSE_MS = 1_000;
 export function ExploreSearch() {
   const field = useRef<HTMLDivElement>(null);
   const text = useFromStore((state) => state.exploreSearchText) ?? '';
-  const [wanted, want] = useState('');
+  // What came while the member was typing on was dropped: after each pause it is asked for again.
+  const [{ wanted, turn }, search] = useState({ wanted: '', turn: 0 });
+  const want = (next: string) => search((last) => ({ wanted: next, turn: last.turn + 1 }));
   useEffect(() => {
     const pause = setTimeout(() => want(text), text === '' ? 0 : PAUSE_MS);
     return () => clearTimeout(pause);
@@ -34,7 +36,7 @@ export function ExploreSearch() {
           onSubmitted={() => want(text)}
         />
       </div>
-      {text !== '' && (wanted === '' ? <Waiting /> : <SearchResults text={wanted} />)}
+      {text !== '' && (wanted === '' ? <Waiting /> : <SearchResults text={wanted} turn={turn} />)}
     </>
   );
 }

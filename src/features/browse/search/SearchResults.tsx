@@ -14,12 +14,18 @@ import { FoundMovements } from './FoundMovements.tsx';
 import css from './SearchResults.module.css';
 import { useArticleSearch } from './useArticleSearch.ts';
 
-const searchCatalogue = (searchText: string) =>
+const searchCatalogue = (searchText: string, _turn: number) =>
   apiRequest(endpoints.exploreSearch, { query: { searchText } });
 
+interface SearchResultsProps {
+  readonly text: string;
+  /** Another one asks again. */
+  readonly turn: number;
+}
+
 /** What was found, kind by kind. If one kind could not be searched, the others still show. */
-export function SearchResults({ text }: { readonly text: string }) {
-  const catalogue = useLoad(searchCatalogue, text);
+export function SearchResults({ text, turn }: SearchResultsProps) {
+  const catalogue = useLoad(searchCatalogue, text, turn);
   const { pages, articles, total } = useArticleSearch(text);
   const known = useFromStore((state) => state.exploreSearchTileGroups);
   const groups = catalogue.error === undefined ? known : undefined; // they are of an earlier text

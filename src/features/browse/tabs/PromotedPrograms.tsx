@@ -5,6 +5,7 @@ import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { useDominantColor } from '#design/images/palette/dominantColor.ts';
 import { smoothly } from '#design/motion/isStill.ts';
+import { useOnChange } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { workoutFactsLine } from '#l10n/workoutFacts.ts';
@@ -18,12 +19,12 @@ import css from './PromotedPrograms.module.css';
 interface PromotionProps {
   readonly program: Program;
   readonly breadcrumbs: EventBreadcrumbs;
-  /** Told as soon as the member takes hold of it. */
-  readonly onHeld: () => void;
+  /** Told when a key has brought the member here. */
+  readonly onReached: () => void;
 }
 
 /** A program on the colour of its own picture. */
-function Promotion({ program, breadcrumbs, onHeld }: PromotionProps) {
+function Promotion({ program, breadcrumbs, onReached }: PromotionProps) {
   const { id: programId, name, assetId, promotion } = program;
   const color = useDominantColor(assetId);
   const open = () =>
@@ -39,9 +40,7 @@ function Promotion({ program, breadcrumbs, onHeld }: PromotionProps) {
       className={css.program}
       style={{ '--picture': color } as CSSProperties}
       onTap={open}
-      onPointerDown={onHeld}
-      onWheel={onHeld}
-      onFocus={onHeld}
+      onFocus={onReached}
     >
       {color !== undefined && (
         <span className={css.picture}>
@@ -67,12 +66,21 @@ export function PromotedPrograms() {
   const pages = useRef<HTMLUListElement>(null);
   const [current, show] = useState(0);
   const [isHalted, setHalted] = useState(false);
+  /** Whether it is the member who moves them. */
+  const isByHand = useRef(false);
+  useOnChange(isVisible && programs, () => setHalted(false));
   if (programs.length === 0) return undefined;
 
-  const halt = () => setHalted(true);
   const showNext = () => {
+    isByHand.current = false;
     const next = (current + 1) % programs.length;
     pages.current!.scrollTo({ left: next * pages.current!.clientWidth, behavior: smoothly() });
+  };
+  const take = () => (isByHand.current = true);
+  const followScroll = ({ scrollLeft, clientWidth }: HTMLElement) => {
+    const page = Math.round(scrollLeft / clientWidth);
+    if (page !== current && isByHand.current) setHalted(true);
+    show(page);
   };
   const breadcrumbs = {
     fromWhereTab: commonTexts.explore,
@@ -86,15 +94,15 @@ export function PromotedPrograms() {
       <ul
         ref={pages}
         className={css.pages}
-        onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
-          show(Math.round(scrollLeft / clientWidth))
-        }
+        onPointerDown={take}
+        onWheel={take}
+        onScroll={({ currentTarget }) => followScroll(currentTarget)}
       >
         {programs.map((program, at) => (
           <li key={program.id}>
             <Promotion
               program={program}
-              onHeld={halt}
+              onReached={() => setHalted(true)}
               breadcrumbs={{ ...breadcrumbs, fromWhereRankWithinRow: at + 1 }}
             />
           </li>

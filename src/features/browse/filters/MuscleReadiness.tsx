@@ -1,0 +1,34 @@
+import type { Readiness } from '#design/figures/ReadinessBars.tsx';
+import { ReadinessBars, readinessLabel } from '#design/figures/ReadinessBars.tsx';
+import { browseTexts } from '#l10n/browse.ts';
+import { MuscleGroup } from '#models/catalogue/traits.ts';
+import { useFromStore } from '#store/appStore.ts';
+import css from './MuscleReadiness.module.css';
+
+export function readinessOf(percent: number): Readiness {
+  if (percent < 25) return 'fatigued';
+  return percent < 75 ? 'recovering' : 'ready';
+}
+
+/** How rested the muscles of that name are. */
+export function MuscleReadiness({ name }: { readonly name: string | undefined }) {
+  const percent = useFromStore(
+    ({ muscleReadiness }) =>
+      muscleReadiness?.find(({ muscleGroup }) => muscleGroup === MuscleGroup.read(name))?.value,
+  );
+  return <ReadinessBars readiness={percent === undefined ? undefined : readinessOf(percent)} />;
+}
+
+export const MuscleReadinessLegend = () => (
+  <div className={css.legend}>
+    <p>{browseTexts.muscleReadinessDescription}</p>
+    <ul aria-hidden className={css.states}>
+      {(['fatigued', 'recovering', 'ready'] as const).map((state) => (
+        <li key={state}>
+          <ReadinessBars readiness={state} />
+          {readinessLabel(state)}
+        </li>
+      ))}
+    </ul>
+  </div>
+);
