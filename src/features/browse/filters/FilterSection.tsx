@@ -27,7 +27,11 @@ function labelOf(item: FilterItem, role: OptionRole | undefined): ReactNode {
   const pictureId = role === 'coaches' ? item.assetId : item.iconAssetId;
   return (
     <>
-      {role === 'muscleGroups' && <MuscleReadiness name={item.name} />}
+      {role === 'muscleGroups' && (
+        <span className={css.readiness}>
+          <MuscleReadiness name={item.name} />
+        </span>
+      )}
       {pictureId !== undefined && (
         <span className={role === 'coaches' ? css.coach : css.icon}>
           <AssetImage assetId={pictureId} />
