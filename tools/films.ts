@@ -26,7 +26,7 @@ async function film(page: Page, scene: string): Promise<string> {
     'ffmpeg',
     [
       '-v error -f image2pipe -framerate 30000/1001 -i -',
-      '-c:v libx264 -preset veryslow -tune animation -profile:v main -level 3.1 -crf 31',
+      '-c:v libx264 -preset veryslow -tune animation -profile:v main -level 3.1 -crf 26',
       '-refs 3 -bf 0 -g 999 -sc_threshold 0 -pix_fmt yuv420p -video_track_timescale 30000',
       `${fragmented} ${file}`,
     ].flatMap(words),

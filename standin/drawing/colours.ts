@@ -27,6 +27,10 @@ export const anyHue = (random: Random): number => random.pick(hues) + random.bet
 export const drawWall = ({ hue }: Colours): string =>
   `<defs><linearGradient id="wall" x2="1" y2="1"><stop offset="0.2" stop-color="hsl(${hue} 40% 40%)"/><stop offset="0.9" stop-color="hsl(${hue + 40} 45% 16%)"/></linearGradient></defs><rect width="100%" height="100%" fill="url(#wall)"/>`;
 
+/** The same wall in one colour: a gradient breaks into squares when it is filmed. */
+export const drawFlatWall = ({ hue }: Colours): string =>
+  `<rect width="100%" height="100%" fill="hsl(${hue} 42% 30%)"/>`;
+
 const panes = [-86, -52, 30, 64]
   .map((x) => `<path d="M${x} -60h28V66h-28Z" fill="#fff" opacity="0.07"/>`)
   .join('');

@@ -51,16 +51,20 @@ const drawSomebody = ({ id, random, colours }: Subject): string =>
 const drawWorkout = ({ exercise, random, colours }: Subject): string =>
   drawExercise(exercise, random.pick([0.25, 0.5]), colours);
 
-/** By how the ids begin. A cut-out has no wall behind it. */
-const kinds: readonly (readonly [RegExp, (subject: Subject) => string, 'cutOut'?])[] = [
+/** A cut-out has no wall behind it, and the words of a slide stand in its middle. */
+type Form = 'cutOut' | 'slide';
+
+/** By how the ids begin. */
+const kinds: readonly (readonly [RegExp, (subject: Subject) => string, Form?])[] = [
   [/^(milestone|badge|icon)-/, ({ id }) => drawMedal(id), 'cutOut'],
   [/^(coach-live|live-coach)-/, drawSomebody, 'cutOut'],
   [/^(coach|member|selfie)-/, drawSomebody],
   [/^program-/, drawProgram],
   [/^info-vid-/, drawInfoVid],
   [/^article-/, ({ id, random, colours }) => drawStillLife(id, random, colours)],
-  // The app's first page puts its logo there.
-  [/^70583c97-/, () => ''],
+  // Here the app puts its logo, and its invitation to a program.
+  [/^(70583c97-|join-program)/, () => ''],
+  [/^(dd51eda8|8433cc01|d143bee3|5996ef65)-/, drawWorkout, 'slide'],
   [/^/, drawWorkout],
 ];
 
@@ -68,7 +72,8 @@ const kinds: readonly (readonly [RegExp, (subject: Subject) => string, 'cutOut'?
  * Titles stand at the lower left: the subject makes room for them, to the side or above. Who lies on a mat
  * would lie across them, and is lifted.
  */
-function viewOf({ width, height }: Size, isLow: boolean): string {
+function viewOf({ width, height }: Size, isLow: boolean, form?: Form): string {
+  if (form === 'slide') return 'viewBox="-75 -14 150 380" preserveAspectRatio="xMidYMin"';
   if (width > 1.4 * height) return `viewBox="-94 ${isLow ? 30 : -2} 124 138"`;
   if (height > 1.4 * width) return 'viewBox="-75 -24 150 190" preserveAspectRatio="xMidYMin"';
   return `viewBox="-62 ${isLow ? 18 : -10} 124 126"`;
@@ -78,10 +83,11 @@ function viewOf({ width, height }: Size, isLow: boolean): string {
 export function drawPicture(id: string, size: Size, title = id): string {
   const random = randomFrom(id);
   const colours = coloursOf(coachIn(id)?.hue ?? anyHue(random));
-  const [, draw, isCutOut] = kinds.find(([start]) => start.test(id))!;
+  const [, draw, form] = kinds.find(([start]) => start.test(id))!;
   const exercise = exerciseIn(title) ?? random.pick(exerciseNames);
   const drawing = draw({ id, title, exercise, random, colours });
   const isLow = [drawWorkout, drawProgram].includes(draw) && isLying(exercise);
-  const room = isCutOut ? '' : drawLight(random) + floor;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}">${isCutOut ? '' : drawWall(colours)}<svg ${viewOf(size, isLow)} overflow="visible">${room}${drawing}</svg></svg>`;
+  const [wall, room] =
+    form === 'cutOut' ? ['', ''] : [drawWall(colours), drawLight(random) + floor];
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}">${wall}<svg ${viewOf(size, isLow, form)} overflow="visible">${room}${drawing}</svg></svg>`;
 }

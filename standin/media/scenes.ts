@@ -1,4 +1,4 @@
-import { anyHue, coloursOf, drawLight, drawWall, floor } from '../drawing/colours.ts';
+import { anyHue, coloursOf, drawFlatWall, drawLight, floor } from '../drawing/colours.ts';
 import { drawExercise, jointInDrawing } from '../drawing/drawExercise.ts';
 import type { ExerciseName } from '../drawing/exercises.ts';
 import { bodyDuring, exerciseNames } from '../drawing/exercises.ts';
@@ -13,7 +13,7 @@ import { randomFrom } from '../worlds/random.ts';
 export const FILM_SIZE = { width: 360, height: 640 };
 
 /** The part of a drawing that fills a film's width, and its middle. */
-const VIEW = { top: -10, width: 124, height: 126 };
+const VIEW = { top: -2, width: 124, height: 126 };
 const SHOWN_HEIGHT = (VIEW.width * FILM_SIZE.height) / FILM_SIZE.width;
 
 /** What can be seen in films: exercises, and coaches who talk. */
@@ -43,7 +43,7 @@ export function drawScene(scene: string, moment: number): string {
   const drawing = isExercise(scene)
     ? drawExercise(scene, moment, colours)
     : drawTalk(coach!, moment);
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${drawWall(colours)}<svg viewBox="${-VIEW.width / 2} ${VIEW.top} ${VIEW.width} ${VIEW.height}" overflow="visible">${drawLight(random)}${floor}${drawing}</svg></svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${drawFlatWall(colours)}<svg viewBox="${-VIEW.width / 2} ${VIEW.top} ${VIEW.width} ${VIEW.height}" overflow="visible">${drawLight(random)}${floor}${drawing}</svg></svg>`;
 }
 
 /** The body's landmarks in the picture, as shares of its width and height. Its right side is the near one. */
