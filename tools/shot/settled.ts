@@ -27,6 +27,10 @@ export function followLoading(page: Page): () => Promise<string | undefined> {
   page.on('request', (request) => open.add(request));
   page.on('requestfinished', (request) => open.delete(request));
   page.on('requestfailed', (request) => open.delete(request));
+  // The answer to a report is never read, and so never finished.
+  page.on('response', (answer) => {
+    if (answer.request().method() === 'POST') open.delete(answer.request());
+  });
 
   let patience = 20_000;
   return async () => {
