@@ -3,7 +3,7 @@ import type { RecommendationType } from '#models/catalogue/tile.ts';
 import { ContentTile } from '#models/catalogue/tile.ts';
 import { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { asAdjusted } from '../worlds/catalogue/programs.ts';
-import { dayAfter, dayOfMoment, today } from '../worlds/days.ts';
+import { dayAfter, dayOfMoment, momentAt, today } from '../worlds/days.ts';
 import { groupBy } from '../worlds/lists.ts';
 import type { Member } from '../worlds/members/member.ts';
 import { plannedDays } from '../worlds/members/schedule.ts';
@@ -65,12 +65,14 @@ interface Wanted {
   readonly dailyLift: boolean;
 }
 
-/** By them the trainer gets to know a new member: they wait until they are done, whatever else is. */
-const firstWorkouts = ({ catalogue }: World, { history }: Member): readonly ContentTile[] =>
-  catalogue.workouts
+/** By them the trainer gets to know a new member, who may leave them out: they wait for two weeks. */
+function firstWorkouts({ catalogue }: World, { history, userInfo }: Member) {
+  if (userInfo.createdAt! < momentAt(-14)) return [];
+  return catalogue.workouts
     .filter(({ tags }) => tags?.includes('CALIBRATION_TILE'))
     .filter(({ id }) => !history.some(({ workoutId }) => workoutId === id))
     .map((workout) => tileOf('workout', workout));
+}
 
 /** For a day without plans: an invitation to a program, else a short workout. */
 function offersForToday(member: Member, wanted: Wanted): readonly ContentTile[] {

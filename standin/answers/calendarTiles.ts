@@ -113,6 +113,7 @@ export function planTile(world: World, member: Member, { signUp, programWorkoutI
       liveType: live.liveType,
       utcScheduledAt: live.utcScheduledAt,
       assetId: live.assetId,
+      duration: live.duration,
     }),
   });
 }

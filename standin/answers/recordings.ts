@@ -10,6 +10,7 @@ import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Workout, WorkoutType } from '#models/catalogue/workout.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { dayOfMoment } from '../worlds/days.ts';
+import { groupBy } from '../worlds/lists.ts';
 import type { Attempt } from '../worlds/members/lifting.ts';
 import type { Member, Recording } from '../worlds/members/member.ts';
 import { newestFirst } from '../worlds/members/past.ts';
@@ -35,14 +36,14 @@ function workoutOf(world: World, { skeleton, sets }: Recording): Workout {
       targetArea: contentCard.targetArea ?? 'other',
       assetId: contentCard.assetId,
     });
-  // The second side of a set follows from the first.
-  const done = sets.filter(({ sideNumber }) => sideNumber !== 1).map(asAttempt);
-  return { ...workout, sets: done };
+  const done = groupBy(sets, ({ setId, id }) => setId ?? id);
+  return { ...workout, sets: Array.from(done.values(), asAttempt) };
 }
 
-const asAttempt = (set: WorkoutSetActivity): Attempt => ({
-  ...WorkoutSet.read(WorkoutSetActivity.write(set)),
-  recorded: set,
+/** A phone sends each side of a set for itself. */
+const asAttempt = (sides: readonly WorkoutSetActivity[]): Attempt => ({
+  ...WorkoutSet.read(WorkoutSetActivity.write(sides[0]!)),
+  recorded: sides,
 });
 
 /** What a finished recording looks like in the history. */
@@ -99,6 +100,7 @@ function complete(call: Call): Answer {
     const history = historyOf(world, recording, member.strength, end);
     // A phone that was offline may send it weeks later.
     member.history = newestFirst([history, ...member.history]);
+    world.reactions.set(history.id, new Map()); // nobody has seen it yet
     dropPlan(member, history);
     endProgram(world, member, history);
   }

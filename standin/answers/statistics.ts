@@ -100,7 +100,6 @@ function allStatistics({ world, owner, query }: Call): Answer {
   const isAsked = isIn(askedPeriod(query));
   const histories = owner.history.filter(({ utcTimestamp }) => isAsked(utcTimestamp));
   const movementIds = movementIdsIn(histories);
-  const coaches = coachesIn(histories).slice(0, 3);
   return {
     body: {
       workouts: StatisticWorkouts.write(workoutStatistic(histories)),
@@ -114,9 +113,9 @@ function allStatistics({ world, owner, query }: Call): Answer {
       ),
       programs: StatisticPrograms.write(programStatistic(world, owner)),
       ...(query.get('isMonthlyReview') === 'true' && {
-        topCoaches: world.catalogue.coaches
-          .filter(({ name }) => coaches.includes(name))
-          .map((coach) => Coach.write(coach)),
+        topCoaches: coachesIn(histories)
+          .slice(0, 3)
+          .map((name) => Coach.write(world.catalogue.coaches.find((one) => one.name === name)!)),
       }),
     },
   };

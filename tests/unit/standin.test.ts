@@ -155,8 +155,9 @@ test('a program’s workout still belongs to it once it is done', async () => {
   );
 });
 
-test('a new member’s first workouts wait until they are done', async () => {
-  const member = cloud.world.members.get('active-member')!;
+test('a new member’s first workouts wait until they are done, but for two weeks at most', async () => {
+  ask = await visitAs(cloud, 'beginner-member');
+  const member = cloud.world.members.get('beginner-member')!;
   const isFirst = ({ workoutId }: { readonly workoutId?: string | undefined }) =>
     firstWorkoutIds.includes(workoutId ?? '');
   const firsts = async () => (await tilesOfToday()).filter(isFirst).length;
@@ -164,6 +165,8 @@ test('a new member’s first workouts wait until they are done', async () => {
   const [one] = member.history.filter(isFirst);
   member.history = member.history.filter((history) => history === one || !isFirst(history));
   expect(await firsts()).toBe(1);
+  member.userInfo = change(member.userInfo, { createdAt: momentAt(-15) });
+  expect(await firsts()).toBe(0);
 });
 
 test('members with the same score share a rank, and the next ranks are left out', async () => {

@@ -147,7 +147,11 @@ test('a workout that an offline phone sends weeks later changes nothing recent',
 
   const beginTime = plus(now(), minutes(-60 * 24 * 40));
   const workoutActivityId = 'sent-late';
-  const planned = cloud.world.catalogue.workout('push-day')!.sets![0]!;
+  const { catalogue } = cloud.world;
+  // The member has left its other side out.
+  const planned = catalogue
+    .workout('push-day')!
+    .sets!.find(({ movementId }) => catalogue.movement(movementId!)!.isTwoSided)!;
   const skeleton = WorkoutActivitySkeleton.make({
     workoutActivityId,
     userId: 'active-member',
@@ -160,6 +164,7 @@ test('a workout that an offline phone sends weeks later changes nothing recent',
     ...(planned as object as WorkoutSetActivity),
     id: 'set-sent-late',
     workoutActivityId,
+    sideNumber: 1,
     beginTime,
     endTime: plus(beginTime, seconds(47)),
     duration: 47,

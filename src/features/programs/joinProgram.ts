@@ -46,6 +46,8 @@ export async function saveJoining(program: Program): Promise<void> {
     void apiRequest(endpoints.programAdjustmentPresets, { params: { programId } });
   }
   void apiRequest(endpoints.todayTile, { params });
+  const query = { programId, showAllFollowings: true };
+  void apiRequest(endpoints.programDetailsCommunityStats, { params, query });
 }
 
 /** From where the member has come to the program, and from where to its page. */

@@ -20,6 +20,8 @@ async function endProgram(enrollmentId: string): Promise<void> {
   if (current?.id !== enrollmentId) throw new Error('The member is in another program by now');
   succeeded(await apiDelete(endpoints.programSubscriptionCurrent, { params }));
   void apiRequest(endpoints.todayTile, { params });
+  const query = { programId: current.programId, showAllFollowings: true };
+  void apiRequest(endpoints.programDetailsCommunityStats, { params, query });
   logProgramEnded(current, 'leaving');
 }
 

@@ -26,7 +26,7 @@ export function liveClasses(workouts: readonly Workout[]): readonly LiveWorkout[
       liveType,
       utcScheduledAt: plus(begin, minutes(minutesFromNow)),
       visibleAt: begin,
-      duration: workout.duration,
+      duration: workout.duration! + 5 * 60, // the coach greets those who have come
       assetId: `live-coach-${workout.coachId}`,
       timelineId: `timeline-${workoutId}`,
       url: '',

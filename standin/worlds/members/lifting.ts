@@ -21,9 +21,11 @@ function poundsOf({ bodyRegion = 'other', muscleGroups = [] }: Movement): number
   return TYPICAL_POUNDS[region] * SHARES[muscleGroups.length]!;
 }
 
-/** A planned set; one that a phone has recorded also knows its times. */
+type Recorded = Pick<WorkoutSetActivity, 'sideNumber' | 'beginTime' | 'endTime' | 'duration'>;
+
+/** A planned set; one that a phone has recorded also knows the times of each side that was done. */
 export interface Attempt extends WorkoutSet {
-  readonly recorded?: Pick<WorkoutSetActivity, 'beginTime' | 'endTime' | 'duration'> | undefined;
+  readonly recorded?: readonly Recorded[] | undefined;
 }
 
 /** A moment in a workout, and what the member can lift. */
@@ -64,9 +66,14 @@ function repsOf({ prescribedReps }: WorkoutSet, random: Random): number {
     : Math.max(1, prescribedReps - random.between(0, 1));
 }
 
-function liftOnce(set: Attempt, movement: Movement, lifting: Lifting): MovementSet {
+function liftOnce(
+  set: WorkoutSet,
+  movement: Movement,
+  lifting: Lifting,
+  recorded: Recorded | undefined,
+): MovementSet {
   const { strength, random } = lifting;
-  const { repetition = 1, weightPercentage = 100, recorded, warmUp = false } = set;
+  const { repetition = 1, weightPercentage = 100, warmUp = false } = set;
   const reps = movement.countReps ? repsOf(set, random) : undefined;
   const duration = recorded?.duration ?? set.prescribedDuration ?? (reps ?? 10) * SECONDS_A_REP;
   const beginTime = recorded?.beginTime ?? lifting.beginTime;
@@ -104,15 +111,15 @@ function liftOnce(set: Attempt, movement: Movement, lifting: Lifting): MovementS
 const add = (one?: number, other?: number): number | undefined =>
   one === undefined && other === undefined ? undefined : (one ?? 0) + (other ?? 0);
 
-/** Each side for itself, and both together. */
-const together = (left: MovementSet, right: MovementSet): MovementSet => ({
-  ...left,
-  endTime: right.endTime,
-  repCount: add(left.repCount, right.repCount),
-  repGoal: add(left.repGoal, right.repGoal),
-  duration: add(left.duration, right.duration),
-  totalVolume: add(left.totalVolume, right.totalVolume),
-  totalWork: add(left.totalWork, right.totalWork),
+/** Each side for itself, and both together. A side that was left out counts for nothing. */
+const together = (left?: MovementSet, right?: MovementSet): MovementSet => ({
+  ...(left ?? right)!,
+  endTime: (right ?? left)!.endTime,
+  repCount: add(left?.repCount, right?.repCount),
+  repGoal: add(left?.repGoal, right?.repGoal),
+  duration: add(left?.duration, right?.duration),
+  totalVolume: add(left?.totalVolume, right?.totalVolume),
+  totalWork: add(left?.totalWork, right?.totalWork),
   leftSideMovementSet: left,
   rightSideMovementSet: right,
 });
@@ -125,8 +132,13 @@ export function plannedSeconds(set: WorkoutSet, { isTwoSided }: Movement): numbe
 
 /** A set as a member has done it, with both sides of a movement that has sides. */
 export function lift(set: Attempt, movement: Movement, lifting: Lifting): MovementSet {
-  const first = liftOnce(set, movement, lifting);
-  if (!movement.isTwoSided) return first;
-  const next = { ...lifting, beginTime: first.endTime! };
-  return together(first, liftOnce({ ...set, recorded: undefined }, movement, next));
+  const { recorded } = set;
+  if (!movement.isTwoSided) return liftOnce(set, movement, lifting, recorded?.[0]);
+  const liftSide = (number: number, beginTime: DateTime) => {
+    const side = recorded?.find(({ sideNumber = 0 }) => sideNumber === number);
+    if (recorded && !side) return undefined;
+    return liftOnce(set, movement, { ...lifting, beginTime }, side);
+  };
+  const left = liftSide(0, lifting.beginTime);
+  return together(left, liftSide(1, left?.endTime ?? lifting.beginTime));
 }

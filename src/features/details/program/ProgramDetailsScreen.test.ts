@@ -12,6 +12,9 @@ const other = { programId: 'the-minimalist' };
 
 test('a member joins a program, however often they tap, and plans its days', async () => {
   const app = await openScreen('programDetails', other, { as: 'new-member' });
+  const joined = async () =>
+    Number((await app.see('Currently Joined')).previousElementSibling!.textContent);
+  const before = await joined();
   const join = await app.control('JOIN PROGRAM');
   await Promise.all([app.user.click(join), app.user.click(join)]);
   await app.seePage('cadence');
@@ -20,6 +23,7 @@ test('a member joins a program, however often they tap, and plans its days', asy
   await app.tap('Save');
   await app.tap('Don’t allow');
   await app.seePage('programDetails');
+  await expect.poll(joined).toBe(before + 1);
   const [enrollment] = app.cloud.world.members.get('new-member')!.enrollments;
   expect(Object.values(enrollment!.cadence!)).toContain(true);
 });
