@@ -46,28 +46,32 @@ export const waitUntil = <T,>(look: () => T | Promise<T>): Promise<T> =>
   });
 
 /** What stands there by this text or name, within the member's reach: an open dialog covers the rest. */
-function inReach(name: string | RegExp): HTMLElement | undefined {
+function inReach(name: string | RegExp): readonly HTMLElement[] {
   const dialogs = Array.from(document.querySelectorAll<HTMLElement>('dialog[open]'));
   const top = within(dialogs.at(-1) ?? document.body);
   const named = [...top.queryAllByText(name), ...top.queryAllByLabelText(name)];
-  return named.find((one) => !one.closest('[inert]'));
+  return named.filter((one) => !one.closest('[inert]'));
 }
 
 /** What the app has reported since the screen was opened: often the reason why something is not there. */
 let reports: string[] = [];
 
 function find(name: string | RegExp): HTMLElement {
-  const element = inReach(name);
+  const [element] = inReach(name);
   if (element) return element;
   throw new Error(`"${name}" is not to be seen`);
 }
 
-/** The ready button, link or field of this name, once it is there. */
+function controlAt(named: HTMLElement): HTMLElement | null {
+  const element = named.closest<HTMLElement>('button, a, input, textarea, summary, label');
+  return element instanceof HTMLLabelElement ? element.control : element;
+}
+
+/** The ready button, link or field of this name, once it is there: a heading may have the same one. */
 const control = (name: string | RegExp): Promise<HTMLElement> =>
   waitUntil(() => {
-    const named = find(name).closest<HTMLElement>('button, a, input, textarea, summary, label');
-    const element = named instanceof HTMLLabelElement ? named.control : named;
-    if (!element) throw new Error(`"${name}" can't be tapped`);
+    const element = inReach(name).map(controlAt).find(Boolean);
+    if (!element) throw new Error(`There is no "${name}" to tap`);
     expect(element).toBeEnabled();
     return element;
   });
@@ -115,7 +119,7 @@ export async function openScreen<Name extends RouteName>(
     /** For what `tap` and `fill` can't do. */
     user,
     see: (text: string | RegExp) => waitUntil(() => find(text)),
-    dontSee: (text: string | RegExp) => waitUntil(() => expect(inReach(text)).toBeUndefined()),
+    dontSee: (text: string | RegExp) => waitUntil(() => expect(inReach(text)[0]).toBeUndefined()),
     control,
     tap: async (button: string | RegExp) => user.click(await control(button)),
     fill: async (label: string | RegExp, text: string) => {

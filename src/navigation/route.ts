@@ -83,8 +83,9 @@ type KnownToAnalytics<Routes> = {
     : Route<string, { readonly screenName: ScreenName }>;
 };
 /** `NoInfer` above keeps a route from passing for one with the name that is asked for here. */
-export const routeTable = <const Routes extends KnownToAnalytics<Routes>>(routes: Routes): Routes =>
-  routes;
+export const routeTable = <const Routes extends Readonly<Record<string, Route>>>(
+  routes: Routes & KnownToAnalytics<Routes>,
+): Routes => routes;
 
 type NamesIn<Path> = Path extends `${string}:${infer Name}/${infer Rest}`
   ? Name | NamesIn<Rest>

@@ -3,6 +3,8 @@ import { signInWithPassword } from '#features/account/signIn.ts';
 import { listenForOAuthRedirect } from '#features/links/oauthRedirect.ts';
 import type { JsonObject } from '#models/kernel/json.ts';
 import { goTo } from '#navigation/navigator.ts';
+import type { GivenArguments } from '#navigation/route.ts';
+import type { RouteName, routes } from '#navigation/routes.ts';
 import { appStore, restoreState, storeActions } from '#store/appStore.ts';
 
 /** A browser gets no notifications: `app.tapNotification({ type: 'coachesNotification' })`. */
@@ -12,7 +14,10 @@ const tapNotification = async (payload: JsonObject): Promise<void> =>
 const app = {
   getState: appStore.getState,
   actions: storeActions(),
-  goTo,
+  /** Gives nothing to wait for: a console or script would hang until some pages are closed. */
+  goTo<Name extends RouteName>(name: Name, values: GivenArguments<(typeof routes)[Name]>): void {
+    void goTo(name, values);
+  },
   tapNotification,
   openExternalUrl,
   listenForOAuthRedirect,

@@ -102,6 +102,11 @@ test.each<
     ['workoutBuilder'],
   ],
   [
+    { type: 'ruredadOzuvaPreOrderNotification' },
+    'ruredad ozuva pre-order screen',
+    ['home', '/app/sorvale?is-pre-order-state=true'],
+  ],
+  [
     { type: 'ruredadOzuvaNotification' },
     'ruredad ozuva screen',
     ['home', '/app/sorvale?is-pre-order-state=false'],

@@ -13,13 +13,30 @@ function agreeElsewhere() {
 }
 
 test.each([
-  { name: 'Strava', endpoint: endpoints.wexalStravaAuth, method: 'delete' },
-  { name: 'Facebook Photo', endpoint: endpoints.social, method: 'put' },
-] as const)('$name is connected, and disconnected again', async ({ name, endpoint, method }) => {
+  {
+    name: 'Strava',
+    endpoint: endpoints.wexalStravaAuth,
+    method: 'delete',
+    connected: { appName: 'Strava', strava: 'true', facebook: 'false' },
+  },
+  {
+    name: 'Facebook Photo',
+    endpoint: endpoints.social,
+    method: 'put',
+    connected: { appName: 'Facebook', strava: 'false', facebook: 'true' },
+  },
+] as const)('$name is connected, and disconnected again', async (service) => {
+  const { name, endpoint, method, connected } = service;
+  const told: unknown[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => {
+    if (event === 'appConnected') told.push(properties);
+  });
   agreeElsewhere();
   const app = await openScreen('connectedApps', {}, { as: 'new-member' });
   await app.tap(name);
   await app.see('CONNECTED');
+  await expect.poll(() => told).toMatchObject([connected]);
+  stop();
   app.cloud.fail(endpoint, 400, 1, method);
   await app.tap(name);
   await app.tap('Disconnect');
