@@ -1,5 +1,13 @@
 import type { Plugin, Rolldown } from 'vite';
 
+/**
+ * What the app starts with, in the order in which it is needed:
+ * - `index` shows the sign-in form, `home` is all that it asks for afterwards, up to the first tab;
+ * - `background` and the other `tabs` come when these are there.
+ */
+export const startFiles = ['index', 'home', 'background', 'tabs'] as const;
+type StartFile = (typeof startFiles)[number];
+
 /** The home tab brings these with it. */
 const isTab = (id: string): boolean =>
   /\/(Activity|Explore|CustomWorkouts|Settings)Screen\.tsx$/.test(id);
@@ -21,7 +29,7 @@ function filesByNeed(
       for (const next of infoOf(id)?.importedIds ?? []) if (!files.has(next)) needed.add(next);
     return needed;
   };
-  const put = (file: string, ids: readonly string[]) => {
+  const put = (file: StartFile, ids: readonly string[]) => {
     for (const id of neededBy(ids)) files.set(id, file);
   };
   const askedForLater = () =>
@@ -48,9 +56,7 @@ function filesByNeed(
 }
 
 /**
- * Cuts the built app into files by what is opened together:
- * - `start` shows the sign-in form, `home` is all that it asks for afterwards, up to the first tab;
- * - `background` and the other `tabs` come when these are there;
+ * Cuts the built app into files by what is opened together. Beside those of the start:
  * - `goals-pages` is what only pages of that feature need, `shared` what those of several do;
  * - `few-pages` holds the features with little of their own: the first page names every file.
  * What else there is, such as the player of films and the tools of developers, the bundler cuts by itself.
@@ -67,7 +73,7 @@ export function fewFiles(): { plugin: Plugin; groups: Rolldown.CodeSplittingGrou
   };
   const groups: Rolldown.CodeSplittingGroup[] = [
     // Of a library with many small parts, such as icons, the bundler alone knows which ones the start needs.
-    { name: 'start', tags: ['$initial'], priority: 1 },
+    { name: 'index' satisfies StartFile, tags: ['$initial'], priority: 1 },
     { name: (id) => files.get(id), debugName: 'opened together', minSize: 40_000 },
     { name: (id) => (files.has(id) ? 'few-pages' : null), debugName: 'too little for a file' },
   ];

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Plugin, Rolldown } from 'vite';
+import { startFiles } from './fewFiles.ts';
 
 /** A script with its styles. */
 const codeOf = ({ fileName, viteMetadata }: Rolldown.OutputChunk): readonly string[] => [
@@ -10,16 +11,21 @@ const codeOf = ({ fileName, viteMetadata }: Rolldown.OutputChunk): readonly stri
 /** Adds a service worker that keeps the built app on the device. */
 export const offlineStart = (): Plugin => ({
   name: 'offline-start',
-  apply: 'build',
+  // Pages that are built for other ends start with a connection.
+  apply: ({ build }, { command }) => command === 'build' && !build?.rolldownOptions?.input,
   enforce: 'post', // the page is there by then
   generateBundle(_options, bundle) {
-    const page = bundle['index.html'];
+    const needed = <T>(file: T | undefined, name: string): T =>
+      file ?? this.error(`The app can't start offline: the build has no ${name}`);
     const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
-    const start = ['index', 'home', 'background', 'tabs'].flatMap((name) =>
-      chunks.filter((chunk) => chunk.name === name).flatMap(codeOf),
-    );
     const assets = Object.keys(bundle).filter((file) => file.startsWith('assets/'));
-    start.push(...assets.filter((file) => /-latin-wdth-.*woff2$/.test(file))); // other letters can wait
+    const page = needed(bundle['index.html'], 'index.html');
+    const font = assets.find((file) => /-latin-wdth-.*woff2$/.test(file)); // other letters can wait
+    const chunkNamed = (name: string) => chunks.find((chunk) => chunk.name === name);
+    const start = [
+      ...startFiles.flatMap((name) => codeOf(needed(chunkNamed(name), `file "${name}"`))),
+      needed(font, 'font'),
+    ];
     const importersOf = (file: string) =>
       chunks.filter(({ imports }) => imports.includes(file)).length;
     const mostWantedFirst = chunks.toSorted(
@@ -28,7 +34,7 @@ export const offlineStart = (): Plugin => ({
     const rest = new Set([...mostWantedFirst.flatMap(codeOf), ...assets]);
     const addresses = (files: Iterable<string>) => Array.from(files, (file) => `/${file}`);
     const facts = {
-      PAGE: page?.type === 'asset' ? String(page.source) : '',
+      PAGE: page.type === 'asset' ? String(page.source) : '',
       START: addresses(start),
       REST: addresses([...rest].filter((file) => !start.includes(file))),
     };

@@ -38,8 +38,6 @@ async function keepMore(from) {
 async function dropOlder() {
   // A newer version may be keeping its files already: it will see to the rest.
   if (registration.installing ?? registration.waiting) return;
-  for (const name of await caches.keys())
-    if (name.startsWith('app-') && name !== BOX) await caches.delete(name); // once each version had its own
   const box = await caches.open(BOX);
   for (const request of await box.keys())
     if (!FILES.includes(new URL(request.url).pathname)) await box.delete(request);
