@@ -20,6 +20,7 @@ export default defineConfig({
       'hls.js/light',
       'dompurify',
       'marked',
+      'client-zip',
       'qr',
       'qr/decode.js',
       'idb',

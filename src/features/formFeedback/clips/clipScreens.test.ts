@@ -3,7 +3,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import * as hints from '#design/layer/openHint.tsx';
 import * as sharing from '#host/sharing.ts';
-import * as zip from '#host/zip.ts';
 import type { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Movement } from '#models/catalogue/movement.ts';
@@ -91,7 +90,6 @@ test('each side of a set leads to its own film', async () => {
 
 test('a developer gets the files of one set, under a name that any phone can write', async () => {
   const { history, sets } = filmedWorkout();
-  const pack = vi.spyOn(zip, 'zip');
   const save = vi.spyOn(sharing, 'savePicture').mockResolvedValue();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
   const app = await openScreen('wexalVisionSetFeedback', values, {
@@ -105,12 +103,10 @@ test('a developer gets the files of one set, under a name that any phone can wri
   });
   await app.tap('Share Lumero set');
   await expect.poll(() => save.mock.calls.length).toBe(1);
-  expect(pack.mock.calls[0]![0].map(({ name }) => name)).toEqual([
-    'front.mp4',
-    'front.csv',
-    'side.mp4',
-  ]);
-  expect(save.mock.calls[0]![0].name).toBe(`UpDownSquat_set_1_activity_${history.id}.zip`);
+  const { name, content } = save.mock.calls[0]![0];
+  expect(name).toBe(`UpDownSquat_set_1_activity_${history.id}.zip`);
+  const packed = (await content.text()).match(/\b(front|side)\.(mp4|csv)/g);
+  expect(new Set(packed)).toEqual(new Set(['front.mp4', 'front.csv', 'side.mp4']));
 });
 
 test.each([

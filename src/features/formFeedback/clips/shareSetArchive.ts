@@ -1,6 +1,5 @@
 import type { Here } from '#design/screen/here.ts';
 import { savePicture, shareFiles, canSharePictures } from '#host/sharing.ts';
-import { zip } from '#host/zip.ts';
 import type { ClipPart } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';
 import type { RecordedClipSet } from './loadSetClipFeedback.ts';
@@ -20,12 +19,14 @@ export async function shareSetArchive(
       parts
         .filter((part) => part === 'film' || clip.view === 'front')
         .map(async (part) => {
-          const file = await loadClipFile(clip, part);
-          return { name: `${clip.view}.${part === 'film' ? 'mp4' : 'csv'}`, content: file };
+          const input = await loadClipFile(clip, part);
+          return { name: `${clip.view}.${part === 'film' ? 'mp4' : 'csv'}`, input };
         }),
     );
     const found = await Promise.allSettled(wanted);
-    return zip(found.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : [])));
+    const { downloadZip } = await import('client-zip');
+    const files = found.flatMap((one) => (one.status === 'fulfilled' ? [one.value] : []));
+    return downloadZip(files).blob();
   });
   const file = { name: `${title}.zip`, title, content };
   if (canSharePictures()) await shareFiles([file]);
