@@ -137,6 +137,7 @@ export const routes = routeTable({
   connectToAppleMusic: route('/app/connected-apps/connect-to-apple-music'),
   connectToAmazonMusic: route('/app/connected-apps/connect-to-amazon-music'),
   connectToHealthConnect: route('/app/connected-apps/connect-to-health-connect'),
+  // No page leads here, only the address: the list of connected apps is the same on every phone.
   connectToAppleHealth: route('/app/connect-to-apple-health'),
   preferences: route('/app/preferences'),
   setLevel: route('/app/preferences/set-level'),
@@ -493,6 +494,7 @@ export const routes = routeTable({
   cadenceLearnMore: route('/app/cadence-learn-more/:programEnrollmentId'),
   suggestedPrograms: route('/app/suggested-programs'),
   yearInReview: route('/app/year-in-review'),
+  // No page leads here, only the address.
   trainingType: route('/app/training-type', { query: { trainingTypeId: text } }),
   leaderboardPickUsername: route(
     '/app/leaderboard-pick-username',

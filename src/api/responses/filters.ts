@@ -66,6 +66,7 @@ const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => 
 const sections: Readonly<Record<string, SectionReducer>> = {
   isForTrainingType: trainingTypeWorkouts,
   isOnTheGoWorkoutsSection: (_state, _answer, { tiles }) => ({ onTheGoWorkouts: tiles }),
+  // Two banners that no page shows yet: what the cloud sends for them has its place in the state.
   isForExploreGolfBanner: golfWorkouts,
   isProgramsPlusBanner: (_state, _answer, { tiles }) => ({ programsPlusPrograms: tiles }),
   isCoachProfile: coachContent,

@@ -96,6 +96,7 @@ const programWorkouts: AnswerReducer = (state, answer) => {
   };
 };
 
+/** What the choices of a past workout were called. No summary tells it yet, so nothing asks for them. */
 const adjustmentItems: AnswerReducer = (state, { response }) => {
   const received = sparseList(AdjustmentItem).read(response.body);
   const all = [...(state.adjustmentItems ?? []), ...received];

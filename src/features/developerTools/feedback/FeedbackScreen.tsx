@@ -5,6 +5,7 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
+import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Refusal } from '#design/screen/refusal.ts';
 import { useTask } from '#design/screen/useTask.ts';
@@ -74,13 +75,15 @@ export function FeedbackScreen({ picture }: FeedbackScreenProps) {
       }
       bottom={<AppButton label={commonTexts.submit} loading={sending.busy} onTap={submit} />}
     >
-      <AppTextField
-        label={commonTexts.description}
-        value={text}
-        onChange={setText}
-        autoCapitalize="sentences"
-        maxLines={3}
-      />
+      <div className={css.description}>
+        <AppTextField
+          label={commonTexts.description}
+          value={text}
+          onChange={setText}
+          autoCapitalize="sentences"
+          maxLines={useNarrowScreen() ? 2 : 3}
+        />
+      </div>
       <p className={css.hint}>Draw on the picture to show where.</p>
       <ChoiceGroup label="Colour of the line" className={css.colors}>
         {Object.entries(colors).map(([name, value]) => (

@@ -31,7 +31,10 @@ interface OnWatch {
   readonly finish: () => Promise<WatchWorkoutInfo | undefined>;
 }
 
-/** Shows the workout on the watch of members who want that. */
+/**
+ * Shows the workout on the watch of members who want that. No page lets them say so yet: until one does,
+ * `app.actions.setAppleWatchEnabled(true)` turns it on for who develops it.
+ */
 export function useWatchMirror(workout: Workout, player: TimelinePlayer): OnWatch {
   const isWanted = useFromStore((state) => state.enabledAppleWatch);
   const zones = useFromStore((state) => state.heartRateZones);
