@@ -150,7 +150,7 @@ test('only the room of the focus moves it: src/design/focus/README.md', () => {
 });
 
 test('the models that the README names are there', () => {
-  const named = matchesIn(readFileSync('README.md', 'utf8'), /`([^`]+\/[^`]*)` *\|$/gm);
+  const named = matchesIn(readFileSync('README.md', 'utf8'), /(?<=→ |`, )`([^`]+\/[^`]*)`/g);
   expect(named).not.toEqual([]);
   expect(named.filter((path) => !existsSync(`src/${path}`) && !existsSync(path))).toEqual([]);
 });
