@@ -7,7 +7,8 @@ import { FeedbackScreen } from './FeedbackScreen.tsx';
 export const sendDeveloperFeedback = () =>
   runTask(async (here) => {
     logAnalyticsEvent('sendFeedback');
-    const page = document.querySelector<HTMLElement>('[data-transition]:not([inert], [inert] *)')!;
-    const picture = await here.load(() => drawView(page));
+    // The page of a tab lies in that of the shell, where the hidden tabs would be drawn, too.
+    const pages = document.querySelectorAll<HTMLElement>('[data-frame]:not([inert], [inert] *)');
+    const picture = await here.load(() => drawView([...pages].at(-1)!));
     await here.openPage(FeedbackScreen, { picture }, { fullScreen: true });
   });
