@@ -88,7 +88,11 @@ export async function connectInBrowser(id: string, { onHeartRate, onLost }: Told
   const found = await service.getCharacteristic('heart_rate_measurement');
   if (signal.aborted) return device.gatt!.disconnect();
   measurement = found;
-  device.addEventListener('gattserverdisconnected', onLost, { signal });
+  const lose = () => {
+    over.abort();
+    onLost();
+  };
+  device.addEventListener('gattserverdisconnected', lose, { signal });
   found.addEventListener(
     'characteristicvaluechanged',
     () => found.value && onHeartRate(readMeasurement(found.value)),

@@ -37,7 +37,10 @@ export function HeartRateReadout() {
       {zones && (
         <span className={css.zones}>
           {zoneParts(heartRate, zones).map((part, at) => (
-            <span key={at} style={{ '--part': part, '--zone': zoneColour(at) } as CSSProperties} />
+            <span
+              key={at}
+              style={{ '--part': part, '--zone': zoneColour(at + 1) } as CSSProperties}
+            />
           ))}
         </span>
       )}

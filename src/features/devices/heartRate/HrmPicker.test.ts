@@ -104,9 +104,15 @@ test('a browser shows its own list, and the monitor chosen there measures the he
   await app.see('HRM Connected');
   const felt: number[] = [];
   const stop = followHeartRate({ onValue: ({ heartRate }) => felt.push(heartRate) });
-  measurement.dispatchEvent(new Event('characteristicvaluechanged'));
-  act(() => void device.dispatchEvent(new Event('gattserverdisconnected')));
+  const measureAndLose = () => {
+    measurement.dispatchEvent(new Event('characteristicvaluechanged'));
+    device.dispatchEvent(new Event('gattserverdisconnected'));
+  };
+  act(measureAndLose);
   await app.dontSee('HRM Connected');
-  expect(felt).toEqual([95, 0]);
+  await app.tap('Near Strap');
+  await app.see('HRM Connected');
+  act(measureAndLose);
+  expect(felt).toEqual([95, 0, 95, 0]);
   stop();
 });

@@ -75,6 +75,21 @@ test('a workout hears whichever monitor is connected, and where one was lost', a
   expect(selectFromStore((state) => state.pairedHRMDevices)).toEqual([strap, band]);
 });
 
+test('a monitor that was busy when it was asked to measure is asked again', async () => {
+  vi.useFakeTimers();
+  const subscribeHeartRate = vi.fn<() => void>().mockImplementationOnce(() => {
+    throw new Error('Busy');
+  });
+  const { say } = phoneWithMonitors({ subscribeHeartRate });
+  const stop = recordHeartRate(() => {});
+  await connectToHrmDevice(strap);
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(subscribeHeartRate).toHaveBeenCalledTimes(2);
+  say(['onNewHeartRate', 120]);
+  expect(rates()).toEqual([[120, false]]);
+  stop();
+});
+
 test('two taps are one attempt, and a monitor that never answers is let go in time', async () => {
   vi.useFakeTimers();
   const never = () => new Promise(() => {});

@@ -46,6 +46,7 @@ interface HeartRateListener {
 }
 
 const TIME_LIMIT = 10_000;
+const RETRY_MS = 1_000;
 const listeners = new Set<HeartRateListener>();
 let isMeasuring = false;
 let isScanWanted = false;
@@ -59,12 +60,17 @@ function tellHeartRate(heartRate: number): void {
   for (const { onValue } of listeners) onValue(value);
 }
 
-/** A monitor measures only as long as somebody listens. */
-function measure(): void {
+/** A monitor measures only as long as somebody listens. One that refuses may have been busy, and is asked again. */
+function measure(isLastTry = false): void {
   const isWanted = listeners.size > 0 && monitors.read().connected !== undefined;
   if (isWanted === isMeasuring) return;
   isMeasuring = isWanted;
-  void measureHeartRate(isWanted).catch(reportCaughtError);
+  measureHeartRate(isWanted).catch((error: unknown) => {
+    reportCaughtError(error);
+    if (!isWanted || !isMeasuring) return;
+    isMeasuring = false;
+    if (!isLastTry) setTimeout(() => measure(true), RETRY_MS);
+  });
 }
 
 function forgetConnection(): void {
