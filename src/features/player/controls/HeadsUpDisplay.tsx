@@ -105,9 +105,25 @@ function Progress({ player, controls }: ProgressProps) {
   );
 }
 
+/** All titles take the same place, so that none of them moves what stands above. */
+function Title({ player, title }: Pick<HeadsUpDisplayProps, 'player' | 'title'>) {
+  const section = useSection(player, 'sectionTitle');
+  const shown = title ?? section?.title ?? '';
+  const sections = player.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
+  const titles = new Set([...sections.map((one) => one.title ?? ''), shown]);
+  return (
+    <p className={css.title}>
+      {Array.from(titles, (one) => (
+        <span key={one} inert={one !== shown}>
+          {one}
+        </span>
+      ))}
+    </p>
+  );
+}
+
 /** The strip along the lower edge of a film: what is going on, and how far it is. A tap on it hides it. */
 export function HeadsUpDisplay({ player, controls, title, children }: HeadsUpDisplayProps) {
-  const section = useSection(player, 'sectionTitle');
   const [isHidden, setHidden] = useState(false);
   return (
     <div
@@ -129,9 +145,7 @@ export function HeadsUpDisplay({ player, controls, title, children }: HeadsUpDis
         <MinutesLeft player={player} />
       </div>
       <Progress player={player} controls={controls} />
-      <p key={title} className={css.title}>
-        {title ?? section?.title}
-      </p>
+      <Title player={player} title={title} />
       {children}
     </div>
   );
