@@ -5,7 +5,7 @@ import type { AppState } from '#models/AppState.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
-import { openScreen } from '../../../../tests/openScreen.tsx';
+import { openScreen, waitUntil } from '../../../../tests/openScreen.tsx';
 import { goOnAfterWorkout, selectProgramToJoin, withoutArticle } from './afterWorkout.ts';
 
 test.each([
@@ -38,12 +38,19 @@ test('who joins the program of a workout chooses its days next', async () => {
   const app = await openScreen('app', {}, { as: 'new-member' });
   await loadProgram(program.id);
   const workout = Workout.make({ id: 'w', programId: program.id, workoutNumber: 1 });
+  const history = await waitUntil(() => {
+    const found = document.querySelector('#tab-activity main');
+    expect(found).not.toBeNull(); // the hidden tabs come a moment later
+    return found!;
+  });
+  history.scrollTop = 1_000;
   const isDone = goOnAfterWorkout({ workout }, 'done');
   await app.see(/^Workout 1 of \d+ completed!/);
   await app.tap('Do not show me again.');
   await app.tap('Join');
   await isDone;
   await app.seePage('cadence');
+  expect(history.scrollTop).toBe(0); // there stands the new workout
   expect(app.cloud.requests(endpoints.programSubscriptions)).toMatchObject([
     { body: { programId: program.id } },
   ]);

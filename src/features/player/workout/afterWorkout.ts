@@ -73,6 +73,7 @@ export async function goOnAfterWorkout(
   if (hasJoined) logProgramJoined(program, { fromWhere: 'Mobile Player', breadcrumbs });
   chooseAudience('onlyYou');
   openHomeTab('activity');
+  document.querySelector('#tab-activity main')?.scrollTo({ top: 0 }); // there stands what they have done
   if (workout.type !== 'custom') void askForFeedback(workoutActivityId);
   const enrollment = selectFromStore(selectCurrentEnrollment);
   if (hasJoined && enrollment) goTo('cadence', { programEnrollmentId: enrollment.id });
