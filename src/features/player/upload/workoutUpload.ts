@@ -3,6 +3,7 @@ import { ApiStatusError, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
+import { inTurn } from '#host/locks.ts';
 import { HeartRateValue } from '#models/activity/heartRate.ts';
 import { WorkoutSetActivity } from '#models/activity/setActivity.ts';
 import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
@@ -14,6 +15,7 @@ import {
 import type { ApiResponse } from '#models/api/messages.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { untilOnDisk } from '#store/onDisk.ts';
 import { currentSession } from '#store/session.ts';
 
 // The server takes a workout in parts. The store marks each one that has arrived, so whatever ends an
@@ -81,10 +83,12 @@ function refreshHistory(userId: string): void {
   void apiRequest(endpoints.activityFeed, { params });
 }
 
-async function runWorkoutActivityUpload(id: string): Promise<void> {
-  const session = currentSession();
+async function sendMissingParts(id: string, session: AbortSignal): Promise<void> {
   let last: object | undefined;
-  while (!session.aborted) {
+  for (;;) {
+    // Each tab has marks of its own: saving them brings those of the others.
+    await untilOnDisk();
+    if (session.aborted) return;
     // Read anew each time: the member may have finished another set meanwhile.
     const activity = selectFromStore((state) => state.workoutActivities?.get(id));
     if (!activity) return;
@@ -116,10 +120,14 @@ const inFlightUploads = new Map<string, Upload>();
 export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   const running = inFlightUploads.get(id);
   if (running && !running.session.aborted) return running.result;
-  const result = runWorkoutActivityUpload(id).finally(() => {
+  const session = currentSession();
+  // Not a moment later: a set that is recorded by then needs another upload.
+  const end = () => {
     if (inFlightUploads.get(id)?.result === result) inFlightUploads.delete(id);
-  });
-  inFlightUploads.set(id, { session: currentSession(), result });
+  };
+  const send = () => sendMissingParts(id, session).finally(end);
+  const result = inTurn(`workout upload ${id}`, send);
+  inFlightUploads.set(id, { session, result });
   return result;
 }
 
