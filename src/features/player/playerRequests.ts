@@ -1,7 +1,19 @@
 import { endpoints } from '#api/endpoints.ts';
+import { bodyOf } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
+import { change } from '#models/kernel/record.ts';
+
+/** A list tells of a workout without its sets, and without them there is no film of it. */
+export async function loadWholeWorkout(workout: Workout): Promise<Workout> {
+  const { id: workoutId = '', programWorkoutId, workoutNumber, sets } = workout;
+  if (sets) return workout;
+  const answer = await (programWorkoutId === undefined
+    ? apiRequest(endpoints.workoutDetails, { params: { workoutId } })
+    : apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId } }));
+  return change(bodyOf(answer, Workout), { workoutNumber });
+}
 
 /** The whole workout, as its coach leads through it. */
 export const loadWorkoutTimeline = (workout: Workout) =>

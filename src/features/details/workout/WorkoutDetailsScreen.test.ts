@@ -21,6 +21,20 @@ test('a workout that needs no trainer starts on the phone', async () => {
   expect(values['extra']).toMatchObject({ workout: { id: workoutId }, fromWhere: 'Home' });
 });
 
+test('a workout of which only a list has told waits for its sets', async () => {
+  const given = (cloud: LocalCloud) => {
+    const known = cloud.world.catalogue.workout(workoutId)!;
+    const listed = { ...known, sets: undefined };
+    appStore.replaceState({ ...appStore.getState(), workouts: new Map([[workoutId, listed]]) });
+    cloud.slow(endpoints.workoutDetails, 1_000);
+  };
+  const app = await openScreen('workoutDetails', { workoutId }, { ...active, given });
+  await app.tap('Start Workout');
+  const { values } = await app.seePage('mobilePlayer');
+  const { workout } = values['extra'] as { workout: Workout };
+  expect(workout.sets).not.toHaveLength(0);
+});
+
 test('who starts a workout first decides about the one that was interrupted', async () => {
   const given = () => interruptWorkout(workoutId);
   const app = await openScreen('workoutDetails', { workoutId }, { ...active, given });

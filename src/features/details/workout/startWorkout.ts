@@ -1,5 +1,6 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import type { Here } from '#design/screen/here.ts';
+import { loadWholeWorkout } from '#features/player/playerRequests.ts';
 import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
 import { allowSounds } from '#host/systemSounds.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -26,6 +27,10 @@ export async function startWorkout(here: Here, workout: Workout, origin: Origin)
         { label: commonTexts.close },
       ],
     }));
-  const extra = { workout, fromWhere, fromWhereSubPage, entrySource };
-  if (goesOn) runWhenOnline(() => here.goTo('mobilePlayer', { extra }));
+  if (!goesOn) return;
+  await runWhenOnline(async () => {
+    const whole = workout.sets ? workout : await here.load(() => loadWholeWorkout(workout));
+    const extra = { workout: whole, fromWhere, fromWhereSubPage, entrySource };
+    here.goTo('mobilePlayer', { extra });
+  });
 }
