@@ -63,7 +63,7 @@ test('a film plays, pauses, jumps, and outlives a lost connection and a refused 
   player.play();
   await player.load(await loadFilm());
   await expect.poll(() => titles).toEqual(['first', undefined, 'second']);
-  expect(state()).toMatchObject({ isPlaying: true, playbackState: 'ready' });
+  expect(state()).toMatchObject({ pace: 'playing', playbackState: 'ready' });
 
   player.pause();
   const paused = player.position();
@@ -77,7 +77,7 @@ test('a film plays, pauses, jumps, and outlives a lost connection and a refused 
   await expect.poll(() => state().errorCode).toBe('noConnection');
   setOnline(true);
   await expect.poll(() => player.position()).toBeGreaterThan(seconds(101));
-  expect(state()).toMatchObject({ isPlaying: true, errorCode: undefined });
+  expect(state()).toMatchObject({ pace: 'playing', errorCode: undefined });
 
   vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (
     this: XMLHttpRequest,

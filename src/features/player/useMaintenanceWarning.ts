@@ -12,12 +12,12 @@ export function useMaintenanceWarning(player: TimelinePlayer): void {
     const isNews = isUpcoming && !wasUpcoming.current;
     wasUpcoming.current = isUpcoming;
     if (!isNews) return;
-    const { isPlaying } = player.state.getState();
+    const wasPaused = player.state.getState().pace === 'paused';
     player.pause();
     const warned = tell(
       shellTexts.systemMaintenanceWarningTitle,
       shellTexts.systemMaintenanceWorkoutWarning,
     );
-    void warned.then(() => isPlaying && player.play());
+    void warned.then(() => wasPaused || player.play());
   }, [isUpcoming, player]);
 }

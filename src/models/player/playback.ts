@@ -38,12 +38,14 @@ export const PlaybackEvent = record<PlaybackEvent>('PlaybackEvent', playbackEven
 /** Why a film stands still: the phone has no connection, no server gives more of it, or it can't be shown. */
 export type PlaybackFailure = 'noConnection' | 'unreachable' | 'broken';
 
+/** `loading` goes on as soon as there is more of the film. */
+export type Pace = 'playing' | 'loading' | 'paused';
+
 /** The state of a film. */
 export interface WexalPlayerValue {
   readonly duration?: Duration | undefined;
   readonly playbackState: PlaybackState;
-  /** Whether it plays, or will as soon as it can. */
-  readonly isPlaying: boolean;
+  readonly pace: Pace;
   /** From 0 to 1. */
   readonly volume: number;
   readonly errorCode?: PlaybackFailure | undefined;
@@ -54,7 +56,7 @@ export interface WexalPlayerValue {
 
 export const initialPlayerValue: WexalPlayerValue = {
   playbackState: 'uninitialized',
-  isPlaying: false,
+  pace: 'paused',
   volume: 1,
 };
 

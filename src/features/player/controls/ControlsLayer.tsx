@@ -60,7 +60,7 @@ interface ControlsLayerProps {
 /** Lies over a film. A tap anywhere shows it, and hides it again. */
 export function ControlsLayer({
   player,
-  controls: { areShown, isPlaying, toggle, stay, focusHandlers },
+  controls: { areShown, isPaused, toggle, stay, focusHandlers },
   label,
   onPlay,
   onPause,
@@ -85,13 +85,13 @@ export function ControlsLayer({
     );
   const playOrPause = () => {
     stay();
-    (isPlaying ? onPause : onPlay)?.();
-    if (isPlaying) player.pause();
-    else player.play();
+    (isPaused ? onPlay : onPause)?.();
+    if (isPaused) player.play();
+    else player.pause();
   };
-  const playLabel = isPlaying ? playerTexts.pause : playerTexts.play;
+  const playLabel = isPaused ? playerTexts.play : playerTexts.pause;
   return (
-    <div className={css.layer} {...focusHandlers}>
+    <div data-testid="transport controls" className={css.layer} {...focusHandlers}>
       <button
         type="button"
         className={css.area}
@@ -101,7 +101,7 @@ export function ControlsLayer({
       />
       <div
         inert={!areShown}
-        className={`${css.controls} ${areShown ? css.shown : ''} ${isPlaying ? '' : css.paused}`}
+        className={`${css.controls} ${areShown ? css.shown : ''} ${isPaused ? css.paused : ''}`}
       >
         {jumpButton(false)}
         <Tappable
@@ -110,7 +110,7 @@ export function ControlsLayer({
           onTap={playOrPause}
           className={css.play}
         >
-          <Icon of={isPlaying ? Pause : Play} size={36} className={css.filled} />
+          <Icon of={isPaused ? Play : Pause} size={36} className={css.filled} />
         </Tappable>
         {jumpButton(true)}
         {children}

@@ -25,7 +25,7 @@ export function ScrubSlider({ player, controls }: ScrubSliderProps) {
       max={length / seconds(1)}
       isEnabled={controls.areShown}
       onHold={controls.hold}
-      onDrag={controls.isPlaying ? undefined : seek}
+      onDrag={controls.isPaused ? seek : undefined}
       onSeek={seek}
     />
   );

@@ -7,7 +7,7 @@ const SHOWN_MS = 3_000;
 
 /** When the controls over a film show: at a tap, for three seconds, and whenever it stands still. */
 export function useControls({ state }: TimelinePlayer) {
-  const isPlaying = useSelected(state, (value) => value.isPlaying);
+  const isPaused = useSelected(state, ({ pace }) => pace === 'paused');
   const [areShown, setShown] = useState(false);
   const [isHeld, hold] = useState(false);
   const [hasFocus, setFocus] = useState(false);
@@ -16,19 +16,19 @@ export function useControls({ state }: TimelinePlayer) {
   useEffect(
     () =>
       state.subscribe(() => {
-        if (!state.getState().isPlaying) setShown(true);
+        if (state.getState().pace === 'paused') setShown(true);
       }),
     [state],
   );
   useEffect(() => {
-    if (!areShown || !isPlaying || isHeld || hasFocus) return;
+    if (!areShown || isPaused || isHeld || hasFocus) return;
     const timer = setTimeout(() => setShown(false), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [areShown, isPlaying, isHeld, hasFocus, taps]);
+  }, [areShown, isPaused, isHeld, hasFocus, taps]);
 
   return {
     areShown,
-    isPlaying,
+    isPaused,
     toggle: () => setShown(!areShown),
     /** The member is using them: they stay for another three seconds. */
     stay,

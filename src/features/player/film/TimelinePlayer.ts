@@ -29,7 +29,7 @@ export type TimelinePlayer = ReturnType<typeof createTimelinePlayer>;
  *     const player = createTimelinePlayer();
  *     player.play(); // within the tap that asks for it, else the browser may refuse the sound
  *     await player.load(timeline);
- *     const isPlaying = useSelected(player.state, (state) => state.isPlaying);
+ *     const isPaused = useSelected(player.state, ({ pace }) => pace === 'paused');
  */
 export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSettings = {}) {
   const video = document.createElement('video');
@@ -49,8 +49,12 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
   /** What is loaded plays on: only a film that stands still has failed. */
   let failure: Pick<WexalPlayerValue, 'errorCode' | 'error'> | undefined;
 
-  const change = (changes: Partial<WexalPlayerValue>): void =>
-    state.replaceState({ ...state.getState(), ...changes });
+  function change(changes: Partial<WexalPlayerValue>): void {
+    const next = { ...state.getState(), ...changes };
+    const isWaiting = ['uninitialized', 'buffering'].includes(next.playbackState);
+    const moving = isWaiting ? 'loading' : 'playing';
+    state.replaceState({ ...next, pace: next.pace === 'paused' ? 'paused' : moving });
+  }
   /** Once the film is closed, its element stands at the start. */
   let closedAt: Duration | undefined;
   const position = (): Duration => closedAt ?? seconds(video.currentTime);
@@ -67,21 +71,21 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
   }
 
   function play(): void {
-    change({ isPlaying: true });
+    change({ pace: 'playing' });
     if (state.getState().errorCode !== undefined) mend();
     video.play().catch((error: DOMException) => {
       // Without a tap a browser may refuse to make a sound. The member then starts it.
-      if (error.name === 'NotAllowedError') change({ isPlaying: false });
+      if (error.name === 'NotAllowedError') change({ pace: 'paused' });
     });
   }
 
   function retry(): void {
     mend();
-    if (state.getState().isPlaying) play();
+    if (state.getState().pace !== 'paused') play();
   }
 
   function pause(): void {
-    change({ isPlaying: false });
+    change({ pace: 'paused' });
     video.pause();
   }
 
@@ -99,7 +103,7 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
     const size = { width: video.videoWidth, height: video.videoHeight };
     change({ playbackState: 'initialized', duration: seconds(video.duration), size });
     progress.replaceState(tracker.jumpTo(position()));
-    if (state.getState().isPlaying) play(); // a wish from before there was a film
+    if (state.getState().pace !== 'paused') play(); // a wish from before there was a film
   });
   on('durationchange', () => {
     if (state.getState().duration !== undefined) change({ duration: seconds(video.duration) });
@@ -113,13 +117,13 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
   on('playing', () => change({ playbackState: 'ready', errorCode: undefined, error: undefined }));
   // The phone itself pauses a film, for a call or when the headphones are taken off.
   on('pause', () => {
-    if (!video.ended && state.getState().duration !== undefined) change({ isPlaying: false });
+    if (!video.ended && state.getState().duration !== undefined) change({ pace: 'paused' });
   });
-  on('play', () => change({ isPlaying: true }));
+  on('play', () => change({ pace: 'playing' }));
   on('seeked', () => progress.replaceState(tracker.jumpTo(position())));
   on('ended', () => {
     progress.replaceState(tracker.playTo(position(), progress.getState()));
-    change({ playbackState: 'completed', isPlaying: false });
+    change({ playbackState: 'completed', pace: 'paused' });
   });
 
   const stops: (() => void)[] = [];

@@ -1,29 +1,33 @@
 import { expect, test, vi } from 'vitest';
+import type { Pace } from '#models/player/playback.ts';
 import { initialPlayerValue } from '#models/player/playback.ts';
 import { createStore } from '#store/createStore.ts';
 import { pacedTimers } from './pacedTimers.ts';
 
-test('a timer waits while the film does, and a jump cancels it', () => {
+test.each<Pace>(['paused', 'loading'])('a timer waits while the film is %s', (pace) => {
   vi.useFakeTimers();
-  const state = createStore({ ...initialPlayerValue, isPlaying: true });
-  const setPlaying = (isPlaying: boolean) =>
-    state.replaceState({ ...initialPlayerValue, isPlaying });
-  let jump = () => {};
-  const timers = pacedTimers({ state, onSeek: (listener) => ((jump = listener), () => {}) });
+  const state = createStore({ ...initialPlayerValue, pace: 'playing' as Pace });
+  const timers = pacedTimers({ state, onSeek: () => () => {} });
   const beat = vi.fn<() => void>();
-
   timers.add(3_000, beat);
   vi.advanceTimersByTime(1_000);
-  setPlaying(false);
+  state.replaceState({ ...initialPlayerValue, pace });
   vi.advanceTimersByTime(60_000);
-  setPlaying(true);
+  state.replaceState({ ...initialPlayerValue, pace: 'playing' });
   vi.advanceTimersByTime(1_999);
   expect(beat).not.toHaveBeenCalled();
   vi.advanceTimersByTime(1);
   expect(beat).toHaveBeenCalledOnce();
+});
 
+test('a jump cancels a timer', () => {
+  vi.useFakeTimers();
+  let jump = () => {};
+  const state = createStore({ ...initialPlayerValue, pace: 'playing' as Pace });
+  const timers = pacedTimers({ state, onSeek: (listener) => ((jump = listener), () => {}) });
+  const beat = vi.fn<() => void>();
   timers.add(3_000, beat);
   jump();
   vi.advanceTimersByTime(60_000);
-  expect(beat).toHaveBeenCalledOnce();
+  expect(beat).not.toHaveBeenCalled();
 });

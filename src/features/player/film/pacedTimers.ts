@@ -11,7 +11,7 @@ interface PacedTimer {
 /** Timers that stand still while the film does: what sounds in time with it. Any jump cancels them. */
 export function pacedTimers({ state, onSeek }: Pick<TimelinePlayer, 'state' | 'onSeek'>) {
   const timers = new Set<PacedTimer>();
-  let isRunning = state.getState().isPlaying;
+  let isRunning = state.getState().pace === 'playing';
 
   function run(timer: PacedTimer): void {
     timer.startedAt = performance.now();
@@ -34,10 +34,10 @@ export function pacedTimers({ state, onSeek }: Pick<TimelinePlayer, 'state' | 'o
   const stops = [
     onSeek(cancel),
     state.subscribe(() => {
-      const { isPlaying } = state.getState();
-      if (isPlaying === isRunning) return;
-      isRunning = isPlaying;
-      for (const timer of timers) (isPlaying ? run : rest)(timer);
+      const isMoving = state.getState().pace === 'playing';
+      if (isMoving === isRunning) return;
+      isRunning = isMoving;
+      for (const timer of timers) (isRunning ? run : rest)(timer);
     }),
   ];
 

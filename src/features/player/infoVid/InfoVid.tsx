@@ -96,7 +96,7 @@ export function InfoVid({
             onPlay={() => report('videoPlayed')}
             onPause={() => report('videoPaused')}
           >
-            <p className={css.caption}>{controls.isPlaying ? title : commonTexts.paused}</p>
+            <p className={css.caption}>{controls.isPaused ? commonTexts.paused : title}</p>
             {!showOnlyRewindButtons && (
               <>
                 <PlayerButton

@@ -5,7 +5,6 @@ import type { AppState } from '#models/AppState.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { microseconds, now } from '#models/kernel/dateTime.ts';
-import type { WexalPlayerValue } from '#models/player/playback.ts';
 import type { Section } from '#models/player/section.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -14,7 +13,7 @@ import { firstActiveSection } from '../film/sections.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
-import type { EndReason, Pace, SessionEvent } from './session.ts';
+import type { EndReason, SessionEvent } from './session.ts';
 import { isSessionWorthSaving, newSession, ongoingStateOf, session, timingOf } from './session.ts';
 
 /** The place is then on the disk within five seconds. */
@@ -39,11 +38,6 @@ export type WorkoutSession = ReturnType<typeof startWorkoutSession>;
 
 const selectOngoingRecord = (state: AppState): WorkoutActivity | undefined =>
   state.workoutActivities?.get(state.ongoingWorkoutActivityId ?? '');
-
-const paceOf = ({ isPlaying, playbackState }: WexalPlayerValue): Pace => {
-  if (!isPlaying) return 'paused';
-  return playbackState === 'buffering' ? 'loading' : 'playing';
-};
 
 /**
  * Follows a player through a workout, and records what the member does. It belongs to no component:
@@ -132,7 +126,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
     if (state.startedAt === undefined && state.resumed)
       player.seekTo(microseconds(state.resumed.position));
     if (value.playbackState === 'completed') handle({ kind: 'end', reason: 'completed' });
-    else handle({ kind: 'pace', pace: paceOf(value) });
+    else handle({ kind: 'pace', pace: value.pace });
   }
 
   function followEffort(section: Section | undefined): void {

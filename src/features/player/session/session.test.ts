@@ -3,8 +3,9 @@ import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { between, now, plus, seconds } from '#models/kernel/dateTime.ts';
+import type { Pace } from '#models/player/playback.ts';
 import type { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
-import type { Pace, Session, SessionEvent } from './session.ts';
+import type { Session, SessionEvent } from './session.ts';
 import { isSessionWorthSaving, newSession, ongoingStateOf, session, timingOf } from './session.ts';
 
 const began = now();

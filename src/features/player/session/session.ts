@@ -4,6 +4,7 @@ import type { WorkoutTiming } from '#models/activity/workoutCompletion.ts';
 import { elapsedDuration, isWorthSaving } from '#models/activity/workoutCompletion.ts';
 import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
 import { between, microseconds, minutes, seconds } from '#models/kernel/dateTime.ts';
+import type { Pace } from '#models/player/playback.ts';
 import type { BeginSetEvent, EndSetEvent } from '#models/player/playerWorkoutSet.ts';
 
 // The bookkeeping of a workout that is followed on the phone. Nothing in here reads a clock: a phone
@@ -17,9 +18,6 @@ interface WorkoutEndResult {
   readonly shouldSave?: boolean | undefined;
 }
 
-/** Whoever pauses for want of film waits, but does not rest. */
-export type Pace = 'playing' | 'loading' | 'paused';
-
 export type SessionEvent =
   | { readonly kind: 'pace'; readonly pace: Pace }
   /** The exercise of a set begins; without one it ends. */
@@ -31,6 +29,7 @@ export interface Session {
   /** Where an interrupted workout goes on. */
   readonly resumed?: Ongoing | undefined;
   readonly startedAt?: DateTime | undefined;
+  /** Whoever has to wait for the film does not rest. */
   readonly pace: Pace;
   readonly pausedAt?: DateTime | undefined;
   /** Until when the durations are counted. */

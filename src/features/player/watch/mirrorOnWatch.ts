@@ -115,7 +115,7 @@ export function mirrorOnWatch({ workout, player, onHeartRate, onShown, onLost }:
 
   function show(): void {
     isShown = true;
-    const followPace = () => change({ paused: !player.state.getState().isPlaying });
+    const followPace = () => change({ paused: player.state.getState().pace === 'paused' });
     followPace();
     send(setWatchWorkoutName(workout.title ?? ''));
     showZones();

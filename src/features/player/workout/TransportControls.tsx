@@ -136,7 +136,7 @@ export function TransportControls({
       }
     >
       {hasMonitors && <HrmPlayerButton player={player} />}
-      {controls.isPlaying ? <WorkoutCoachLabel workout={workout} /> : <RestLabel />}
+      {controls.isPaused ? <RestLabel /> : <WorkoutCoachLabel workout={workout} />}
       {previous && (
         <PlayerButton
           icon={SkipBack}

@@ -7,7 +7,7 @@ import { followSounds } from './followSounds.ts';
 test('a countdown counts once, though its mark has an end, and only while the film plays', () => {
   vi.useFakeTimers();
   const marks = new Map<string, (section: Section | undefined) => void>();
-  const value = { isPlaying: true };
+  const value = { pace: 'playing' };
   const player = {
     state: { getState: () => value, subscribe: () => () => {} },
     onSeek: () => () => {},
@@ -27,7 +27,7 @@ test('a countdown counts once, though its mark has an end, and only while the fi
   vi.advanceTimersByTime(3_000);
   expect(played).toEqual(['countdown-2', 'countdown-1', 'countdown-0']);
 
-  value.isPlaying = false;
+  value.pace = 'paused';
   marks.get('startSound')!(mark);
   expect(played).toHaveLength(3);
 });

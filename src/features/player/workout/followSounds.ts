@@ -9,7 +9,7 @@ export function followSounds(
   playSound: (sound: SystemSound) => unknown = playSystemSound,
 ): () => void {
   const sound = (name: SystemSound) => {
-    if (player.state.getState().isPlaying) void playSound(name);
+    if (player.state.getState().pace !== 'paused') void playSound(name);
   };
   const stops = [
     followCountdown(player, (secondsLeft) => sound(`countdown-${secondsLeft}`)),

@@ -50,7 +50,7 @@ export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
   }, [isVisible]);
 
   const show = useEffectEvent((position: number) => {
-    const { isPlaying } = player.state.getState();
+    const isPlaying = player.state.getState().pace !== 'paused';
     const {
       state: next,
       seekToMs,
