@@ -30,7 +30,7 @@ beforeEach(async () => {
   workout = bodyOf(await apiRequest(endpoints.workoutDetails, { params }), Workout);
   const body = Workout.write(workout);
   timeline = bodyOf(await apiPost(endpoints.timeline, { body }), TimelineFull);
-  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance', 'setInterval', 'clearInterval'] });
 });
 
 const open: (() => void)[] = [];
@@ -121,6 +121,27 @@ test('a workout goes on after a dead battery, and the cloud hears of each set on
   expect(sentEnds()).toMatchObject([
     { restDuration: 30, totalDuration: third!.end + 1, totalSets: 3, discarded: false },
   ]);
+});
+
+test.each([
+  { what: 'forward, or the phone slept', hours: 3 },
+  { what: 'back', hours: -3 },
+])('a clock that is set $what changes nothing', async ({ hours }) => {
+  const [first, second] = efforts();
+  const page = await openPlayer();
+  page.start();
+  page.playTo(first!.start + 10);
+  vi.setSystemTime(Date.now() + hours * 3_600_000);
+  page.playTo(second!.end + 1);
+  page.session.end('exited', true);
+  await retryPendingWorkoutUploads();
+  const [set] = sentSets();
+  const [end] = sentEnds();
+  // It may have lost the seconds since it last looked at the clock.
+  expect(set!.duration).toBeGreaterThan(first!.end - first!.start - 5);
+  expect(end!.totalDuration).toBeGreaterThan(second!.end - 5);
+  expect(end!.totalDuration).toBeLessThanOrEqual(second!.end + 1);
+  expect(end!.restDuration).toBe(0);
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
-import { microseconds, now } from '#models/kernel/dateTime.ts';
+import { inMilliseconds, microseconds } from '#models/kernel/dateTime.ts';
 import type { Section } from '#models/player/section.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
@@ -12,12 +12,17 @@ import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { firstActiveSection } from '../film/sections.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 import { endInterruptedWorkout } from './interruptedWorkout.ts';
+import { onwardClock } from './onwardClock.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
 import type { EndReason, SessionEvent } from './session.ts';
-import { isSessionWorthSaving, newSession, ongoingStateOf, session, timingOf } from './session.ts';
-
-/** The place is then on the disk within five seconds. */
-const SAVE_EVERY = 4_000;
+import {
+  isSessionWorthSaving,
+  newSession,
+  ongoingStateOf,
+  session,
+  TICK,
+  timingOf,
+} from './session.ts';
 
 export interface WorkoutOutcome {
   readonly reason: EndReason;
@@ -45,6 +50,7 @@ const selectOngoingRecord = (state: AppState): WorkoutActivity | undefined =>
  * when it is started again.
  */
 export function startWorkoutSession({ workout, player, onStarted, onEnded }: Options) {
+  const now = onwardClock();
   /** The record of this workout, if the member can still add to it. */
   const openRecord = (): WorkoutActivity | undefined => {
     const record = selectFromStore(selectOngoingRecord);
@@ -142,7 +148,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   }
 
   followPlayer();
-  const timer = setInterval(tick, SAVE_EVERY);
+  const timer = setInterval(tick, inMilliseconds(TICK));
   stops.push(
     () => clearInterval(timer),
     followAppLifecycle(tick),

@@ -18,21 +18,21 @@ const rest: SessionEvent = { kind: 'effort' };
 const tick: SessionEvent = { kind: 'tick' };
 const exit: SessionEvent = { kind: 'end', reason: 'exited' };
 
-type Happening = readonly [second: number, event: Pace | SessionEvent];
+type Happening = readonly [second: number, event: Pace | SessionEvent, since?: 'asleep'];
 
 /** Everything that it went through, since a session tells only of the latest set. */
-const statesOf = (happenings: readonly Happening[], resumed?: OngoingWorkoutState) =>
-  happenings.reduce<readonly Session[]>(
-    (states, [second, event]) => [
-      ...states,
-      session(
-        states.at(-1)!,
-        typeof event === 'string' ? { kind: 'pace', pace: event } : event,
-        at(second),
-      ),
-    ],
-    [newSession(resumed)],
-  );
+function statesOf(happenings: readonly Happening[], resumed?: OngoingWorkoutState) {
+  const states = [newSession(resumed)];
+  const happen = (event: SessionEvent, second: number) =>
+    states.push(session(states.at(-1)!, event, at(second)));
+  let last = happenings[0]![0];
+  for (const [second, event, since] of happenings) {
+    if (!since) while ((last += 4) < second) happen(tick, last);
+    happen(typeof event === 'string' ? { kind: 'pace', pace: event } : event, second);
+    last = second;
+  }
+  return states;
+}
 
 const after = (...given: Parameters<typeof statesOf>): Session => statesOf(...given).at(-1)!;
 const setsIn = (states: readonly Session[]) => [
@@ -85,12 +85,12 @@ test.each<{ what: string; happens: readonly Happening[]; rested: number; exercis
     exercised: 80,
   },
   {
-    what: 'a clock that is set back',
+    what: 'a night between two efforts',
     happens: [
       [0, 'playing'],
-      [50, tick],
-      [-500, tick],
-      [-450, tick],
+      [40, tick],
+      [30_040, tick, 'asleep'],
+      [30_100, tick],
     ],
     rested: 0,
     exercised: 100,
@@ -178,7 +178,7 @@ test.each<{ what: string; happens: readonly Happening[]; done: readonly [string,
   ).toEqual(done);
 });
 
-test('neither a pause nor waiting for the film is exercise', () => {
+test('neither a pause, nor waiting for the film, nor sleep is exercise', () => {
   const states = statesOf([
     [0, 'playing'],
     [1, 'paused'],
@@ -188,9 +188,10 @@ test('neither a pause nor waiting for the film is exercise', () => {
     [12.9, 'playing'],
     [20, 'loading'],
     [50, 'playing'],
-    [60, rest],
+    [150, tick, 'asleep'],
+    [160, rest],
   ]);
-  expect(setsIn(states)).toMatchObject([{ restDuration: seconds(32.9) }]);
+  expect(setsIn(states)).toMatchObject([{ restDuration: seconds(132.9) }]);
 });
 
 test.each<{ next: string; happens: readonly Happening[]; done: readonly [string, number][] }>([

@@ -46,6 +46,8 @@ export interface Session {
   readonly end?: WorkoutEndResult | undefined;
 }
 
+/** Unless the phone sleeps, something happens at least so often. */
+export const TICK = seconds(4);
 const LONGEST_PAUSE = minutes(90);
 const none = microseconds(0);
 
@@ -64,13 +66,14 @@ const wholeSeconds = (duration: Duration): Duration => seconds(Math.trunc(durati
 function count(state: Session, now: DateTime): Session {
   if (state.startedAt === undefined) return state;
   const { pace, elapsed, paused, loading, currentSet } = state;
-  // A clock may be set back.
-  const passed = microseconds(Math.max(0, between(state.countedAt, now)));
-  const idle = pace === 'playing' ? none : passed;
+  const passed = between(state.countedAt, now);
+  // The phone has slept, or somebody has set its clock: neither is exercise, nor a pause.
+  const isLost = pace === 'playing' && passed > 3 * TICK;
+  const idle = pace === 'playing' && !isLost ? none : passed;
   return {
     ...state,
     countedAt: now,
-    elapsed: sum(elapsed, passed),
+    elapsed: isLost ? elapsed : sum(elapsed, passed),
     paused: pace === 'paused' ? sum(paused, passed) : paused,
     loading: pace === 'loading' ? sum(loading, passed) : loading,
     currentSet: currentSet && { ...currentSet, paused: sum(currentSet.paused, idle) },
