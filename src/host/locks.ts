@@ -13,13 +13,20 @@ export async function inTurn(name: string, task: () => Promise<void>): Promise<v
   await (navigator.locks ? navigator.locks.request(name, task) : task());
 }
 
-/** Does nothing while this or another tab is still at it. */
-export async function unlessBusy(name: string, task: () => Promise<void>): Promise<void> {
+/** Does nothing while this or another tab is still at it: then it gives false. */
+export async function unlessBusy(name: string, task: () => Promise<void>): Promise<boolean> {
   await awake;
-  const unlessHeld = async (lock: Lock | null) => {
-    if (lock) await task();
+  const run = async () => {
+    await task();
+    return true;
   };
-  await (navigator.locks
-    ? navigator.locks.request(name, { ifAvailable: true }, unlessHeld)
-    : task());
+  return navigator.locks
+    ? navigator.locks.request(name, { ifAvailable: true }, (lock) => lock !== null && run())
+    : run();
+}
+
+/** Whether this or another tab is at it. */
+export async function isBusy(name: string): Promise<boolean> {
+  const locks = await navigator.locks?.query();
+  return locks?.held?.some((lock) => lock.name === name) ?? false;
 }

@@ -24,9 +24,10 @@ export const uploadWhatHasWaited = afterEvery((before, state) => {
 
 /** A workout that ended just before the app did is over: it need not wait for the member. */
 function endFinishedWorkout(): void {
-  const { ongoingWorkoutActivityId = '', workoutActivities } = appStore.getState();
-  if (workoutActivities?.get(ongoingWorkoutActivityId)?.complete)
-    storeActions().clearOngoingWorkoutActivity(false);
+  const { ongoingWorkoutActivityId: workoutActivityId = '', workoutActivities } =
+    appStore.getState();
+  if (workoutActivities?.get(workoutActivityId)?.complete)
+    storeActions().clearOngoingWorkoutActivity({ workoutActivityId });
 }
 
 /** Tries again now, when the connection is back, and when the member returns to the app. */

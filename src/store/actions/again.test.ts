@@ -95,7 +95,7 @@ const payloads: Payloads = {
   saveOngoingWorkoutState: ofWorkout as OngoingWorkoutState,
   addHeartRateData: ofWorkout as WorkoutActivityHeartRateData,
   completeWorkoutActivity: ofWorkout as WorkoutActivityComplete,
-  clearOngoingWorkoutActivity: true,
+  clearOngoingWorkoutActivity: { ...ofWorkout, isForced: true },
   clearWorkoutActivity: 'monday',
 };
 

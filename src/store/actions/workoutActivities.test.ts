@@ -53,7 +53,7 @@ test.each([
 ])('an ended workout: %o', ({ isComplete, isUploaded, isForced, stays }) => {
   store.actions.startWorkoutActivity(skeletonOf('monday', true));
   if (isComplete) store.actions.completeWorkoutActivity(completionOf('monday', isUploaded));
-  store.actions.clearOngoingWorkoutActivity(isForced);
+  store.actions.clearOngoingWorkoutActivity({ workoutActivityId: 'monday', isForced });
   expect(store.getState().ongoingWorkoutActivityId).toBeUndefined();
   expect(recorded('monday') !== undefined).toBe(stays);
 });

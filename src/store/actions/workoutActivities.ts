@@ -60,11 +60,18 @@ export const completeWorkoutActivity = (state: AppState, complete: WorkoutActivi
   ),
 });
 
+interface Clearing {
+  /** By now another one may be under way. */
+  readonly workoutActivityId: string;
+  readonly isForced?: boolean;
+}
+
 /** Ends the workout under way. Its record stays while the server lacks a part, unless forced out. */
 export function clearOngoingWorkoutActivity(
-  { ongoingWorkoutActivityId: id = '', workoutActivities }: AppState,
-  isForced: boolean,
+  { ongoingWorkoutActivityId, workoutActivities }: AppState,
+  { workoutActivityId: id, isForced = false }: Clearing,
 ): Partial<AppState> {
+  if (id !== ongoingWorkoutActivityId) return {};
   const activity = workoutActivities?.get(id);
   const isSafe = activity?.complete !== undefined && isWorkoutActivityFullyUploaded(activity);
   return {

@@ -18,7 +18,7 @@ export interface EventQueue {
   /** Puts a changed text in the place of each batch, all at once, and gives the batches as they were. */
   changeBatches(change: (text: string) => string): Promise<Texts>;
   /** Does nothing while another tab, which shares the queue, is still at it. */
-  unlessBusy(task: () => Promise<void>): Promise<void>;
+  unlessBusy(task: () => Promise<void>): Promise<unknown>;
 }
 
 const byId = ([one]: readonly [string, string], [other]: readonly [string, string]): number =>

@@ -1,7 +1,6 @@
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import type { WorkoutActivity } from '#models/activity/workoutActivity.ts';
 import { elapsedDuration } from '#models/activity/workoutCompletion.ts';
-import type { AppState } from '#models/AppState.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
 import { inMilliseconds, microseconds } from '#models/kernel/dateTime.ts';
@@ -9,9 +8,10 @@ import type { Section } from '#models/player/section.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
+import { reportCaughtError } from '#telemetry/errorReports.ts';
 import { firstActiveSection } from '../film/sections.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
-import { endInterruptedWorkout } from './interruptedWorkout.ts';
+import { endLastWorkout, playAlone } from './interruptedWorkout.ts';
 import { onwardClock } from './onwardClock.ts';
 import { discardReasonOf, makeCompletion, makeSetActivity, makeSkeleton } from './records.ts';
 import type { EndReason, SessionEvent } from './session.ts';
@@ -37,30 +37,34 @@ interface Options {
   readonly onStarted?: (() => void) | undefined;
   /** Called once. The record is in the store by then, and on its way to the server. */
   readonly onEnded: (outcome: WorkoutOutcome) => void;
+  /** Another tab plays a workout: this one doesn't begin. */
+  readonly onRefused?: (() => void) | undefined;
 }
 
 export type WorkoutSession = ReturnType<typeof startWorkoutSession>;
-
-const selectOngoingRecord = (state: AppState): WorkoutActivity | undefined =>
-  state.workoutActivities?.get(state.ongoingWorkoutActivityId ?? '');
 
 /**
  * Follows a player through a workout, and records what the member does. It belongs to no component:
  * whoever starts it ends it with `dispose`. A workout that has not ended by then goes on where it stood
  * when it is started again.
  */
-export function startWorkoutSession({ workout, player, onStarted, onEnded }: Options) {
+export function startWorkoutSession({ workout, player, onStarted, onEnded, onRefused }: Options) {
   const now = onwardClock();
-  /** The record of this workout, if the member can still add to it. */
+  const interrupted = selectFromStore(selectInterruptedWorkout);
+  const resumed =
+    interrupted?.activity.skeleton.workoutId === workout.id ? interrupted?.place : undefined;
+  let workoutActivityId = resumed?.workoutActivityId ?? '';
+  let state = newSession(resumed);
+  /** The member can still add to it. After a log-out there is none. */
   const openRecord = (): WorkoutActivity | undefined => {
-    const record = selectFromStore(selectOngoingRecord);
-    return record?.skeleton.workoutId === workout.id && !record?.complete ? record : undefined;
+    const record = selectFromStore(({ workoutActivities: all }) => all?.get(workoutActivityId));
+    return record?.complete ? undefined : record;
   };
-  let state = newSession(openRecord() && selectFromStore(selectInterruptedWorkout)?.place);
   const stops: (() => void)[] = [];
   const ended = new AbortController();
 
   function stop(): void {
+    ended.abort();
     for (const one of stops.splice(0)) one();
   }
 
@@ -69,9 +73,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
     isSessionWorthSaving(untilNow(), player.state.getState().duration ?? microseconds(0));
 
   function save(): void {
-    // After a log-out there is no record, and nothing of the member may come back.
-    const workoutActivityId = openRecord()?.skeleton.workoutActivityId;
-    if (state.startedAt === undefined || workoutActivityId === undefined) return;
+    if (state.startedAt === undefined || !openRecord()) return;
     const position = player.position();
     storeActions().saveOngoingWorkoutState(
       ongoingStateOf(untilNow(), { workoutActivityId, position }),
@@ -81,10 +83,12 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
   function recordStart(): void {
     const userId = selectFromStore(selectSignedInMemberId);
     if (userId !== undefined && !openRecord()) {
-      endInterruptedWorkout();
-      storeActions().startWorkoutActivity(
-        selectFromStore((all) => makeSkeleton(all, userId, workout, state.startedAt!)),
+      endLastWorkout();
+      const skeleton = selectFromStore((all) =>
+        makeSkeleton(all, userId, workout, state.startedAt!),
       );
+      ({ workoutActivityId } = skeleton);
+      storeActions().startWorkoutActivity(skeleton);
     }
     save();
     onStarted?.();
@@ -92,14 +96,12 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
 
   function recordSet(): void {
     save(); // first: who is cut off here must not find the set both done and under way
-    const activity = openRecord();
-    const set = activity && makeSetActivity(state.endedSet!, activity.skeleton.workoutActivityId);
+    const set = openRecord() && makeSetActivity(state.endedSet!, workoutActivityId);
     if (set) storeActions().saveWorkoutSetActivity(set);
   }
 
   function recordEnd(): void {
     stop();
-    ended.abort();
     const { reason, shouldSave } = state.end!;
     // An interrupted workout whose film doesn't come is still there to be resumed.
     const activity = state.startedAt === undefined ? undefined : openRecord();
@@ -147,14 +149,19 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
     save();
   }
 
-  followPlayer();
-  const timer = setInterval(tick, inMilliseconds(TICK));
-  stops.push(
-    () => clearInterval(timer),
-    followAppLifecycle(tick),
-    player.state.subscribe(followPlayer),
-    player.followSection('durationGoal', followEffort),
-  );
+  async function play(): Promise<void> {
+    if (ended.signal.aborted) return;
+    followPlayer();
+    const timer = setInterval(tick, inMilliseconds(TICK));
+    stops.push(
+      () => clearInterval(timer),
+      followAppLifecycle(tick),
+      player.state.subscribe(followPlayer),
+      player.followSection('durationGoal', followEffort),
+    );
+    await new Promise((resolve) => ended.signal.addEventListener('abort', resolve));
+  }
+  playAlone(play).then((isAlone) => isAlone || onRefused?.(), reportCaughtError);
 
   return {
     /** For whatever means nothing any more once the workout has ended. */
@@ -167,11 +174,9 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded }: Opt
     end: (reason: EndReason, shouldSave?: boolean): void =>
       handle({ kind: 'end', reason, shouldSave }),
     dispose(): void {
-      if (stops.length > 0) save(); // once: by the second time it may go on in another session
+      if (!ended.signal.aborted) save(); // once: by the second time it may go on in another session
       stop();
-      // By now another workout may have begun.
-      if (selectFromStore(selectOngoingRecord)?.complete)
-        storeActions().clearOngoingWorkoutActivity(false);
+      if (!openRecord()) storeActions().clearOngoingWorkoutActivity({ workoutActivityId });
     },
   };
 }

@@ -7,22 +7,27 @@ import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { allowSounds } from '#host/systemSounds.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
+import type { WorkoutActivitySkeleton } from '#models/activity/workoutActivity.ts';
 import { isWorthSaving } from '#models/activity/workoutCompletion.ts';
-import type { Workout } from '#models/catalogue/workout.ts';
+import { Workout } from '#models/catalogue/workout.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
-import { endInterruptedWorkout } from './interruptedWorkout.ts';
+import { loadWholeWorkout } from '../playerRequests.ts';
+import { endInterruptedWorkout, isWorkoutPlayed } from './interruptedWorkout.ts';
 
-function resume(workout: Workout): void {
+async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Promise<void> {
   allowSounds();
-  runWhenOnline(() =>
-    goTo('mobilePlayer', {
-      extra: { workout, entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' } },
-    }),
+  const { programWorkoutId, workoutNumber } = contentCard;
+  const known = selectFromStore((state) => state.workouts?.get(workoutId));
+  const workout = await loadWholeWorkout(
+    known ?? Workout.make({ id: workoutId, programWorkoutId, workoutNumber }),
   );
+  goTo('mobilePlayer', {
+    extra: { workout, entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' } },
+  });
 }
 
 /** It stays if the server doesn't delete it; one that the server has never heard of can go. */
@@ -31,7 +36,7 @@ async function remove(id: string): Promise<void> {
   if (userId === undefined) return;
   const answer = await apiDelete(endpoints.workoutActivity, { params: { userId, id } });
   if (answer.statusCode !== 404) succeeded(answer);
-  storeActions().clearOngoingWorkoutActivity(true);
+  storeActions().clearOngoingWorkoutActivity({ workoutActivityId: id, isForced: true });
 }
 
 const isInPlayer = () => currentStack().pages.some(({ name }) => name === 'mobilePlayer');
@@ -43,18 +48,29 @@ const isInPlayer = () => currentStack().pages.some(({ name }) => name === 'mobil
 export async function offerWorkoutResume(): Promise<boolean> {
   const interrupted = selectFromStore(selectInterruptedWorkout);
   if (!interrupted || isInPlayer() || isDialogOpen()) return true;
-  const { place } = interrupted;
-  const { workoutActivityId, workoutId } = interrupted.activity.skeleton;
-  const workout = selectFromStore((state) => state.workouts?.get(workoutId));
-  if (!workout) return true;
-  await showAppModal({
-    title: playerTexts.resumeWorkout,
-    message: playerTexts.resumeWorkoutDescription(workout.title ?? ''),
-    buttons: [
-      { label: commonTexts.continueText, action: () => resume(workout) },
-      ...(isWorthSaving(place) ? [{ label: commonTexts.save, action: endInterruptedWorkout }] : []),
-      { label: commonTexts.delete, action: () => remove(workoutActivityId) },
-    ],
+  if (await isWorkoutPlayed()) return true;
+  const { place, activity } = interrupted;
+  const { skeleton } = activity;
+  // Until the member goes on with it in another tab, or decides there what becomes of it.
+  const question = new AbortController();
+  const stop = appStore.subscribe(() => {
+    const present = selectFromStore(selectInterruptedWorkout)?.place;
+    if (present?.lastShownDateTime !== place.lastShownDateTime) question.abort();
   });
+  await showAppModal(
+    {
+      title: playerTexts.resumeWorkout,
+      message: playerTexts.resumeWorkoutDescription(skeleton.contentCard.workoutTitle ?? ''),
+      buttons: [
+        { label: commonTexts.continueText, action: () => runWhenOnline(() => resume(skeleton)) },
+        ...(isWorthSaving(place)
+          ? [{ label: commonTexts.save, action: endInterruptedWorkout }]
+          : []),
+        { label: commonTexts.delete, action: () => remove(skeleton.workoutActivityId) },
+      ],
+    },
+    question.signal,
+  );
+  stop();
   return !selectFromStore(selectInterruptedWorkout);
 }

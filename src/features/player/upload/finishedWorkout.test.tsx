@@ -41,7 +41,7 @@ test('the member waits for what the workout has changed, and analytics hear what
   const events: TrackedEvent[] = [];
   const close = trackedEvents.open((event) => events.push(event));
   earn();
-  expect(await syncFinishedWorkout([])).toBe(true);
+  expect(await syncFinishedWorkout('done', [])).toBe(true);
   close();
   expect(events.filter(({ event }) => typeof event === 'object')).toMatchObject([
     {
@@ -53,11 +53,11 @@ test('the member waits for what the workout has changed, and analytics hear what
 
 test('without a server the member tries again, or leaves', async () => {
   cloud.fail(endpoints.workoutActivityComplete, 429, 2);
-  const synced = syncFinishedWorkout([]);
+  const synced = syncFinishedWorkout('done', []);
   await userEvent.click(await screen.findByRole('button', { name: 'Retry' }));
   await userEvent.click(await screen.findByRole('button', { name: 'Exit' }));
   expect(await synced).toBe(false);
-  expect(await syncFinishedWorkout([])).toBe(true);
+  expect(await syncFinishedWorkout('done', [])).toBe(true);
 });
 
 test('an unexpected failure leaves no spinner behind', async () => {
@@ -66,7 +66,7 @@ test('an unexpected failure leaves no spinner behind', async () => {
   vi.spyOn(trackedEvents, 'put').mockImplementation(({ event }) => {
     if (typeof event === 'object') throw error;
   });
-  await expect(syncFinishedWorkout([])).rejects.toBe(error);
+  await expect(syncFinishedWorkout('done', [])).rejects.toBe(error);
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
 });
 

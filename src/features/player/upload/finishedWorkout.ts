@@ -86,12 +86,12 @@ async function sync(id: string, userId: string): Promise<void> {
  * no server could be reached and they did not want to wait: the workout is sent later.
  */
 export async function syncFinishedWorkout(
+  id: string,
   heartRates: readonly HeartRateValue[],
   watched?: WatchWorkoutInfo,
 ): Promise<boolean> {
-  const id = selectFromStore((state) => state.ongoingWorkoutActivityId);
   const userId = selectFromStore(selectSignedInMemberId);
-  if (id === undefined || userId === undefined) return false;
+  if (userId === undefined) return false;
   const heartRateData = heartRateDataOf(id, heartRates, watched);
   if (heartRateData) storeActions().addHeartRateData(heartRateData);
   for (;;) {

@@ -93,5 +93,5 @@ export function recordWorkout() {
   recordSet('first');
   recordSet('second');
   finishWorkout();
-  storeActions().clearOngoingWorkoutActivity(false);
+  storeActions().clearOngoingWorkoutActivity({ workoutActivityId: 'done' });
 }

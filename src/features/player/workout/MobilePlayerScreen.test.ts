@@ -25,7 +25,17 @@ async function openWorkout() {
   });
   const happens = (name: string) => act(() => void video.dispatchEvent(new Event(name)));
   happens('loadedmetadata');
-  return { ...app, happens };
+  return {
+    ...app,
+    happens,
+    /** Five minutes, in which the film goes on. */
+    exercise() {
+      for (let at = 0; at < 300; at += 10) {
+        vi.setSystemTime(Date.now() + 10_000);
+        happens('canplay');
+      }
+    },
+  };
 }
 
 const isUnderWay = () => selectFromStore((state) => state.ongoingWorkoutActivityId) !== undefined;
@@ -39,9 +49,9 @@ test('who has hardly begun leaves without a question', async () => {
 });
 
 test('who has exercised can go on, or keep what they have done', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const app = await openWorkout();
-  vi.setSystemTime(Date.now() + 300_000);
+  app.exercise();
   act(app.back);
   await app.tap('Resume');
   await app.dontSee('Do you want to save this workout?');
@@ -55,9 +65,9 @@ test('who has exercised can go on, or keep what they have done', async () => {
 });
 
 test('a workout that ends while the member is asked takes the question with it', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const app = await openWorkout();
-  vi.setSystemTime(Date.now() + 300_000);
+  app.exercise();
   act(app.back);
   await app.see('Do you want to save this workout?');
   app.happens('ended');
@@ -66,7 +76,7 @@ test('a workout that ends while the member is asked takes the question with it',
 });
 
 test('the heart rates of a workout are kept, also after the monitor was lost', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const monitor = heartRateMonitor();
   vi.stubGlobal('wexalHost', playPhone([monitor]));
   const app = await openWorkout();
@@ -77,7 +87,7 @@ test('the heart rates of a workout are kept, also after the monitor was lost', a
     monitor.say(['lostConnection']);
   });
   await app.see('Pulse Strap 9: Connection interrupted');
-  vi.setSystemTime(Date.now() + 300_000);
+  app.exercise();
   act(app.back);
   await app.tap('Yes');
   await app.seePage('workoutFeedback');
@@ -86,7 +96,7 @@ test('the heart rates of a workout are kept, also after the monitor was lost', a
 });
 
 test('a watch shows the workout, steers it, and tells what it has measured', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const watch = playedWatch();
   vi.stubGlobal('wexalHost', playPhone(watch.channels));
   const app = await openWorkout();
@@ -108,7 +118,7 @@ test('a watch shows the workout, steers it, and tells what it has measured', asy
   delete watch.shown['workout'];
   act(() => watch.comeIntoReach(true));
   await isShown();
-  vi.setSystemTime(Date.now() + 300_000);
+  app.exercise();
   act(app.back);
   await app.tap('Yes');
   await app.seePage('workoutFeedback');

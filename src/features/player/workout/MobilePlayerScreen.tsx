@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { tell } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
@@ -73,13 +74,17 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
     });
     logAnalyticsEvent('endWorkout', selectFromStore(properties));
     player.pause();
-    if (!isKept) return close();
     const workoutActivityId = selectFromStore((state) => state.ongoingWorkoutActivityId);
+    if (!isKept || workoutActivityId === undefined) return close();
     const watched = await watch.finish();
     const { samples } = heartRateRecord.read();
-    const isSynced = await syncFinishedWorkout(samples, watched).catch(reportCaughtError);
-    if (isSynced === false || workoutActivityId === undefined) return close();
+    const synced = syncFinishedWorkout(workoutActivityId, samples, watched);
+    if ((await synced.catch(reportCaughtError)) === false) return close();
     await goOnAfterWorkout(extra, workoutActivityId);
+  });
+  const refuse = useEffectEvent(() => {
+    close();
+    void tell(playerTexts.workoutInAnotherTab, playerTexts.workoutInAnotherTabDescription);
   });
   useEffect(() => {
     const begun = startWorkoutSession({
@@ -87,6 +92,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
       player,
       onStarted: () => start(),
       onEnded: (outcome) => void finish(outcome),
+      onRefused: () => refuse(),
     });
     session.current = begun;
     const silence = followSounds(player);
