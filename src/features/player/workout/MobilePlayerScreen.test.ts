@@ -64,6 +64,13 @@ test('who has exercised can go on, or keep what they have done', async () => {
   await waitFor(() => expect(isUnderWay()).toBe(false));
 });
 
+test('a workout goes on while the member reads that a maintenance is near', async () => {
+  const app = await openWorkout();
+  act(() => storeActions().updateFeatureFlag({ flag: 'server_maintenance_upcoming', isOn: true }));
+  await app.see('System maintenance starts soon');
+  expect(document.querySelector('video')!.paused).toBe(false);
+});
+
 test('a workout that ends while the member is asked takes the question with it', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] });
   const app = await openWorkout();

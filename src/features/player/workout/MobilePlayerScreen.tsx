@@ -55,7 +55,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const session = useRef<WorkoutSession>(undefined);
   const [isUnderWay, setUnderWay] = useState(false);
   useDarkStatusBar();
-  useMaintenanceWarning(player);
+  useMaintenanceWarning();
   const watch = useWatchMirror(workout, player);
   const heartRateSource = monitor ?? (watch.isShown ? playerTexts.appleWatch : '');
 
