@@ -125,16 +125,29 @@ async function findMistake(workoutsBefore = 0): Promise<RecordedClipSet> {
   return set ?? findMistake(workoutsBefore + 1);
 }
 
-test('a film stands still to show a mistake, and goes on', async () => {
+test('a film stands still to show a mistake, and goes on, even if a finger draws it meanwhile', async () => {
   const set = await findMistake();
-  play(set, set.clips[0]!);
+  const { findByLabelText } = play(set, set.clips[0]!);
   const video = () => document.querySelector('video')!;
   const rings = () =>
     document.querySelectorAll('svg circle[r="16"], svg circle[r="24"], line').length;
+  const standsStill = () =>
+    expect.poll(() => video().paused && rings() > 0, { timeout: 25_000 }).toBe(true);
   await expect.poll(() => video()?.currentTime, { timeout: 15_000 }).toBeGreaterThan(0);
-  await expect.poll(() => video().paused && rings() > 0, { timeout: 25_000 }).toBe(true);
+  await standsStill();
   const { currentTime } = video();
   await expect.poll(() => video().currentTime, { timeout: 15_000 }).toBeGreaterThan(currentTime);
+
+  const slider = await findByLabelText('Progress');
+  fireEvent.change(slider, { target: { value: currentTime * 1_000 - 1_000 } });
+  await standsStill();
+  vi.spyOn(slider.parentElement!, 'setPointerCapture').mockReturnValue(); // no finger is there
+  const finger = { isPrimary: true, pointerId: 1 };
+  fireEvent.pointerDown(slider, { ...finger, clientX: 100 });
+  fireEvent.pointerMove(slider, { ...finger, clientX: 90 });
+  expect(video().paused).toBe(true);
+  fireEvent.pointerUp(slider, finger);
+  await expect.poll(() => video().paused, { timeout: 15_000 }).toBe(false);
 }, 60_000);
 
 test('a finger draws the advice up, a little pull leaves it open, a long one shuts it', async () => {

@@ -96,7 +96,7 @@ export function ClipPlayer(props: ClipPlayerProps) {
                   label={formFeedbackTexts.playClips}
                   items={clips}
                   selected={shown}
-                  onSelected={(chosen) => onClipChosen(chosen, isPlaying)}
+                  onSelected={(chosen) => onClipChosen(chosen, isPlaying || isHeld)}
                   textOf={({ view }) => viewTexts[view]}
                 />
               </div>

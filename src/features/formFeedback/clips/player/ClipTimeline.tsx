@@ -24,23 +24,21 @@ export function ClipTimeline({ clip, cues }: ClipTimelineProps) {
   const hasReps = reps.length > 0;
   const seconds = Math.max(1, Math.round(durationMs / 1_000));
   const width = hasReps ? reps.length * REP_WIDTH : seconds * SECOND_WIDTH;
-  const drag = useRef<{ readonly x: number; readonly fromMs: number; readonly played: boolean }>(
-    undefined,
-  );
+  const drag = useRef<{ readonly x: number; readonly fromMs: number }>(undefined);
   const goTo = (toMs: number) => clip.drag(Math.min(Math.max(0, toMs), durationMs));
 
   const begin = ({ currentTarget, pointerId, isPrimary, clientX }: PointerEvent) => {
     if (!isPrimary || durationMs === 0) return;
     currentTarget.setPointerCapture(pointerId);
-    drag.current = { x: clientX, fromMs: positionMs, played: clip.isPlaying };
-    if (clip.isPlaying) clip.pause();
+    drag.current = { x: clientX, fromMs: positionMs };
+    clip.setDragged(true);
   };
   const move = ({ clientX }: PointerEvent) => {
     if (drag.current) goTo(drag.current.fromMs - (durationMs * (clientX - drag.current.x)) / width);
   };
   const end = () => {
-    if (drag.current?.played) clip.play();
     drag.current = undefined;
+    clip.setDragged(false);
   };
   const place = hasReps
     ? `${trainerLinkTexts.rep} ${repNumber ?? reps[0]!.number}`

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useTimelinePlayer } from '#features/player/film/useTimelinePlayer.ts';
-import { followAppLifecycle } from '#host/lifecycle.ts';
+import { appLifecycle, followAppLifecycle } from '#host/lifecycle.ts';
 import { followFrames } from '#host/video.ts';
 import { inMilliseconds, milliseconds } from '#models/kernel/dateTime.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
@@ -23,7 +23,8 @@ export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
   const [positionMs, setPosition] = useState(0);
   const [state, setState] = useState(atStart);
   const [isHeld, setHeld] = useState(false);
-  /** What the member wants; the phone may have paused the film for reasons of its own. */
+  const [isDragged, setDragged] = useState(false);
+  /** What the member wants, whatever keeps the film still meanwhile. */
   const [isWanted, want] = useState(startsPlaying);
   const durationMs = useSelected(
     player.state,
@@ -39,15 +40,13 @@ export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
     void player.load(TimelineFull.make({ id: clip.uploadId, masterPlaylistUrl: address }));
   }, [player, clip, address]);
 
-  const isVisible = usePageVisible();
-  const follow = useEffectEvent(() => {
-    if (isWanted && !isHeld) player.play();
-  });
+  const isRunning = usePageVisible() && isWanted && !isHeld && !isDragged;
   useEffect(() => {
-    if (!isVisible) return;
+    const follow = () =>
+      isRunning && appLifecycle() === 'resumed' ? player.play() : player.pause();
     follow();
-    return followAppLifecycle((app) => app === 'resumed' && follow());
-  }, [isVisible]);
+    return followAppLifecycle(follow);
+  }, [player, isRunning]);
 
   const show = useEffectEvent((position: number) => {
     const isPlaying = player.state.getState().pace !== 'paused';
@@ -59,7 +58,7 @@ export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
     setPosition(position);
     setState(next);
     if (holds) {
-      player.pause();
+      player.pause(); // at once, or it would run past the mistake
       setHeld(true);
     }
     if (seekToMs !== undefined) player.seekTo(milliseconds(seekToMs));
@@ -71,22 +70,13 @@ export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
 
   useEffect(() => {
     if (!isHeld) return;
-    const timer = setTimeout(() => {
-      setHeld(false);
-      player.play();
-    }, HOLD_MS);
+    const timer = setTimeout(() => setHeld(false), HOLD_MS);
     return () => clearTimeout(timer);
-  }, [isHeld, player]);
+  }, [isHeld]);
 
-  const play = () => {
+  const turn = (isOn: boolean) => {
     setHeld(false);
-    want(true);
-    player.play();
-  };
-  const pause = () => {
-    setHeld(false);
-    want(false);
-    player.pause();
+    want(isOn);
   };
   return {
     ...state,
@@ -98,8 +88,10 @@ export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
     /** The film stands still by itself, and goes on by itself. */
     isHeld,
     isPlaying: isWanted && !isHeld,
-    play,
-    pause,
+    play: () => turn(true),
+    pause: () => turn(false),
+    /** Whether a finger holds the film. */
+    setDragged,
     /** Leaves the repetition and the mistake that were shown. */
     drag: (toMs: number) => {
       setHeld(false);
