@@ -35,8 +35,8 @@ export interface FilmingCamera {
   stopRecording(): Promise<void>;
 
   /**
-   * Stops filming and leaves the screen: the trainer has `ended` the visit, or the link is `lost`,
+   * Leaves the screen, which stops filming: the trainer has `ended` the visit, or the link is `lost`,
    * which the link screen then tells (`computerVision` with `showConnectionError`).
    */
-  leave(why: 'ended' | 'lost'): Promise<void>;
+  leave(why: 'ended' | 'lost'): void;
 }

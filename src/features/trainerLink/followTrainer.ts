@@ -69,7 +69,7 @@ export function followTrainer(camera: FilmingCamera): () => void {
   function leave(why: 'ended' | 'lost'): void {
     if (isOver()) return;
     stop();
-    void camera.leave(why);
+    camera.leave(why);
   }
 
   function follow(): void {

@@ -55,8 +55,11 @@ test('after the workout the member keeps its time lapse, or not', async () => {
   await camera.prepare();
   await camera.startWorkout({ workoutName: 'Pull Day' });
   await camera.stopWorkout();
+  await camera.prepare(); // the next workout doesn't wait for the answer
   await app.tap('Yes');
   await expect.poll(() => told()).toContain('saveTimeLapseRecording');
+  await app.dontSee('Great workout!');
+  await camera.stopWorkout();
   const reloadHome = vi.spyOn(home, 'loadHomeData').mockResolvedValue([]);
   await app.tap('Close');
   await expect.poll(() => reloadHome).toHaveBeenCalledOnce();

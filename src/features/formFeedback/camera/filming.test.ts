@@ -3,6 +3,7 @@ import type { FilmingCamera } from '#features/trainerLink/filmingCamera.ts';
 import * as follow from '#features/trainerLink/followTrainer.ts';
 import * as link from '#features/trainerLink/trainerLink.ts';
 import * as permissions from '#host/permissions.ts';
+import type { P2PHudStateMessage } from '#models/devices/trainerLink.ts';
 import { formCamera } from '../../../../standin/phone/formCamera.ts';
 import { playPhone } from '../../../../standin/phone/playPhone.ts';
 import type { Filming } from './filming.ts';
@@ -114,6 +115,16 @@ test('the phone is told of each set in full, and films only what it should', asy
   end();
 });
 
+test('a further set doesn’t begin with the count of the one before', async () => {
+  const { camera, shown, end } = await startFilming();
+  camera.showSet(true);
+  camera.showHudState({ repsCompleted: 5 } as P2PHudStateMessage);
+  camera.showSet(false);
+  camera.showSet(true);
+  expect(shown()).toMatchObject({ isSetRunning: true, hud: undefined });
+  end();
+});
+
 test('nothing stays on once the member has left, or has refused the camera', async () => {
   const { camera, told, closeLink, end } = await startFilming();
   await camera.linkChanged('connected');
@@ -134,10 +145,10 @@ test('a link that is lost ends the visit, unless the workout is over', async () 
   const { camera, leave, end } = await startFilming();
   await camera.linkChanged('connected');
   await camera.stopWorkout();
-  await camera.leave('lost');
+  camera.leave('lost');
   expect(leave).not.toHaveBeenCalled();
   await camera.prepare(); // the next workout
-  await camera.leave('lost');
+  camera.leave('lost');
   expect(leave).toHaveBeenCalledWith('lost');
   end();
 });

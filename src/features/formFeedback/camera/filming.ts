@@ -46,6 +46,9 @@ export const notFilming: Filming = {
   isWorkoutOver: false,
 };
 
+/** What the trainer's display said of a set is not true of the next one. */
+const noSet = { isSetRunning: false, hud: undefined };
+
 interface Circumstances {
   /** Ends all of it: the camera, the link and whatever is under way. */
   readonly until: AbortSignal;
@@ -112,10 +115,10 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     void (recording === 'inProgress' ? stopPreview() : startPreview());
   }
 
-  async function timeLapseMade(timeLapse: SaveWorkoutTimeLapseRequest): Promise<void> {
+  function timeLapseMade(timeLapse: SaveWorkoutTimeLapseRequest): void {
     timeLapseQuestion.abort();
     timeLapseQuestion = new AbortController();
-    if (await offerTimeLapse(timeLapse, timeLapseQuestion.signal)) change({ isWorkoutOver: true });
+    void offerTimeLapse(timeLapse, timeLapseQuestion.signal);
   }
 
   const camera: FilmingCamera = {
@@ -136,11 +139,11 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
         isTimelapseRecordingEnabled: isFeatureFlagOn('mobile_timelapse_recording'),
       }),
     async stopWorkout() {
-      change({ isSetRunning: false, isWorkoutOver: true });
+      change({ ...noSet, isWorkoutOver: true });
       await stopPreview();
       await formCamera.onWorkoutStop();
     },
-    showSet: (isSetRunning) => change({ isSetRunning }),
+    showSet: (isSetRunning) => change(isSetRunning ? { isSetRunning } : noSet),
     async beginSet(set, poseEstimationEncoding) {
       const { skipVideoRecording = false } = set;
       await formCamera.onSetBegin({
@@ -167,9 +170,7 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
     pauseRecording: formCamera.onPauseRecording,
     resumeRecording: formCamera.onResumeRecording,
     stopRecording: formCamera.onStopRecording,
-    async leave(why) {
-      change({ isSetRunning: false });
-      await formCamera.onWorkoutStop();
+    leave(why) {
       const isFarewell = why === 'lost' && filming.isWorkoutOver; // nobody needs the link any more
       if (!until.aborted && !isFarewell) leave(why);
     },
@@ -184,7 +185,7 @@ export async function film({ until, show, leave }: Circumstances): Promise<void>
   if (until.aborted) return;
   if (!isWatching) return leave('ended');
   const followed = [
-    followTimeLapses((timeLapse) => void timeLapseMade(timeLapse)),
+    followTimeLapses(timeLapseMade),
     followRecordingStatus(recordingChanged),
     followPreviewInfo(judge),
     followTrainer(camera),

@@ -20,18 +20,16 @@ const wantsTimeLapse = (until: AbortSignal) =>
     until,
   );
 
-/** Asks whether to keep what the phone has made of a workout, and tells whether it is kept. */
+/** Asks whether to keep what the phone has made of a workout. */
 export async function offerTimeLapse(
   { workoutName }: SaveWorkoutTimeLapseRequest,
   until: AbortSignal,
-): Promise<boolean> {
-  if (!(await wantsTimeLapse(until)) || until.aborted) return false;
+): Promise<void> {
+  if (!(await wantsTimeLapse(until)) || until.aborted) return;
   try {
     await formCamera.saveTimeLapseRecording(workoutName);
   } catch {
-    showAppSnackBar(formFeedbackTexts.videoSavedFailed);
-    return false;
+    return showAppSnackBar(formFeedbackTexts.videoSavedFailed);
   }
   void recordPositiveEngagement('finishedLumeroWorkout');
-  return true;
 }
