@@ -28,7 +28,8 @@ test.each([
 
 const openAssessment = () => openScreen('mobilityAssessment', {}, { as: 'active-member' });
 
-test('members film themselves, judge the film, and see what helps them', async () => {
+/** A camera that looks at the member, and what it films. */
+function playCamera() {
   vi.spyOn(permissions, 'requestPermissionStatus').mockResolvedValue('granted');
   const close = vi.fn<() => void>();
   vi.spyOn(camera, 'openCamera').mockResolvedValue({
@@ -41,6 +42,11 @@ test('members film themselves, judge the film, and see what helps them', async (
   });
   const stop = vi.fn<() => Promise<Blob>>().mockResolvedValue(new Blob(['film']));
   vi.spyOn(recording, 'recordVideo').mockReturnValue({ stop });
+  return { close, stop };
+}
+
+test('members film themselves, judge the film, and see what helps them', async () => {
+  const { close, stop } = playCamera();
   const app = await openAssessment();
 
   const film = async () => {
@@ -68,6 +74,20 @@ test('members film themselves, judge the film, and see what helps them', async (
   await film();
   await app.tap('Looks Good');
   expect(await app.see('No specific recommendations')).toBeInTheDocument();
+});
+
+test('a film that another app has cut off is begun anew', async () => {
+  playCamera();
+  const app = await openAssessment();
+  await app.tap('Do It'); // leaves the introduction
+  await app.see(/^Do It$/);
+  await app.tap('Do It');
+  await app.see("I'm Done");
+  for (const isAway of [true, false]) {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isAway);
+    fireEvent(document, new Event('visibilitychange'));
+  }
+  await app.see('Do It');
 });
 
 test('without a camera that looks at the member, the page says so', async () => {

@@ -4,6 +4,7 @@ import { CameraPicture } from '#design/camera/CameraPicture.tsx';
 import { requestPermission } from '#design/layer/requestPermission.ts';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useOnChange } from '#design/screen/useWhen.ts';
 import { useWhileSeen } from '#design/screen/useWhileSeen.ts';
 import type { Camera } from '#host/camera.ts';
 import { openCamera } from '#host/camera.ts';
@@ -29,6 +30,7 @@ interface AssessmentRecorderProps {
 export function AssessmentRecorder({ onRecorded }: AssessmentRecorderProps) {
   const camera = useWhileSeen(openFrontCamera);
   const [recording, setRecording] = useState<ReturnType<typeof recordVideo>>();
+  useOnChange(camera, () => setRecording(undefined)); // it ended with its camera
   const [saving, finish] = useTask(async (here, present: ReturnType<typeof recordVideo>) => {
     const film = await present.stop().catch(() => undefined);
     setRecording(undefined);
