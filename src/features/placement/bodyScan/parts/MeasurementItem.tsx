@@ -1,6 +1,6 @@
 import { SteppedRangeLineChart } from '#design/charts/SteppedRangeLineChart.tsx';
+import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
-import { TagChip } from '#design/figures/TagChip.tsx';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { commonTexts } from '#l10n/common.ts';
 import { formatDate } from '#l10n/format.ts';
@@ -16,10 +16,7 @@ const Figures = ({ row: { label, value, unit, change } }: MeasurementItemProps) 
   <span className={css.figures}>
     <span className={css.label}>{label}</span>
     <span className={css.value}>
-      {hasChanged(change) && (
-        // Neither good nor bad: the member alone knows.
-        <TagChip text={measurementText(change)} className={css.change} />
-      )}
+      {hasChanged(change) && <ChangeChip value={change} text={measurementText(change)} />}
       <NumberWithUnitText value={measurementText(value)} unit={unit} />
     </span>
   </span>
