@@ -14,12 +14,12 @@ interface Deletion {
 
 /**
  * Deletes the films of some sets if the member is sure, and tells how it went. Gives the sets whose films
- * are gone.
+ * are gone, or nothing if they were not sure.
  */
 export async function confirmAndDeleteClips(
   here: Here,
   { counts, label, properties }: Deletion,
-): Promise<readonly string[]> {
+): Promise<readonly string[] | undefined> {
   const sum = (ids: Iterable<string>) =>
     [...ids].reduce((total, id) => total + (counts.get(id) ?? 0), 0);
   const count = sum(counts.keys());
@@ -28,7 +28,7 @@ export async function confirmAndDeleteClips(
     message: formFeedbackTexts.deleteClipDialogMessage(count),
     buttons: [{ label, kind: 'alert', action: () => true }, { label: commonTexts.cancel }],
   });
-  if (!isSure) return [];
+  if (!isSure) return undefined;
   const deleted = await here.save(() => deleteSetClips([...counts.keys()]), { mustStay: true });
   const failed = count - sum(deleted);
   if (failed > 0) here.say(formFeedbackTexts.deleteClipError(failed));

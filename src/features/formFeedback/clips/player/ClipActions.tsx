@@ -70,7 +70,7 @@ export function ClipActions({ set, clip, fromWhere }: ClipActionsProps) {
       label: clips.length > 1 ? formFeedbackTexts.deleteClips : formFeedbackTexts.deleteClip,
       properties: clipProperties(set, fromWhere),
     });
-    if (deleted.length > 0) here.close();
+    if (deleted) here.close();
   });
   return (
     <>

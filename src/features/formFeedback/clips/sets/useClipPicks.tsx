@@ -57,7 +57,7 @@ export function useClipPicks(
         fromWhere: 'Movement Summary',
       },
     });
-    if (deleted.length === 0) return;
+    if (!deleted) return;
     const left = [...chosen.keys()].filter((id) => !deleted.includes(id));
     pick(left.length > 0 ? new Set(left) : undefined);
   });
