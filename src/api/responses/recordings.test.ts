@@ -43,3 +43,26 @@ test('deleted recordings take their own feedback along', () => {
   expect(state.workoutSetActivitiesUploads).toEqual(new Map());
   expect([...(state.workoutSetActivitiesFormFeedbackMetadata?.keys() ?? [])]).toEqual(['other']);
 });
+
+test('feedback is remembered in the order of its use, since its moment is not', () => {
+  const entry = (id: string, score: number, timeInMs?: number) => ({
+    triggeredFeedback: {
+      id,
+      setActivityId: 'set',
+      triggerId: id,
+      feedback: '',
+      repNumber: 1,
+      repMetaData: timeInMs === undefined ? null : { timeInMs },
+    },
+    score,
+  });
+  const body = [
+    entry('sure', 0.9),
+    entry('timed', 0.2, 5_000),
+    entry('timed and sure', 0.5, 2_000),
+  ];
+  const { feedbackBySetActivityId } = receive(newAppState(), endpoints.triggeredFeedback, body);
+  expect(
+    feedbackBySetActivityId.get('set')!.map(({ triggeredFeedback }) => triggeredFeedback.id),
+  ).toEqual(['timed and sure', 'timed', 'sure']);
+});

@@ -1,5 +1,6 @@
 import { BodyMeasurement, BodyMeasurementUpload } from '#models/account/body.ts';
 import {
+  compareTriggeredFeedback,
   SetWithFeedbackMetadata,
   TriggeredFeedbackWithScore,
 } from '#models/activity/formFeedback.ts';
@@ -8,7 +9,7 @@ import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { dropEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { param } from './parts.ts';
-import { ifPresent, mapped, sparseList } from './readers.ts';
+import { entriesOf, ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
@@ -48,7 +49,8 @@ const bodyMeasurement: AnswerReducer = (state, { response }) => {
 };
 
 const feedback: AnswerReducer = (state, { response }) => {
-  const received = sparseList(TriggeredFeedbackWithScore).read(response.body);
+  const entries = entriesOf(response.body).toSorted(compareTriggeredFeedback);
+  const received = sparseList(TriggeredFeedbackWithScore).read(entries);
   const setId = received[0]?.triggeredFeedback.setActivityId;
   if (setId === undefined) return {};
   return { feedbackBySetActivityId: putEntry(state.feedbackBySetActivityId, setId, received) };

@@ -1,5 +1,6 @@
 import { KeypointMarkerSide } from '../devices/pose.ts';
 import { list } from '../kernel/collections.ts';
+import { jsonAt } from '../kernel/json.ts';
 import { dateTime, integer, real, text } from '../kernel/kinds.ts';
 import type { Shape } from '../kernel/record.ts';
 import { optional, record } from '../kernel/record.ts';
@@ -104,3 +105,14 @@ export const TriggeredFeedbackEntry = record<TriggeredFeedbackEntry>(
   'TriggeredFeedbackEntry',
   triggeredFeedbackEntryFields,
 );
+
+const hasMoment = (feedback: unknown): boolean =>
+  typeof jsonAt(feedback, 'triggeredFeedback', 'repMetaData', 'timeInMs') === 'number';
+
+/**
+ * Of two entries as the cloud tells them: what can be shown at its moment comes first, then what is surest.
+ * Those that are remembered no longer know their moment, but keep this order.
+ */
+export const compareTriggeredFeedback = (one: unknown, other: unknown): number =>
+  Number(hasMoment(other)) - Number(hasMoment(one)) ||
+  Number(jsonAt(other, 'score')) - Number(jsonAt(one, 'score'));

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest';
-import { SetRepOnTimeline, SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
+import {
+  compareTriggeredFeedback,
+  SetRepOnTimeline,
+  SetWithFeedbackMetadata,
+} from '#models/activity/formFeedback.ts';
 import type { Json, JsonObject } from '#models/kernel/json.ts';
 import { cueOf } from './coachingCues.ts';
 import { decodeTriggeredFeedbackEntry, mostUseful } from './triggeredFeedback.ts';
@@ -39,16 +43,17 @@ test('feedback names its moment, its side and what it is about, as far as they a
 
 test('each mistake and each repetition has one cue: that with a moment, then the surest', () => {
   const entries = [
-    entry({ id: 'unsure', triggerId: 'a', repNumber: 1 }, { score: 0.2 }),
-    entry({ id: 'timed', triggerId: 'b', repMetaData: { timeInMs: 1 } }, { score: 0.5 }),
-    entry(
+    feedback({ id: 'unsure', triggerId: 'a', repNumber: 1 }, { score: 0.2 }),
+    feedback({ id: 'timed', triggerId: 'b', repMetaData: { timeInMs: 1 } }, { score: 0.5 }),
+    feedback(
       { id: 'sure', triggerId: 'c', repMetaData: { timeInMs: 1 }, repNumber: 3 },
       { score: 0.9 },
     ),
-    entry({ id: 'same rep', triggerId: 'd', repNumber: 3 }),
-    entry({ id: 'same mistake', triggerId: 'a', repNumber: 4 }, { score: 0.1 }),
+    feedback({ id: 'same rep', triggerId: 'd', repNumber: 3 }),
+    feedback({ id: 'same mistake', triggerId: 'a', repNumber: 4 }, { score: 0.1 }),
   ];
-  expect(mostUseful(entries).map(({ triggerId }) => triggerId)).toEqual(['c', 'b', 'a']);
+  const sorted = entries.toSorted(compareTriggeredFeedback).map(decodeTriggeredFeedbackEntry);
+  expect(mostUseful(sorted).map(({ triggerId }) => triggerId)).toEqual(['c', 'b', 'a']);
 });
 
 const metadata = (reps: readonly SetRepOnTimeline[]) =>

@@ -3,7 +3,7 @@ import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { reportNonServerError } from '#api/request/reportFailure.ts';
 import type { TriggeredFeedbackWithGroup } from '#models/activity/formFeedback.ts';
-import { TriggeredFeedbackEntry } from '#models/activity/formFeedback.ts';
+import { compareTriggeredFeedback, TriggeredFeedbackEntry } from '#models/activity/formFeedback.ts';
 import type { AppState } from '#models/AppState.ts';
 import { KeypointMarkerSide } from '#models/devices/pose.ts';
 import type { Json } from '#models/kernel/json.ts';
@@ -23,11 +23,6 @@ export function decodeTriggeredFeedbackEntry(json: Json): TriggeredFeedbackEntry
     score: jsonAt(json, 'score'),
   });
 }
-
-/** What can be shown at its moment comes first, then what is surest. */
-const compareTriggeredFeedback = (one: ShownFeedback, other: ShownFeedback): number =>
-  Number(one.timeInMs === undefined) - Number(other.timeInMs === undefined) ||
-  other.score - one.score;
 
 interface Repeated {
   readonly repNumber: number;
@@ -55,9 +50,9 @@ export function withoutRepeats<T>(
     });
 }
 
-/** What a film shows of all feedback to it. */
+/** What a film shows of all feedback to it, which comes in the order of its use. */
 export const mostUseful = (feedback: readonly ShownFeedback[]): readonly ShownFeedback[] =>
-  withoutRepeats(feedback.toSorted(compareTriggeredFeedback), (one) => one);
+  withoutRepeats(feedback, (one) => one);
 
 /** The store remembers the repetition, but not the moment and the side. */
 export type ShownFeedback = Omit<TriggeredFeedbackWithGroup, 'id' | 'setActivityId'> &
@@ -81,7 +76,7 @@ async function requestFeedback(setActivityId: string): Promise<readonly ShownFee
     await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId } }),
   );
   if (!Array.isArray(body)) throw new Error('The feedback is no list');
-  return body.map(decodeTriggeredFeedbackEntry);
+  return body.toSorted(compareTriggeredFeedback).map(decodeTriggeredFeedbackEntry);
 }
 
 /** The cues to a set's films, the most useful ones first. A film that this phone has kept plays without the cloud. */
