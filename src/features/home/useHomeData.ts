@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useOnResume } from '#design/screen/useOnResume.ts';
 import { saveSeen } from '#features/profile/saveSeen.ts';
@@ -20,7 +21,7 @@ const isHomeTabOpen = ({ tabs }: Stack): boolean => tabs.current === 'home';
 async function loadHome() {
   const end = startSpan('loadHomeData');
   const answers = await loadHomeData();
-  await loadLatestCoachingCues();
+  await loadLatestCoachingCues().catch(reportNonServerError); // home can do without
   end();
   return answers;
 }

@@ -1,6 +1,6 @@
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
-import { Loaded } from '#design/screen/Loaded.tsx';
+import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
@@ -76,7 +76,7 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
   const { workoutHistoryId: id, canOpenHistory, extra } = page;
   const userId = useMemberId();
   const load = useLoad(loadWorkoutSummary, userId, id, false);
-  useLoad(loadWorkoutClips, userId, id, false);
+  const clips = useLoad(loadWorkoutClips, userId, id, false);
   const { value: movements } = useCatalogue('movements');
   const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
   const blocks = blocksOf(history, page);
@@ -144,7 +144,7 @@ export function MovementSummaryScreen(page: PageProps<'movementSummary'>) {
                 </ul>
               </section>
             ))}
-            {picks.begin}
+            {picks.begin || (clips.error !== undefined && <LoadStatus load={clips} />)}
           </>
         )}
       </Loaded>

@@ -182,11 +182,11 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
 
   const breadcrumbs = { ...extra?.breadcrumbs, fromWherePage: commonTexts.workoutSummary };
   const knownFilms = useFromStore(selectFilms);
-  const clips = useMemo(
-    () => (summary && films.result ? clipsOfWorkout(knownFilms, summary) : undefined),
-    [summary, films.result, knownFilms],
-  );
-  const areClipsLoading = isOwn && !isExternal && films.result === undefined;
+  const clips = useMemo(() => {
+    const known = summary && clipsOfWorkout(knownFilms, summary);
+    return films.result || (films.error !== undefined && known?.length) ? known : undefined;
+  }, [summary, films.result, films.error, knownFilms]);
+  const areClipsLoading = isOwn && !isExternal && films.busy && films.result === undefined;
   const common = { ownerId, isOwn, breadcrumbs, clips, areClipsLoading };
   const canCreate = isOwn && summary && isFreeLift(summary) && !!summary.movementSets?.length;
   return (

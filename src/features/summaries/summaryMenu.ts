@@ -42,13 +42,13 @@ function programItems(menu: SummaryMenuProps): readonly ActionMenuItem[] {
   ].filter((item) => item !== false);
 }
 
-const clipItems = ({ clips = [] }: SummaryMenuProps): readonly ActionMenuItem[] =>
+const clipItems = ({ history, clips = [] }: SummaryMenuProps): readonly ActionMenuItem[] =>
   clips.length === 0
     ? []
     : [
         {
           label: summariesTexts.lumeroDownloadAllClips,
-          action: () => void saveAllClips(clips),
+          action: () => void saveAllClips(history),
         },
       ];
 

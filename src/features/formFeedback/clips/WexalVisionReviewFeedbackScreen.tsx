@@ -1,6 +1,5 @@
 import { Info } from 'lucide';
 import { useState } from 'react';
-import { isSuccess } from '#api/request/answer.ts';
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
@@ -44,13 +43,12 @@ const explain = () =>
     buttons: [{ label: commonTexts.gotIt }],
   });
 
-/** It has failed if nothing is known of any set: with some of them the member can begin. */
 async function loadReview(userId: string, id: string) {
   const [summary, feedback] = await Promise.all([
     loadWorkoutSummary(userId, id, false),
     loadWorkoutClips(userId, id, true),
   ]);
-  return feedback.some(isSuccess) ? summary : [summary, ...feedback];
+  return [summary, ...feedback];
 }
 
 /** "Coach Mara • Full • Beginner • Workout 7" */
@@ -124,9 +122,10 @@ export function WexalVisionReviewFeedbackScreen({
   const history = useFromStore((state) => state.workoutHistoryDetails?.get(id));
   const doneAt = history?.utcTimestamp;
   const items = useFromStore((state) => selectClipItems(state, id, doneAt));
+  const hasSets = useFromStore((state) => state.workoutActivityData?.has(id) ?? false);
   const isLoaded = !load.busy && !movements.load.busy;
-  // Clips that were seen before can be reviewed without an answer.
-  const isKnown = isLoaded && (load.result !== undefined || items.length > 0);
+  // With some of the clips the member can begin, whatever has become of the others.
+  const isKnown = isLoaded && hasSets && (load.result !== undefined || items.length > 0);
   const shownTime = history && historyDisplayTime(history);
   const day = shownTime && (dayOf(shownTime) === today ? homeTexts.today : formatDate(shownTime));
   return (

@@ -45,7 +45,7 @@ function SetPage({ set, fromWhere, reload }: SetPageProps) {
     <PageScaffold
       dark="page"
       edgeToEdge
-      title={set.movement?.shortName ?? set.movement?.name ?? clip.metadata.movementName}
+      title={set.movement?.shortName ?? set.movement?.name ?? clip.metadata?.movementName}
       subtitle={formatDate(set.recordedAt)}
       rightActions={<ClipActions set={set} clip={clip} fromWhere={fromWhere} />}
     >

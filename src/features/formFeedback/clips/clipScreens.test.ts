@@ -110,16 +110,48 @@ test('a developer gets the files of one set, under a name that any phone can wri
 });
 
 test.each([
-  ['no cues', { body: [] }, 'No Clips with Coaching Cues'],
-  ['cues that can’t be had', { status: 404 }, 'Try Again'],
-])('the clips of a workout with %s stay open, and say so', async (_what, reply, text) => {
+  ['no cues', endpoints.triggeredFeedback, { body: [] }, 'No Clips with Coaching Cues'],
+  [
+    'no films',
+    endpoints.workoutSetActivitiesUploads,
+    { status: 404 },
+    'No Clips with Coaching Cues',
+  ],
+  ['cues that can’t be had', endpoints.triggeredFeedback, { status: 404 }, 'Try Again'],
+  ['sets that can’t be had', endpoints.workoutActivity, { status: 404 }, 'Try Again'],
+  ['films that can’t be had', endpoints.workoutSetActivitiesUploads, { status: 500 }, 'Try Again'],
+  [
+    'films that can’t be explained',
+    endpoints.workoutSetActivityUploadsFormFeedbackMetadata,
+    { status: 500 },
+    'Try Again',
+  ],
+])('the clips of a workout with %s stay open, and say so', async (_what, endpoint, reply, text) => {
   const { history } = filmedWorkout();
   const app = await openScreen(
     'wexalVisionReviewFeedback',
     { workoutHistoryId: history.id },
-    { as, given: (cloud) => cloud.reply(endpoints.triggeredFeedback, reply, Infinity) },
+    { as, given: (cloud) => cloud.reply(endpoint, reply, Infinity) },
   );
   await app.see(text);
+});
+
+test('a film can be watched before anybody knows what there is to see in it', async () => {
+  const { history } = filmedWorkout();
+  const app = await openScreen(
+    'wexalVisionReviewFeedback',
+    { workoutHistoryId: history.id },
+    {
+      as,
+      given: (cloud) => {
+        cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
+        cloud.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
+      },
+    },
+  );
+  await app.see('Set 1');
+  await app.tap(/coaching cues?$/);
+  await app.see('Front');
 });
 
 test('the sets of a workout that could be done better lead to their clips', async () => {
@@ -134,18 +166,22 @@ test('the sets of a workout that could be done better lead to their clips', asyn
   expect(values).toMatchObject({ workoutSetActivityId: withCues[0]!.id });
 });
 
-test('clips that were seen before a reload can be reviewed without a connection', async () => {
-  const values = { workoutHistoryId: filmedWorkout().history.id };
-  const before = await openScreen('wexalVisionReviewFeedback', values, { as });
-  await before.see(/coaching cues?$/);
-  cleanup();
-  endSession(); // what lies outside the store is gone, as after a reload
-  const app = await openScreen('wexalVisionReviewFeedback', values, {
-    as,
-    given: (cloud) => cloud.fail('everything', 500, Infinity),
-  });
-  await app.see(/coaching cues?$/);
-});
+test.each(['wexalVisionReviewFeedback', 'workoutSummary'] as const)(
+  'clips that were seen before a reload stay in the %s without a connection',
+  async (page) => {
+    const { id: workoutHistoryId, workoutId } = filmedWorkout().history;
+    const values = { workoutHistoryId, workoutId, userId: as };
+    const before = await openScreen(page, values, { as });
+    await before.see(/coaching cues?$/);
+    cleanup();
+    endSession(); // what lies outside the store is gone, as after a reload
+    const app = await openScreen(page, values, {
+      as,
+      given: (cloud) => cloud.fail('everything', 500, Infinity),
+    });
+    await app.see(/coaching cues?$/);
+  },
+);
 
 test('a film plays with the cues that are known, though the cloud has lost them', async () => {
   const { history } = filmedWorkout();
@@ -158,14 +194,26 @@ test('a film plays with the cues that are known, though the cloud has lost them'
   await app.see('Delete');
 });
 
+test('a film that could not be deleted is left all the same', async () => {
+  const { history, sets } = filmedWorkout();
+  const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };
+  const app = await openScreen('wexalVisionSetFeedback', values, { as });
+  app.cloud.fail(endpoints.workoutSetActivitiesUploads, 500, 1, 'delete');
+  await app.tap('Delete');
+  await app.tap('Delete Clips');
+  await app.see('There was an issue deleting 2 clips. Please try again.');
+  await app.seePage('notFound');
+});
+
 test('clips that could not be deleted stay picked, and the others are gone', async () => {
   const { history, sets } = filmedWorkout((set) => set.sideNumber === 1);
   const { movementId } = sets.find(({ sideNumber }) => sideNumber === 1)!;
   const app = await openScreen(
     'movementSummary',
     { workoutHistoryId: history.id, movementId, fromWhere: 'movementTotalHistory', index: 0 },
-    { as },
+    { as, given: (cloud) => cloud.fail(endpoints.workoutActivity) },
   );
+  await app.tap('Try Again');
   await app.tap('Delete Clips...');
   await app.tap('Select All');
   const remove = async (button: string) => {
@@ -183,13 +231,16 @@ test('clips that could not be deleted stay picked, and the others are gone', asy
   await app.dontSee('Cancel');
 });
 
-test('a film that could not be saved is told of, though the others were', async () => {
-  const { history } = filmedWorkout();
+test('all films of a workout are saved, and one that could not be is told of', async () => {
+  const { history, sets } = filmedWorkout();
   const { id: workoutHistoryId, workoutId } = history;
   const values = { workoutHistoryId, workoutId, userId: as };
   const app = await openScreen('workoutSummary', values, {
     as,
-    given: (cloud) => cloud.fail(endpoints.workoutSetActivityUploadsVideo, 404, 1),
+    given: (cloud) => {
+      cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404); // is yet to come
+      cloud.fail(endpoints.workoutSetActivityUploadsVideo, 404);
+    },
   });
   vi.spyOn(hints, 'openHint').mockReturnValue(undefined); // it would cover the menu
   const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
@@ -197,7 +248,7 @@ test('a film that could not be saved is told of, though the others were', async 
   await app.tap('Utility Menu');
   await app.tap('Download All Lumero Clips');
   await app.see('Video save failed');
-  expect(save.mock.calls.length).toBeGreaterThan(2);
+  expect(save).toHaveBeenCalledTimes(2 * sets.length - 1);
 });
 
 test('hints lead to the clips of a workout, step by step', async () => {

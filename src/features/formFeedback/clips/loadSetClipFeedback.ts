@@ -10,13 +10,13 @@ import { loadClipFile } from './clipFiles.ts';
 import type { CoachingCue } from './coachingCues.ts';
 import { cueOf, overlayWish } from './coachingCues.ts';
 import { loadOverlays } from './keypoints/loadOverlays.ts';
-import type { SetClip } from './setClips.ts';
-import { clipsOfSet, loadSetFilms } from './setClips.ts';
+import type { SetFilm } from './setClips.ts';
+import { filmsOfSet, isClip, loadFilmsOfSet, loadSetActivities } from './setClips.ts';
 import type { ShownFeedback } from './triggeredFeedback.ts';
 import { fetchTriggeredFeedback } from './triggeredFeedback.ts';
 
 /** A film that can be played, with what is known of it. */
-export interface LoadedClip extends SetClip {
+export interface LoadedClip extends SetFilm {
   readonly film: Blob;
 }
 
@@ -45,9 +45,9 @@ async function loadMovement(id: string): Promise<Movement | undefined> {
 }
 
 /** Of each view the newest film. One that can't be had is left out, as long as there is the other. */
-async function loadFilms(clips: readonly SetClip[]): Promise<readonly LoadedClip[]> {
+async function loadFilms(known: readonly SetFilm[]): Promise<readonly LoadedClip[]> {
   const newest = (['front', 'side'] as const).flatMap(
-    (view: ClipView) => clips.findLast((clip) => clip.view === view) ?? [],
+    (view: ClipView) => known.findLast((film) => film.view === view) ?? [],
   );
   const films = await Promise.allSettled(newest.map((clip) => loadClipFile(clip, 'film')));
   const loaded = films.flatMap((film, at) =>
@@ -62,11 +62,11 @@ async function loadFilms(clips: readonly SetClip[]): Promise<readonly LoadedClip
 
 /** The film from the front has the cues, if there is one: only there the body can be drawn. */
 async function cuesFor(
-  [clip]: readonly SetClip[],
+  [clip]: readonly SetFilm[],
   feedback: readonly ShownFeedback[],
   movement: Movement | undefined,
 ): Promise<readonly CoachingCue[]> {
-  if (!clip || !movement) return [];
+  if (!clip || !isClip(clip) || !movement) return [];
   const found = feedback.flatMap((entry) => {
     const cue = cueOf(entry, clip.metadata, clip.view);
     const wish = cue && clip.view === 'front' ? overlayWish(entry, cue, movement) : undefined;
@@ -87,11 +87,12 @@ export async function loadSetClipFeedback(
 ): Promise<RecordedClipSet> {
   const [history, sets] = await Promise.all([
     loadHistory(userId, workoutHistoryId),
-    loadSetFilms(userId, workoutHistoryId),
+    loadSetActivities(userId, workoutHistoryId),
   ]);
   const set = sets.find(({ id }) => id === workoutSetActivityId);
-  if (!set) throw new Error('The set was not filmed');
-  const known = selectFromStore((state) => clipsOfSet(state, set.id));
+  if (!set) throw new Error('The set is not known');
+  await loadFilmsOfSet(userId, set.id);
+  const known = selectFromStore((state) => filmsOfSet(state, set.id));
   const [movement, clips, feedback] = await Promise.all([
     loadMovement(set.movementId),
     loadFilms(known),

@@ -6,10 +6,13 @@ import type { SharedFile } from '#host/sharing.ts';
 import { savePicture, shareFiles } from '#host/sharing.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { selectFromStore } from '#store/appStore.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ClipId } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';
 import type { LoadedClip } from './loadSetClipFeedback.ts';
+import { filmsOfWorkout } from './setClips.ts';
 
 const asFile = ({ uploadId, view }: ClipId, content: Blob): SharedFile => ({
   name: `${uploadId}-${view}.mp4`,
@@ -35,10 +38,10 @@ export async function shareClip(_here: Here, clip: LoadedClip): Promise<void> {
 }
 
 /** Puts all films of a workout among the phone's own. One that fails doesn't keep the others back. */
-export async function saveAllClips(clips: readonly ClipId[]): Promise<void> {
+export async function saveAllClips(history: WorkoutHistory): Promise<void> {
   showAppSnackBar(formFeedbackTexts.lumeroDownloadingClips);
   let failures = 0;
-  for (const clip of clips)
+  for (const clip of selectFromStore((state) => filmsOfWorkout(state, history)))
     try {
       await savePicture(asFile(clip, await loadClipFile(clip, 'film')));
     } catch (error) {

@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import type { SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type {
@@ -16,10 +16,17 @@ import { createMemoizedSelector } from '#store/memoized.ts';
 import type { ClipId, ClipView } from './clipFiles.ts';
 import { forgetClipFiles } from './clipFiles.ts';
 
-/** A film of a set that can be watched: the cloud knows what there is to see in it. */
-export interface SetClip extends ClipId {
+export interface SetFilm extends ClipId {
+  /** What there is to see in it. The cloud takes its time to find out, and may never do. */
+  readonly metadata: SetWithFeedbackMetadata | undefined;
+}
+
+/** A film of which that is known: beside the sets of a workout there are no others. */
+export interface SetClip extends SetFilm {
   readonly metadata: SetWithFeedbackMetadata;
 }
+
+export const isClip = (film: SetFilm): film is SetClip => film.metadata !== undefined;
 
 /** The fields of the state that tell what was filmed. */
 export type Films = Pick<
@@ -57,8 +64,8 @@ const metadataIn = (
     ? films.workoutSetActivitiesFrontFormFeedbackMetadata?.get(uploadId)
     : films.workoutSetActivitiesFormFeedbackMetadata?.get(uploadId);
 
-/** What there is to watch of a set, that from the front first. */
-export function clipsOfSet(films: Films, setId: string | undefined): readonly SetClip[] {
+/** Those from the front first. */
+export function filmsOfSet(films: Films, setId: string | undefined): readonly SetFilm[] {
   const files = (films.workoutSetActivitiesUploads?.get(setId ?? '') ?? []).flatMap(
     (upload) => upload.files,
   );
@@ -67,30 +74,61 @@ export function clipsOfSet(films: Films, setId: string | undefined): readonly Se
       if (view === 'front' ? !isFrontFile(file) : isFrontFile(file) || !/video/.test(file.mimeType))
         return [];
       const { uploadId } = file;
-      const metadata = metadataIn(films, { view, uploadId });
-      return metadata ? [{ view, uploadId, metadata }] : [];
+      return [{ view, uploadId, metadata: metadataIn(films, { view, uploadId }) }];
     }),
   );
 }
 
-/** Everything there is to watch of a workout. */
-export const clipsOfWorkout = (films: Films, { movementSets = [] }: WorkoutHistory) =>
+export const clipsOfSet = (films: Films, setId: string | undefined): readonly SetClip[] =>
+  filmsOfSet(films, setId).filter(isClip);
+
+export const filmsOfWorkout = (films: Films, { movementSets = [] }: WorkoutHistory) =>
   movementSets
     .flatMap(({ sets = [] }) => sets)
     .flatMap((set) => set.associatedSetActivityIds ?? [])
-    .flatMap((id) => clipsOfSet(films, id));
+    .flatMap((id) => filmsOfSet(films, id));
+
+export const clipsOfWorkout = (films: Films, history: WorkoutHistory): readonly SetClip[] =>
+  filmsOfWorkout(films, history).filter(isClip);
 
 const read = <Key extends keyof AppState>(key: Key): AppState[Key] =>
   selectFromStore((state) => state[key]);
 
-async function loadFilmsOfSet(userId: string, setId: string, again: boolean): Promise<void> {
-  const known = read('workoutSetActivitiesUploads')?.get(setId);
-  if (again || !known)
-    await apiRequest(endpoints.workoutSetActivitiesUploads, {
-      params: { userId, workoutSetActivityId: setId },
-    });
+/** That there is none is an answer, too; without one nobody knows. */
+function answered(answer: ApiResponse): void {
+  if (!isNotFound(answer)) succeeded(answer);
+}
+
+/** Fails like `Promise.all`, but only once the others have come, too. */
+async function allOf<T>(work: readonly Promise<T>[]): Promise<readonly T[]> {
+  await Promise.allSettled(work);
+  return Promise.all(work);
+}
+
+/** The sets of a workout one by one, as they were done. */
+export async function loadSetActivities(
+  userId: string,
+  id: string,
+): Promise<readonly WorkoutSetActivity[]> {
+  if (!read('workoutActivityData')?.has(id))
+    answered(await apiRequest(endpoints.workoutActivity, { params: { userId, id } }));
+  return read('workoutActivityData')?.get(id)?.workoutSetActivity ?? [];
+}
+
+/**
+ * Asks what the cameras have of a set, as far as it isn't known. A film may take minutes to arrive: `again`
+ * asks for new ones, too. Tells whether there are any.
+ */
+export async function loadFilmsOfSet(
+  userId: string,
+  setId: string,
+  again = false,
+): Promise<boolean> {
+  const params = { userId, workoutSetActivityId: setId };
+  if (again || !read('workoutSetActivitiesUploads')?.has(setId))
+    answered(await apiRequest(endpoints.workoutSetActivitiesUploads, { params }));
   const uploads = read('workoutSetActivitiesUploads')?.get(setId) ?? [];
-  await Promise.all(
+  await allOf(
     uploads.map(async (upload) => {
       const view = viewOf(upload);
       const clip = { view, uploadId: upload.id };
@@ -99,40 +137,27 @@ async function loadFilmsOfSet(userId: string, setId: string, again: boolean): Pr
         view === 'front'
           ? endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata
           : endpoints.workoutSetActivityUploadsFormFeedbackMetadata;
-      await apiRequest(endpoint, { params: { userId, uploadId: upload.id } });
+      answered(await apiRequest(endpoint, { params: { userId, uploadId: upload.id } }));
     }),
   );
+  return uploads.length > 0;
 }
 
-/**
- * Asks what the cameras have of a workout's sets, as far as it isn't known. A film may take minutes to
- * arrive: `again` asks for new ones, too. Gives the sets that were filmed.
- */
-export async function loadSetFilms(
-  userId: string,
-  workoutActivityId: string,
-  again = false,
-): Promise<readonly WorkoutSetActivity[]> {
-  if (!read('workoutActivityData')?.has(workoutActivityId))
-    await apiRequest(endpoints.workoutActivity, { params: { userId, id: workoutActivityId } });
-  const sets = read('workoutActivityData')?.get(workoutActivityId)?.workoutSetActivity ?? [];
-  await Promise.all(sets.map(({ id }) => loadFilmsOfSet(userId, id, again)));
-  const uploads = read('workoutSetActivitiesUploads');
-  return sets.filter(({ id }) => uploads?.get(id)?.length);
-}
-
-/** The same with what was wrong in each set. */
+/** What there is to watch of a workout, and what was wrong in each set. */
 export async function loadWorkoutClips(
   userId: string,
   workoutActivityId: string,
   again: boolean,
 ): Promise<readonly ApiResponse[]> {
-  const sets = await loadSetFilms(userId, workoutActivityId, again);
-  return Promise.all(
-    sets.map(({ id }) =>
-      apiRequest(endpoints.triggeredFeedback, { params: { setActivityId: id } }),
-    ),
+  const sets = await loadSetActivities(userId, workoutActivityId);
+  const feedback = await allOf(
+    sets.map(async ({ id }) => {
+      const isFilmed = await loadFilmsOfSet(userId, id, again);
+      if (!isFilmed) return [];
+      return [await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId: id } })];
+    }),
   );
+  return feedback.flat();
 }
 
 /** Deletes the films of some sets, in the cloud and then on this phone. Gives the sets that are done. */

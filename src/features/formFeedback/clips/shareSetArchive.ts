@@ -11,9 +11,9 @@ export async function shareSetArchive(
   here: Here,
   { clips, movement, history }: RecordedClipSet,
 ): Promise<void> {
-  const { metadata } = clips[0]!;
-  const movementName = (movement?.name ?? metadata.movementName).replace(/[^\p{L}\p{N}-]/gu, '');
-  const title = `${movementName}_set_${metadata.setNumber}_activity_${history.id}`;
+  const { movementName = '', setNumber = 1 } = clips[0]!.metadata ?? {};
+  const name = (movement?.name ?? movementName).replace(/[^\p{L}\p{N}-]/gu, '');
+  const title = `${name}_set_${setNumber}_activity_${history.id}`;
   const content = await here.load(async () => {
     const wanted = clips.flatMap((clip) =>
       parts

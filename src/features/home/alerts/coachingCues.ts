@@ -1,4 +1,8 @@
-import { viewOf, loadSetFilms } from '#features/formFeedback/clips/setClips.ts';
+import {
+  loadFilmsOfSet,
+  loadSetActivities,
+  viewOf,
+} from '#features/formFeedback/clips/setClips.ts';
 import type { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -49,5 +53,6 @@ export async function loadLatestCoachingCues(): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   const { id, activityType } = selectFromStore((state) => state.workoutHistories?.[0]) ?? {};
   if (userId === undefined || id === undefined || activityType === 'external') return;
-  await loadSetFilms(userId, id);
+  const sets = await loadSetActivities(userId, id);
+  await Promise.all(sets.map((set) => loadFilmsOfSet(userId, set.id)));
 }

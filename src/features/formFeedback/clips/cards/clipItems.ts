@@ -1,8 +1,8 @@
 import type { AppState } from '#models/AppState.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { minutes } from '#models/kernel/dateTime.ts';
-import type { SetClip } from '../setClips.ts';
-import { clipsOfSet } from '../setClips.ts';
+import type { ClipId } from '../clipFiles.ts';
+import { filmsOfSet } from '../setClips.ts';
 import { mostUseful, rememberedFeedback } from '../triggeredFeedback.ts';
 
 /** A filmed set in which something could be done better. */
@@ -14,7 +14,7 @@ export interface ClipItem {
   readonly sideNumber: number | undefined;
   readonly cueCount: number;
   readonly isReviewed: boolean;
-  readonly clip: SetClip;
+  readonly clip: ClipId;
 }
 
 const A_DAY = minutes(24 * 60);
@@ -32,7 +32,7 @@ export function selectClipItems(
   const sets = state.workoutActivityData?.get(workoutActivityId)?.workoutSetActivity ?? [];
   return sets.flatMap((set): readonly ClipItem[] => {
     const movement = state.movements?.get(set.movementId);
-    const [clip] = clipsOfSet(state, set.id);
+    const [clip] = filmsOfSet(state, set.id);
     const cues = mostUseful(rememberedFeedback(state, set.id));
     const isOfThisDay = doneAt !== undefined && Math.abs(set.beginTime - doneAt) <= A_DAY;
     if (!movement || !clip || cues.length === 0 || !isOfThisDay) return [];
@@ -40,7 +40,7 @@ export function selectClipItems(
       {
         workoutSetActivityId: set.id,
         title: movement.name,
-        setNumber: clip.metadata.setNumber,
+        setNumber: clip.metadata?.setNumber ?? set.repetition,
         sideNumber: movement.isTwoSided ? set.sideNumber : undefined,
         cueCount: cues.length,
         isReviewed: reviewed?.includes(set.id) ?? false,

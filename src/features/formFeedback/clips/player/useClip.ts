@@ -31,9 +31,10 @@ export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
     ({ duration }) => duration && inMilliseconds(duration),
   );
   const errorCode = useSelected(player.state, (value) => value.errorCode);
+  const { metadata } = clip;
   const reps = useMemo(
-    () => joinReps(clip.metadata.reps, durationMs ?? clip.metadata.durationMs),
-    [clip, durationMs],
+    () => (metadata ? joinReps(metadata.reps, durationMs ?? metadata.durationMs) : []),
+    [metadata, durationMs],
   );
 
   useEffect(() => {
