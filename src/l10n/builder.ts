@@ -151,6 +151,8 @@ export const builderTexts = {
   replace: 'Replace',
   resistance: 'Resistance',
   returnToRuvi: 'Return to Ruvi',
+  saveAsCopy: 'Save as Copy',
+  saveAsNew: 'Save as New',
   saveDraftWorkoutError: 'Could not save workout. Please try again.',
   seconds: 'Seconds',
   secondsPerSide: 'Seconds Per Side',
@@ -206,9 +208,14 @@ export const builderTexts = {
   weightModesPageTitle: 'Dynamic\nWeight Modes',
   wexalRecommendation: 'Wexal Recommendation',
   workoutConfirmation: 'Your workout has been created!\nIt will soon be available on your Wexal.',
+  workoutHasChanged: 'This workout has changed',
+  workoutHasChangedDescription:
+    'Another version was saved since you opened it here. Keep both, or replace the other one?',
   workoutName: 'Workout Name',
   workoutNameCannotContainURLError:
     'URLs are not allowed in workout names. Please select a new name.',
   workoutStyleLabel: 'Workout Style',
+  workoutWasDeleted: 'This workout was deleted',
+  workoutWasDeletedDescription: 'What you have here can be saved as a new workout.',
   workoutsPerWeekLabel: 'Workouts Per Week',
 } as const;

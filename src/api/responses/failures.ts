@@ -7,6 +7,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { reduceFailedSearch } from './filters.ts';
 import { applyFollowState } from './social.ts';
+import { withoutOwnWorkout } from './workouts.ts';
 
 type FailureReducer = (state: AppState, failure: ApiError) => Partial<AppState>;
 
@@ -44,6 +45,9 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
 const notFollowed: FailureReducer = (state, { request }) =>
   applyFollowState(state, request.params?.['followingId'] ?? '', false);
 
+const deletedWorkout: FailureReducer = (state, { request: { params = {} } }) =>
+  withoutOwnWorkout(state, params['workoutId'] ?? params['id'] ?? '');
+
 const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.workoutActivity, ifUnknown(deletedActivity)],
   [endpoints.programSubscriptionCurrent, ifUnknown(noProgram)],
@@ -52,6 +56,8 @@ const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.member, ifUnknown(() => ({ optedIntoLeaderboard: false }))],
   [endpoints.leaderboardMember, ifUnknown(leftLeaderboard)],
   [endpoints.following, ifUnknown(notFollowed)],
+  [endpoints.workoutDetails, ifUnknown(deletedWorkout)],
+  [endpoints.userWorkout, ifUnknown(deletedWorkout)],
   [endpoints.recentAchievements, () => ({ recentAchievements: undefined })],
   [endpoints.subscriberInfo, ifUnknown(noMembership)],
   [endpoints.workoutFilter, reduceFailedSearch('workout', 'onTheGoWorkout')],

@@ -98,8 +98,8 @@ const savedWorkout: AnswerReducer = (state, { request, response }) => {
   return request.method === 'put' ? { dailyLift: workout } : {};
 };
 
-const deletedWorkout: AnswerReducer = (state, { request }) => {
-  const id = param(request, 'id');
+/** For one that the member has deleted, be it on another phone. */
+export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState> {
   const userWorkouts = without(state.userWorkouts, hasId(id));
   const count = (state.userWorkouts?.length ?? 0) - (userWorkouts?.length ?? 0);
   const { totalUserWorkouts } = state;
@@ -110,7 +110,10 @@ const deletedWorkout: AnswerReducer = (state, { request }) => {
       without(tiles, (tile) => tile.workoutId === id),
     ),
   };
-};
+}
+
+const deletedWorkout: AnswerReducer = (state, { request }) =>
+  withoutOwnWorkout(state, param(request, 'id'));
 
 /** Pounds that the member will probably lift; once shown, the number stays. */
 const estimatedVolume: Reader<number | undefined> = {

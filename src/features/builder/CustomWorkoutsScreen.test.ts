@@ -67,6 +67,18 @@ test('a workout whose building was cut short can be gone on with, but not one th
   await app.see('Refresh Movements');
 });
 
+test('a workout that was deleted on another phone says so, and leaves the list', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  openHomeTab('workoutBuilder');
+  await app.see('Legs');
+  app.cloud.world.members.get('active-member')!.customWorkouts = [];
+  await app.tap('Legs');
+  await app.see('This workout no longer exists');
+  app.back();
+  await app.see('Garage Special');
+  await app.dontSee('Legs');
+});
+
 test('an unfinished program without a name is told and deleted all the same', async () => {
   const app = await openScreen('app', {}, { as: 'active-member' });
   storeActions().setFeatureFlagOverrides(new Map([['mobile_custom_programs', true]]));

@@ -3,7 +3,9 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import { change } from '#models/kernel/record.ts';
+import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
+import { storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
@@ -123,7 +125,10 @@ test('a withdrawn movement stays in the workout', async () => {
     ...workout!,
     sets: [{ ...first!, movementId: 'gone', setGroup: 9 }, ...others],
   };
-  const given = (cloud: LocalCloud) => cloud.fail(endpoints.movement, 404, Infinity);
+  const given = (cloud: LocalCloud) => {
+    cloud.world.members.get('active-member')!.customWorkouts = [withdrawn];
+    cloud.fail(endpoints.movement, 404, Infinity);
+  };
   const app = await openSaved(withdrawn, given);
   await app.see('Unknown Movement');
   changeDraft((draft) => change(draft, { title: 'Changed' }));
@@ -131,4 +136,61 @@ test('a withdrawn movement stays in the workout', async () => {
   await app.see('Your workout has been updated');
   const [sent] = app.cloud.requests(endpoints.userWorkout, 'put');
   expect(JSON.stringify(sent)).toContain('"gone"');
+});
+
+test.each([
+  ['changed', 'Replace', 'notFound', ['Mine']],
+  ['changed', 'Save as Copy', 'customWorkoutConfirmation', ['Mine', 'Theirs']],
+  ['renamed as here', 'Save as Copy', 'customWorkoutConfirmation', ['Mine (copy)', 'Mine']],
+  ['deleted', 'Save as New', 'customWorkoutConfirmation', ['Mine']],
+  ['deleted', 'Cancel', 'workoutDraft', []],
+] as const)('a workout that was %s on another phone: %s', async (what, choice, leadsTo, titles) => {
+  const app = await openSaved();
+  const member = app.cloud.world.members.get('active-member')!;
+  const title = what === 'changed' ? 'Theirs' : 'Mine';
+  const theirs = change(workout!, { title, description: 'Of another phone' });
+  member.customWorkouts = what === 'deleted' ? [] : [theirs];
+  changeDraft((draft) => change(draft, { title: 'Mine' }));
+  await app.tap('Save');
+  await app.tap(choice);
+  await app.seePage(leadsTo);
+  expect(member.customWorkouts.map((one) => one.title)).toEqual(titles);
+});
+
+test('what got to the cloud without an answer is saved again without a question', async () => {
+  const app = await openSaved();
+  app.cloud.world.members.get('active-member')!.customWorkouts = [
+    change(workout!, { title: 'Mine' }),
+  ];
+  changeDraft((draft) => change(draft, { title: 'Mine' }));
+  await app.tap('Save');
+  await app.see('Your workout has been updated');
+});
+
+test('a copy has all that was not saved, and asks before it is lost', async () => {
+  const app = await openSaved();
+  await app.see('BLOCK 1');
+  changeDraft((draft) => setBlockSetCount(draft, 0, 9));
+  await app.tap('Duplicate Workout');
+  await app.fill('Workout Name', workout!.title!);
+  await app.tap('Create');
+  await app.dontSee('Duplicate Workout');
+  app.back();
+  await app.see('Exit without saving?');
+  await app.tap('Cancel');
+  await app.tap('Save');
+  await app.seePage('customWorkoutConfirmation');
+  const [copy, original] = app.cloud.world.members.get('active-member')!.customWorkouts;
+  expect(original).toEqual(workout);
+  expect(copy!.sets!.length).toBeGreaterThan(workout!.sets!.length);
+});
+
+test('there is one builder, and none without a draft', async () => {
+  const app = await openSaved();
+  goTo('help', {});
+  await runTask((here) => openDraft(here, { howCreated: 'freeLift', workout: legs }));
+  await app.seePage('workoutDraft');
+  expect(currentStack().pages).toHaveLength(2);
+  storeActions().dropDraftWorkout(); // as another tab does that has saved it
+  await app.seePage('notFound');
 });

@@ -7,6 +7,7 @@ import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
+import { useOnChange } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -19,13 +20,13 @@ import { now } from '#models/kernel/dateTime.ts';
 import { goTo, goToOnly } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
 import { dropDraft, useCurrentDraft, useIsEstimating } from './draft/currentDraft.ts';
-import { toWorkout } from './draft/draftSets.ts';
 import { rebuildDailyLift, refreshMovements } from './draft/regenerateDraft.ts';
 import { saveDailyLift, saveDraft } from './draft/saveDraft.ts';
-import { deleteWorkout, duplicateWorkout } from './ownWorkouts.ts';
+import { deleteWorkout, duplicateDraft } from './ownWorkouts.ts';
 import { Blocks } from './parts/Blocks.tsx';
 import { useExitQuestion } from './useExitQuestion.ts';
 import css from './WorkoutDraftScreen.module.css';
@@ -88,7 +89,7 @@ function CoachOption({ coachId = '' }: { readonly coachId: string | undefined })
 }
 
 /** Where a workout is put together. */
-export function WorkoutDraftScreen({ fromWhere, close }: PageProps<'workoutDraft'>) {
+export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
   const draft = useCurrentDraft();
   const actions = actionsFor(draft);
   const isDailyLift = draft.parentWorkout?.type === 'dailyLift';
@@ -99,6 +100,8 @@ export function WorkoutDraftScreen({ fromWhere, close }: PageProps<'workoutDraft
     dropDraft();
     close();
   });
+  const hasDraft = useFromStore(({ draftWorkout }) => draftWorkout !== undefined);
+  useOnChange(hasDraft, () => hasDraft || close()); // another tab has saved it, or given it up
 
   const [saving, save] = useTask(async (here) => {
     if (isDailyLift) {
@@ -109,7 +112,7 @@ export function WorkoutDraftScreen({ fromWhere, close }: PageProps<'workoutDraft
     const { id, howCreated } = draft;
     const workoutId = await saveDraft(here);
     dropDraft();
-    if (id === undefined) {
+    if (workoutId !== id) {
       const values = { workoutId, howCreated, fullScreenDialog: true };
       return here.replace('customWorkoutConfirmation', values);
     }
@@ -122,7 +125,7 @@ export function WorkoutDraftScreen({ fromWhere, close }: PageProps<'workoutDraft
       here.close();
     }),
   );
-  const [, duplicate] = useTask((here) => duplicateWorkout(here, toWorkout(draft), fromWhere));
+  const [, duplicate] = useTask(duplicateDraft);
   const [, rebuild] = useTask((here) => {
     setRebuilt(rebuilt + 1);
     return rebuildDailyLift(here, draft);

@@ -1,5 +1,6 @@
 import type { DraftWorkout } from '#models/builder/draft.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
 import { list } from '#models/kernel/collections.ts';
 import { isRest } from './draft/draft.ts';
 import { toSets } from './draft/draftSets.ts';
@@ -14,18 +15,17 @@ interface DraftActions {
   readonly canDuplicateAndDelete: boolean;
 }
 
-/** Whether saving would change the workout from which the draft was made. */
-function hasChanged(draft: DraftWorkout): boolean {
-  const { parentWorkout: parent } = draft;
-  if (!parent) return true;
+/** Whether a workout would be another one if the draft were saved in its place. */
+export function wouldChange(version: Workout | undefined, draft: DraftWorkout): boolean {
+  if (!version) return true;
   const isSame = (name: 'title' | 'description' | 'assetId' | 'coachId') =>
-    (draft[name] ?? '') === (parent[name] ?? '');
+    (draft[name] ?? '') === (version[name] ?? '');
   return !(
     isSame('title') &&
     isSame('description') &&
     isSame('assetId') &&
     isSame('coachId') &&
-    list(WorkoutSet).equals(toSets(draft), parent.sets ?? [])
+    list(WorkoutSet).equals(toSets(draft), version.sets ?? [])
   );
 }
 
@@ -34,7 +34,7 @@ export function actionsFor(draft: DraftWorkout): DraftActions {
   const { id, title, blocks, parentWorkout, howCreated } = draft;
   const isDailyLift = parentWorkout?.type === 'dailyLift';
   const isOfChat = howCreated === 'generatedFromChatbot';
-  const isChanged = hasChanged(draft);
+  const isChanged = wouldChange(parentWorkout, draft);
   const hasMoves = blocks.some(({ blockItems = [] }) => !blockItems.every(isRest));
   const isComplete = hasMoves && Boolean(title);
   const isWorthSaving = isDailyLift || id === undefined || isChanged;

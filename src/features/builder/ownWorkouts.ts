@@ -9,7 +9,9 @@ import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import { change } from '#models/kernel/record.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { changeDraft, readDraft } from './draft/currentDraft.ts';
 import { openDraft } from './draft/openDraft.ts';
 import { askForWorkoutName, titleOfCopy } from './names.ts';
 
@@ -48,6 +50,13 @@ export async function duplicateWorkout(
   const title = await askForWorkoutName(here, titleOfCopy(workout.title));
   if (title !== undefined)
     await openDraft(here, { howCreated: 'scratch', workout, title, isCopy: true, fromWhere });
+}
+
+/** Goes on in the builder with a copy, which alone gets what the member has not saved. */
+export async function duplicateDraft(here: Here): Promise<void> {
+  const title = await askForWorkoutName(here, titleOfCopy(readDraft().title));
+  if (title === undefined) return;
+  changeDraft((draft) => change(draft, { id: undefined, title, howCreated: 'scratch' }));
 }
 
 /** Lets the member build a workout from nothing. */

@@ -17,6 +17,7 @@ import { replaceDraft } from './currentDraft.ts';
 import { emptyDraft } from './draft.ts';
 import { fromSets, toSets } from './draftSets.ts';
 import { mayBeginAnew } from './mayBeginAnew.ts';
+import { returnToDraft } from './returnToDraft.ts';
 
 const knownMovements = () =>
   selectFromStore((state) => state.movements) ?? new Map<string, never>();
@@ -55,34 +56,36 @@ export interface FillOptions {
   readonly wishes?: GeneratorWishes | undefined;
 }
 
-/** Puts a workout in the place of the draft, once all its movements are known. Throws if they can't be. */
+/** A workout in the form in which it is built. Throws if not all its movements can be known. */
+export async function toDraft(given: Workout): Promise<DraftWorkout> {
+  const workout = await wholeWorkout(given);
+  const { id, title, description, duration, assetId, coachId, sets = [] } = workout;
+  await loadMovementsOf(sets);
+  const known = fromSets(sets, knownMovements());
+  const blocks = known.length > 0 ? known : emptyDraft.blocks;
+  const about = { id, title, description, duration, assetId, coachId };
+  const draft = DraftWorkout.make({ ...about, blocks });
+  // Its sets in the form in which they would be saved: so it shows whether the member changed any.
+  return change(draft, { parentWorkout: change(workout, { sets: toSets(draft) }) });
+}
+
+/** Puts a workout in the place of the draft. */
 export async function fillDraft(
   given: Workout,
-  { howCreated, isCopy = false, title: ownTitle, kept, wishes }: FillOptions,
+  { howCreated, isCopy = false, title, kept, wishes }: FillOptions,
   left?: AbortSignal,
 ): Promise<void> {
-  const workout = await wholeWorkout(given);
-  const { sets = [], description, duration, assetId, coachId } = workout;
-  const title = ownTitle ?? workout.title;
-  await loadMovementsOf(sets);
+  const draft = await toDraft(given);
   if (left?.aborted) return; // there may be another draft by now
-  const blocks = fromSets(sets, knownMovements());
-  const filled = DraftWorkout.make({
-    id: isCopy ? undefined : workout.id,
-    title,
-    description,
-    duration,
-    assetId,
-    coachId,
-    blocks: blocks.length > 0 ? blocks : emptyDraft.blocks,
+  const filled = change(draft, {
+    id: isCopy ? undefined : draft.id,
+    title: title ?? draft.title,
     howCreated,
     targetDuration: wishes?.targetDuration,
     targetWorkoutType: wishes?.targetWorkoutType,
     ...kept,
   });
-  // Its sets in the form in which they would be saved: so it shows whether the member changed any.
-  const parentWorkout = change(workout, { title, sets: toSets(filled) });
-  replaceDraft(change(filled, { parentWorkout }));
+  replaceDraft(filled);
 }
 
 interface DraftSource extends FillOptions {
@@ -99,13 +102,14 @@ export async function openDraft(
   { workout, fromWhere, isInPlace = false, ...options }: DraftSource,
 ): Promise<void> {
   const { howCreated, isCopy, title } = options;
-  const isOpen = currentStack().pages.at(-1)?.name === 'workoutDraft';
-  if (!isOpen && !(await mayBeginAnew(here))) return;
+  if (!(await mayBeginAnew(here))) return;
   const failure = [commonTexts.error, builderTexts.customWorkoutsLoadingError] as const;
   if (workout)
     await here.load((back) => fillDraft(workout, options, back)).catch(refuseWith(failure));
   else replaceDraft(change(emptyDraft, { title, howCreated }));
   const values = { howCreated, isDuplicate: isCopy, title, fromWhere };
-  if (isInPlace) here.replace('workoutDraft', values);
-  else if (!isOpen) here.goTo('workoutDraft', values);
+  // There is one draft: a second builder would leave the first without any.
+  if (currentStack().pages.some(({ name }) => name === 'workoutDraft')) here.go(returnToDraft);
+  else if (isInPlace) here.replace('workoutDraft', values);
+  else here.goTo('workoutDraft', values);
 }

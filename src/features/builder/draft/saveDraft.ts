@@ -16,7 +16,8 @@ import { change } from '#models/kernel/record.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
 import { readDraft } from './currentDraft.ts';
-import { toWorkout } from './draftSets.ts';
+import { toSets, toWorkout } from './draftSets.ts';
+import { withoutLoss } from './withoutLoss.ts';
 
 function logSaved(draft: DraftWorkout, savedId: string): void {
   const { id, howCreated = 'custom' } = draft;
@@ -49,15 +50,13 @@ async function saveWorkout(workout: Workout): Promise<string> {
   return id ?? textAt(saved.body, 'id') ?? '';
 }
 
-/** Makes the draft one of the member's workouts, and gives its id. */
+/** Makes the draft one of the member's workouts, and gives its id: another one if they save it as a copy. */
 export async function saveDraft(here: Here): Promise<string> {
-  const draft = readDraft();
-  const workout = toWorkout(draft);
   const { error } = commonTexts;
-  if (!workout.sets?.length) throw new Refusal([error, builderTexts.noSetsErrorMessage]);
-  const id = await here
-    .save(() => saveWorkout(workout), { mustStay: true })
-    .catch(refuseWith([error, builderTexts.saveDraftWorkoutError]));
+  const refuse = refuseWith([error, builderTexts.saveDraftWorkoutError]);
+  if (toSets(readDraft()).length === 0) throw new Refusal([error, builderTexts.noSetsErrorMessage]);
+  const draft = await withoutLoss(here, readDraft()).catch(refuse);
+  const id = await here.save(() => saveWorkout(toWorkout(draft)), { mustStay: true }).catch(refuse);
   logSaved(draft, id);
   return id;
 }

@@ -49,6 +49,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     return live && isWaiting(live);
   });
   const workout = useFromStore((state) => findWorkout(state, args));
+  const [wasCustom] = useState(isCustomWorkout(workout?.type)); // once it is gone, no list tells
   const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));
   useLoad(loadProgramInForm, workout?.programId, form);
   useMissingMovements(workout?.sets);
@@ -59,7 +60,7 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
     workout.publishState !== 'published' &&
     !(liveWorkoutId !== undefined && workout.publishState === 'upcoming');
   const gone = (isGone(load) || isWithdrawn) && (
-    <WorkoutUnavailable isCustom={isCustomWorkout(workout?.type)} />
+    <WorkoutUnavailable isCustom={wasCustom || isCustomWorkout(workout?.type)} />
   );
   const origin = {
     fromWhere,

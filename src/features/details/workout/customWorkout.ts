@@ -1,9 +1,10 @@
 import { endpoints } from '#api/endpoints.ts';
-import { bodyOf, errorTextOf, succeeded } from '#api/request/answer.ts';
+import { errorTextOf, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
 import { Refusal, refuseWith } from '#design/screen/refusal.ts';
 import { openDraft } from '#features/builder/draft/openDraft.ts';
+import { loadOwnWorkout } from '#features/builder/loadOwnWorkout.ts';
 import { readPreference, writePreference } from '#host/preferences.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -43,10 +44,9 @@ export async function editCustomWorkout(
 ): Promise<void> {
   const { error } = commonTexts;
   const workout = await here
-    .load(async () => bodyOf(await apiRequest(endpoints.userWorkout, { params: { id } }), Workout))
+    .load(() => loadOwnWorkout(id))
     .catch(refuseWith([error, builderTexts.customWorkoutsLoadingError]));
-  if (workout.publishState === 'archived')
-    throw new Refusal([error, detailsTexts.workoutDoesNotExist]);
+  if (!workout) throw new Refusal([error, detailsTexts.workoutDoesNotExist]);
   await openDraft(here, { howCreated: 'custom', workout, fromWhere, isInPlace: true });
 }
 
