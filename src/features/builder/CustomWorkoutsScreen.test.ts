@@ -1,6 +1,8 @@
 import { screen, within } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { noFilters } from '#features/browse/filters/filters.ts';
+import { changeFilters } from '#features/browse/filters/filterState.ts';
 import { Program } from '#models/catalogue/program.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
@@ -77,6 +79,32 @@ test('a workout that was deleted on another phone says so, and leaves the list',
   app.back();
   await app.see('Garage Special');
   await app.dontSee('Legs');
+});
+
+test('a workout that was built on another phone is there when the member comes back', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  openHomeTab('workoutBuilder');
+  await app.see('Legs');
+  const member = app.cloud.world.members.get('active-member')!;
+  member.customWorkouts = [change(member.customWorkouts[0]!, { id: 'new', title: 'Brand New' })];
+  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.setSystemTime(Date.now() + 31 * 60_000);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await app.see('Brand New');
+  await app.dontSee('Legs');
+});
+
+test('a failed search is not the whole list', async () => {
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  openHomeTab('workoutBuilder');
+  await app.see('Legs');
+  app.cloud.fail(endpoints.workoutFilter, 500, Infinity);
+  changeFilters('customWorkouts', { ...noFilters, saved: true });
+  await app.see('Try Again');
+  await app.dontSee('Legs');
+  app.cloud.reset();
+  await app.tap('Try Again');
+  await app.dontSee('Try Again');
 });
 
 test('an unfinished program without a name is told and deleted all the same', async () => {

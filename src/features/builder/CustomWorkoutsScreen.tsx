@@ -9,8 +9,10 @@ import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { runTask } from '#design/screen/runTask.ts';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
+import { useWhen } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { FilterButton } from '#features/browse/ExploreFilterButton.tsx';
 import { countFilters } from '#features/browse/filters/filters.ts';
@@ -23,7 +25,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { Program } from '#models/catalogue/program.ts';
-import type { Tile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -83,21 +84,22 @@ const ProgramRow = ({ program }: { readonly program: Program }) => (
 );
 
 /** What passes the filters, in place of all workouts. */
-function FoundWorkouts({ tiles }: { readonly tiles: readonly Tile[] }) {
+function FoundWorkouts() {
+  const finding = useFinding('customWorkouts');
+  const known = useFromStore((state) => state.customWorkoutFilterResults) ?? [];
+  const isUnknown = finding.error !== undefined && finding.count === undefined;
+  const tiles = isUnknown ? [] : known;
   const total = useFromStore((state) => state.totalCustomWorkoutFilterResults) ?? tiles.length;
   const { sortItem } = useFilters('customWorkouts').applied;
   return (
     <>
-      <p className={css.count}>
-        <span>{browseTexts.workoutsCount(total)}</span>
-        {sortItem && <span>{sortText(sortItem)}</span>}
-      </p>
-      <PagedList
-        pages={useFinding('customWorkouts')}
-        items={tiles}
-        empty={null}
-        className={css.tiles}
-      >
+      {tiles.length > 0 && (
+        <p className={css.count}>
+          <span>{browseTexts.workoutsCount(total)}</span>
+          {sortItem && <span>{sortText(sortItem)}</span>}
+        </p>
+      )}
+      <PagedList pages={finding} items={tiles} empty={null} className={css.tiles}>
         {(tile) => (
           <TileCard
             key={tile.workoutId}
@@ -113,17 +115,25 @@ function FoundWorkouts({ tiles }: { readonly tiles: readonly Tile[] }) {
 
 function Workouts() {
   const pages = usePages(ownWorkoutPages);
+  const finding = useFinding('customWorkouts');
   const workouts = useFromStore((state) => state.userWorkouts);
   const { isActive } = useFilters('customWorkouts');
-  const found = useFromStore((state) => state.customWorkoutFilterResults) ?? [];
-  if (isActive && found.length > 0) return <FoundWorkouts tiles={found} />;
+  useWhen(isActive && !finding.isBegun, finding.reload); // a choice counts once its options are known
+  useFreshness(pages);
+  useFreshness(finding);
   return (
     <>
-      <PullToRefresh loads={[pages]} />
-      <UnsavedDraft />
-      <PagedList pages={pages} items={workouts} empty={<Nothing />}>
-        {(workout) => <WorkoutRow key={workout.id} workout={workout} />}
-      </PagedList>
+      <PullToRefresh loads={isActive ? [pages, finding] : [pages]} />
+      {isActive && finding.count !== 0 ? (
+        <FoundWorkouts />
+      ) : (
+        <>
+          <UnsavedDraft />
+          <PagedList pages={pages} items={workouts} empty={<Nothing />}>
+            {(workout) => <WorkoutRow key={workout.id} workout={workout} />}
+          </PagedList>
+        </>
+      )}
     </>
   );
 }

@@ -2,6 +2,7 @@ import { noPages } from '#api/request/paging.ts';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -16,7 +17,6 @@ import type { ActivityAudience } from './audience.ts';
 import { audiences, chooseAudience, useAudience } from './audience.ts';
 import { FriendsFeed } from './FriendsFeed.tsx';
 import { OwnHistory } from './OwnHistory.tsx';
-import { useFreshness } from './useFreshness.ts';
 
 const names: Readonly<Record<ActivityAudience, string>> = {
   following: socialTexts.friends,

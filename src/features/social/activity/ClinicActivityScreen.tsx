@@ -1,6 +1,7 @@
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
+import { useFreshness } from '#design/screen/useFreshness.ts';
 import { usePages } from '#design/screen/usePages.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { formatDate } from '#l10n/format.ts';
@@ -14,7 +15,6 @@ import { useMemberId } from '#store/member.ts';
 import { groupByTitle } from './activityGroups.ts';
 import { historyPages } from './activityRequests.ts';
 import { ActivitySection } from './ActivitySection.tsx';
-import { useFreshness } from './useFreshness.ts';
 import { WorkoutHistoryCard } from './WorkoutHistoryCard.tsx';
 
 const dayTitle = (day: string): string =>

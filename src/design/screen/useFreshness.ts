@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
-import type { Load } from '#design/screen/useLoad.ts';
-import { useOnResume } from '#design/screen/useOnResume.ts';
-import { useWhen } from '#design/screen/useWhen.ts';
 import { between, minutes, now } from '#models/kernel/dateTime.ts';
 import { usePageVisible } from '#navigation/pageLife.ts';
+import type { Load } from './useLoad.ts';
+import { useOnResume } from './useOnResume.ts';
+import { useWhen } from './useWhen.ts';
 
 const FRESH = minutes(31);
 
