@@ -2,6 +2,8 @@ import { userEvent } from '@testing-library/user-event';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { runTask } from '#design/screen/runTask.ts';
+import { BlockItemData } from '#models/builder/draft.ts';
+import { restMovement } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -11,7 +13,7 @@ import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { changeDraft, readDraft } from './draft/currentDraft.ts';
-import { setBlockSetCount } from './draft/draft.ts';
+import { addBlockItems, setBlockSetCount } from './draft/draft.ts';
 import { openDraft } from './draft/openDraft.ts';
 
 const [workout, legs] = startWorld().members.get('active-member')!.customWorkouts;
@@ -91,6 +93,15 @@ test('the number of sets stays as it is for who only looks at it, though one has
   await app.tap('Change Set Number');
   await app.tap('Save');
   expect(readDraft().blocks).toBe(before);
+});
+
+test('rests that differ stay so until the member chooses another length', async () => {
+  const app = await openSaved();
+  const rest = BlockItemData.make({ id: 'rest', movement: restMovement, duration: [30, 60, 90] });
+  changeDraft((draft) => addBlockItems(draft, 0, [rest]));
+  await app.tap('Rest');
+  await app.tap('Update');
+  expect(readDraft().blocks[0]!.blockItems).toContainEqual(rest);
 });
 
 test('who moves a movement by the arrow keys hears where it stands', async () => {

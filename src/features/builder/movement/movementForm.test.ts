@@ -63,6 +63,7 @@ test.each([
 
 test('of several that are picked at once, only what lifts weight is counted', () => {
   const row = movement('row', {
+    hideReps: true,
     onMachineInfo: OnMachineInfo.make({ resistanceType: 'standard' }),
   });
   expect(pickedItem(row, 2)).toMatchObject({ numReps: [10, 10], duration: undefined });

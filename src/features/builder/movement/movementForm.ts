@@ -43,6 +43,9 @@ const hasLevels = (movement: Movement): boolean =>
 export const allowsDropSets = ({ onMachine, onMachineInfo }: Movement): boolean =>
   onMachine && onMachineInfo?.dropSetsDisabled !== true;
 
+const canBeSpotted = (movement: Movement): boolean =>
+  hasVisibleReps(movement) && movement.onMachineInfo?.spotterDisabled === false;
+
 const usualReps = (movement: Movement, isDropSet: boolean): number =>
   (isDropSet ? 8 : 10) * (movement.isAlternating ? 2 : 1);
 
@@ -88,10 +91,7 @@ export function openingForm({ movement, item, numSets, hasSides }: FormSource): 
   const isSame = item?.movement?.id === movement.id;
   const filled = (values: readonly number[] | undefined, usual: number) =>
     values && values.length > 0 ? values : Array<number>(numSets).fill(usual);
-  const canSpot =
-    hasVisibleReps(movement) &&
-    movement.onMachineInfo?.spotterDisabled === false &&
-    mode !== 'dropSet';
+  const isSpotted = canBeSpotted(movement) && mode !== 'dropSet';
   const level = item?.prescribedResistanceLevel;
   const form: MovementForm = {
     mode,
@@ -99,7 +99,7 @@ export function openingForm({ movement, item, numSets, hasSides }: FormSource): 
     secondsPerSet: filled(item?.duration, USUAL_SECONDS),
     startWithWarmUp: item?.startWithWarmUp ?? false,
     weightModes: item?.weightModes ?? new Set(),
-    assistanceMode: item?.assistanceMode ?? (canSpot ? 'spotter' : 'none'),
+    assistanceMode: item?.assistanceMode ?? (isSpotted ? 'spotter' : 'none'),
     movementSide: item?.movementSide ?? (hasSides ? 'both' : undefined),
     resistanceLevel: usesZephynResistance(movement)
       ? (level ?? USUAL_LEVEL)
@@ -145,10 +145,19 @@ export function buildItem(
 
 /** As it is when the member picks several at once: only what lifts the trainer's weight is counted. */
 export function pickedItem(movement: Movement, numSets: number): BlockItemData {
-  const given = { movement, numSets, hasSides: false };
-  const form = openingForm(given);
-  const timed = { ...form, mode: 'duration', assistanceMode: 'none' } as const;
-  return buildItem(usesStandardResistance(movement) ? form : timed, given, randomUuid());
+  const isLifted = usesStandardResistance(movement);
+  const isCounted = isLifted && movement.countReps;
+  const inEachSet = (value: number) => Array<number>(numSets).fill(value);
+  return BlockItemData.make({
+    id: randomUuid(),
+    movement,
+    numReps: isCounted ? inEachSet(usualReps(movement, false)) : undefined,
+    duration: isCounted ? undefined : inEachSet(USUAL_SECONDS),
+    startWithWarmUp: false,
+    weightModes: new Set(),
+    assistanceMode: isLifted && canBeSpotted(movement) ? 'spotter' : 'none',
+    prescribedResistanceLevel: usesZephynResistance(movement) ? USUAL_LEVEL : undefined,
+  });
 }
 
 export function selectMode(form: MovementForm, mode: SetsAndRepsMode): MovementForm {

@@ -26,10 +26,11 @@ import css from './BlockCard.module.css';
 import { RestPicker } from './RestPicker.tsx';
 
 async function editRest(block: number, item: BlockItemData): Promise<void> {
-  let seconds = item.duration?.[0] ?? 0;
+  let { duration = [] } = item;
+  const chooseForAll = (seconds: number) => (duration = duration.map(() => seconds));
   const choice = await showAppModal<'update' | 'remove'>({
     title: playerTexts.rest,
-    body: <RestPicker initial={seconds} onChange={(next) => (seconds = next)} />,
+    body: <RestPicker initial={duration[0] ?? 0} onChange={chooseForAll} />,
     buttons: [
       { label: commonTexts.update, action: () => 'update' },
       { label: programsTexts.remove, action: () => 'remove' },
@@ -37,7 +38,6 @@ async function editRest(block: number, item: BlockItemData): Promise<void> {
   });
   if (choice === 'remove') deleteItem(block, item);
   if (choice !== 'update') return;
-  const duration = Array<number>(itemSetCount(item)).fill(seconds);
   changeDraft((draft) => updateItem(draft, block, change(item, { duration })));
 }
 
