@@ -1,11 +1,13 @@
 import type { RefObject } from 'react';
 import { useEffect, useEffectEvent } from 'react';
 import { usePageVisible } from '#navigation/pageLife.ts';
+import type { TextPhrase } from '../text/phraseSegments.ts';
 import { openHint } from './openHint.tsx';
 
 export interface FirstHint {
   readonly title?: string | undefined;
   readonly text: string;
+  readonly phrases?: readonly TextPhrase[] | undefined;
   /** Remembers that the member has seen it. */
   readonly onShown?: (() => void) | undefined;
 }
@@ -18,9 +20,9 @@ export function useFirstHint(button: RefObject<Element | null>, hint: FirstHint 
   const isDue = usePageVisible() && hint !== undefined;
   const show = useEffectEvent(() => {
     if (!hint || !button.current) return undefined;
-    const { title, text, onShown } = hint;
+    const { onShown, ...words } = hint;
     const place = { side: 'below', align: 'right' } as const;
-    const shown = openHint(button.current, { title, text, isUnasked: true, ...place });
+    const shown = openHint(button.current, { ...words, isUnasked: true, ...place });
     if (shown) onShown?.();
     return shown;
   });

@@ -1,15 +1,17 @@
+import { ChevronRight, X } from 'lucide';
 import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { CloseAction } from '#design/buttons/HeaderAction.tsx';
+import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useTask } from '#design/screen/useTask.ts';
-import { HighlightedPhrasesText } from '#design/text/HighlightedPhrasesText.tsx';
 import { shareWorkout } from '#features/details/workout/shareWorkout.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -29,6 +31,25 @@ function loadSaved(id: string) {
   return apiRequest(endpoints.userWorkout, { params: { id } });
 }
 
+/** Why others don't get the workout, until the member has read it. */
+const SharingRefusal = ({ onClose }: { readonly onClose: () => void }) => (
+  <section className={css.refusal}>
+    <p className={css.reason}>{sharingTexts.unableToShareText}</p>
+    <Tappable className={css.guidelines} onTap={() => goTo('sharingWorkoutsGuidelines', {})}>
+      {sharingTexts.sharingWorkoutsGuidelines}
+      <Icon of={ChevronRight} size={16} />
+    </Tappable>
+    <Tappable
+      label={commonTexts.close}
+      cta={{ buttonText: 'Close an unable to share a custom workout panel' }}
+      className={css.close}
+      onTap={onClose}
+    >
+      <Icon of={X} size={20} />
+    </Tappable>
+  </section>
+);
+
 interface ShareOfferProps {
   readonly workout: Workout;
   readonly leaveLabel: string;
@@ -42,15 +63,11 @@ function ShareOffer({ workout, leaveLabel, onShared, onLeave }: ShareOfferProps)
     if (await shareWorkout(here, workout)) setBanned(true);
     else onShared();
   });
-  const guidelines = sharingTexts.sharingWorkoutsGuidelines;
   const label = commonTexts.share;
   return (
     <div className={css.buttons}>
       {isBanned ? (
-        <HighlightedPhrasesText
-          text={`${sharingTexts.unableToShareText} ${guidelines}.`}
-          phrases={[{ text: guidelines, onTap: () => goTo('sharingWorkoutsGuidelines', {}) }]}
-        />
+        <SharingRefusal onClose={() => setBanned(false)} />
       ) : (
         <AppButton label={label} cta={{ buttonText: label }} onTap={() => runWhenOnline(share)} />
       )}

@@ -57,11 +57,14 @@ test('a report tells nothing of who has sent it', async () => {
   await app.seePage('notFound');
 });
 
-test('guidelines that can’t be read can be asked for again', async () => {
-  const unreadable = { body: [{ id: 'guidelines', content: ' ' }] };
-  const given = (cloud: LocalCloud) => cloud.reply(endpoints.termsOfService, unreadable);
-  const app = await openScreen('sharingWorkoutsGuidelines', {}, { ...active, given });
-  await app.tap('Try Again');
-  await app.dontSee('Try Again');
-  expect(app.cloud.requests(endpoints.termsOfService)).toHaveLength(2);
-});
+test.each([' ', '{"title":"Sharing"}'])(
+  'guidelines like "%s" can be asked for again',
+  async (content) => {
+    const unreadable = { body: [{ id: 'guidelines', content }] };
+    const given = (cloud: LocalCloud) => cloud.reply(endpoints.termsOfService, unreadable);
+    const app = await openScreen('sharingWorkoutsGuidelines', {}, { ...active, given });
+    await app.tap('Try Again');
+    await app.dontSee('Try Again');
+    expect(app.cloud.requests(endpoints.termsOfService)).toHaveLength(2);
+  },
+);

@@ -7,6 +7,7 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { HtmlText } from '#design/text/HtmlText.tsx';
 import { TermsOfServiceContent } from '#models/account/terms.ts';
+import type { Json } from '#models/kernel/json.ts';
 import { parseJson } from '#models/kernel/json.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { PartnerInfoPanel } from './PartnerInfoPanel.tsx';
@@ -20,10 +21,16 @@ type Guidelines = { readonly parts: TermsOfServiceContent } | { readonly html: s
 
 function readGuidelines(content = ''): Guidelines | undefined {
   if (content.trim() === '') return undefined;
+  let json: Json;
   try {
-    return { parts: TermsOfServiceContent.read(parseJson(content)) };
+    json = parseJson(content);
   } catch {
     return { html: content };
+  }
+  try {
+    return { parts: TermsOfServiceContent.read(json) };
+  } catch {
+    return undefined; // not what members should read
   }
 }
 

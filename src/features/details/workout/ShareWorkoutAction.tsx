@@ -14,26 +14,18 @@ import type { LiveWorkout } from '#models/schedule/live.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
-import type { SharingBan } from './shareWorkout.ts';
 import { shareWorkout } from './shareWorkout.ts';
 
-const reasons: Readonly<Record<SharingBan, { readonly title?: string; readonly text: string }>> = {
-  disabled: { title: detailsTexts.unableToShare, text: detailsTexts.unableToShareDescription },
-  flagged: { text: `${sharingTexts.unableToShareText} ${sharingTexts.sharingWorkoutsGuidelines}.` },
-};
-
-const explain = (button: Element, ban: SharingBan) =>
-  openHint(button, {
-    ...reasons[ban],
-    phrases: [
-      {
-        text: sharingTexts.sharingWorkoutsGuidelines,
-        onTap: () => goTo('sharingWorkoutsGuidelines', {}),
-      },
-    ],
-    side: 'below',
-    align: 'right',
-  });
+const { sharingWorkoutsGuidelines: guidelines } = sharingTexts;
+const phrases = [{ text: guidelines, onTap: () => goTo('sharingWorkoutsGuidelines', {}) }];
+const reasons = {
+  disabled: {
+    title: detailsTexts.unableToShare,
+    text: detailsTexts.unableToShareDescription,
+    phrases,
+  },
+  flagged: { text: `${sharingTexts.unableToShareText} ${guidelines}.`, phrases },
+} as const;
 
 /** The workouts of which the member knows that they can't share them. */
 const TOLD = 'shownDisabledWorkoutIdsKey';
@@ -49,8 +41,7 @@ function useSharingHint(button: RefObject<Element | null>, { id = '', type, user
   const isOwn = type === 'custom' && userId === memberId;
   const hint = isDisabled
     ? {
-        title: detailsTexts.unableToShare,
-        text: detailsTexts.unableToShareDescription,
+        ...reasons.disabled,
         onShown: () => writePreference(TOLD, [...toldIds(), id].join(',')),
       }
     : {
@@ -74,7 +65,8 @@ export function ShareWorkoutAction({ workout, live }: ShareWorkoutActionProps) {
   const isEmpty = workout.type === 'custom' && (workout.sets ?? []).length === 0;
   const [, share] = useTask(async (here) => {
     const ban = await shareWorkout(here, workout, live);
-    if (ban) here.go(() => explain(button.current!, ban));
+    if (ban)
+      here.go(() => openHint(button.current!, { ...reasons[ban], side: 'below', align: 'right' }));
   });
   return (
     <span ref={button}>
