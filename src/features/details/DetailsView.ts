@@ -61,6 +61,12 @@ export type DetailsButton =
   | { readonly kind: 'join'; readonly program: Program }
   | { readonly kind: 'editProgram'; readonly program: Program };
 
+/** Whose friends are told: of a workout, or of a class. */
+export interface FriendsOf {
+  readonly workoutId: string;
+  readonly live?: LiveWorkout | undefined;
+}
+
 export type DetailsSection =
   | {
       readonly kind: 'accessories';
@@ -77,12 +83,14 @@ export type DetailsSection =
       readonly workoutSignupId?: string | undefined;
     }
   | { readonly kind: 'description'; readonly text: string; readonly goals: readonly string[] }
-  | { readonly kind: 'date'; readonly date: DateTime; readonly isAiring: boolean }
   | {
-      readonly kind: 'friends';
-      readonly workoutId: string;
-      readonly live?: LiveWorkout | undefined;
+      readonly kind: 'date';
+      readonly date: DateTime;
+      readonly isAiring: boolean;
+      readonly friends?: FriendsOf | undefined;
     }
+  /** Where there is no date beside which they could stand. */
+  | ({ readonly kind: 'friends' } & FriendsOf)
   | {
       readonly kind: 'community';
       readonly programId: string;

@@ -3,26 +3,24 @@ import { AvatarStack } from '#design/cards/AvatarStack.tsx';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
-import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { CommunityStats } from '#models/social/communityStats.ts';
 import { goTo } from '#navigation/navigator.ts';
+import type { FriendsOf } from '../DetailsView.ts';
 import css from './Community.module.css';
 import { useWorkoutCommunity } from './communityStats.ts';
 
 const MOST_FACES = 10;
 
-interface WorkoutFriendsProps {
-  readonly workoutId: string;
-  readonly live?: LiveWorkout | undefined;
+interface WorkoutFriendsProps extends FriendsOf {
+  /** Where there is room for a few faces only. */
+  readonly isBesideDate?: boolean;
 }
 
 /** Which friends have done a workout, or will take part in a class. */
-export function WorkoutFriends({ workoutId, live }: WorkoutFriendsProps) {
+export function WorkoutFriends({ workoutId, live, isBesideDate = false }: WorkoutFriendsProps) {
   const stats = useWorkoutCommunity(workoutId, live);
-  const { topFollowings = [], followingCount = 0 } = stats ?? {};
-  const shown = topFollowings.slice(0, MOST_FACES);
-  if (shown.length === 0) return null;
-  const others = followingCount - shown.length;
+  const { topFollowings = [], followingCount = topFollowings.length } = stats ?? {};
+  if (topFollowings.length === 0) return null;
   const textOf = live ? detailsTexts.nFriendsJoined : socialTexts.nFriendsCompleted;
   const open = () =>
     goTo('communityStatsWorkoutDetails', {
@@ -30,6 +28,19 @@ export function WorkoutFriends({ workoutId, live }: WorkoutFriendsProps) {
       liveWorkoutId: live?.id,
       liveSessionId: live?.liveSessionId,
     });
+  if (isBesideDate)
+    return (
+      <Tappable label={textOf(followingCount)} onTap={open} className={css.faces}>
+        <AvatarStack
+          members={topFollowings}
+          count={followingCount}
+          most={followingCount > 3 ? 2 : 3}
+          size={28}
+        />
+      </Tappable>
+    );
+  const shown = topFollowings.slice(0, MOST_FACES);
+  const others = followingCount - shown.length;
   return (
     <Tappable onTap={open} className={css.friends}>
       <AvatarStack members={shown} count={shown.length} most={MOST_FACES} size={28} />

@@ -28,8 +28,13 @@ import type { DetailsView } from '../DetailsView.ts';
 import css from './DetailsHeader.module.css';
 import { useInSight } from './useInSight.ts';
 
+interface CaptionProps {
+  readonly film: TimelinePlayer;
+  readonly isCounted: boolean;
+}
+
 /** Names the movement that the film shows, and which of them it is. */
-function Caption({ film }: { readonly film: TimelinePlayer }) {
+function Caption({ film, isCounted }: CaptionProps) {
   const section = useSection(film, 'sectionTitle');
   const all = film.timeline()?.sections?.filter(({ name }) => name === 'sectionTitle') ?? [];
   if (all.length === 0) return null;
@@ -39,9 +44,11 @@ function Caption({ film }: { readonly film: TimelinePlayer }) {
       <span key={section.id} className={css.words}>
         {section.title}
       </span>
-      <span>
-        {all.findIndex(({ id }) => id === section.id) + 1}/{all.length}
-      </span>
+      {isCounted && (
+        <span>
+          {all.findIndex(({ id }) => id === section.id) + 1}/{all.length}
+        </span>
+      )}
     </p>
   );
 }
@@ -93,6 +100,8 @@ const DemoButton = ({ movement: { id, name } }: { readonly movement: Movement })
 interface DetailsHeaderProps extends Pick<DetailsView, 'card' | 'accessories' | 'film' | 'live'> {
   /** Of the same picture on the page below. */
   readonly heroTag?: string | undefined;
+  /** It is one of several, which are counted below it: its movements are not. */
+  readonly isPaged?: boolean;
 }
 
 /** The picture with what it shows in short; of a workout it soon comes to life. */
@@ -102,6 +111,7 @@ export const DetailsHeader = memo(function DetailsHeader({
   film,
   live,
   heroTag,
+  isPaged = false,
 }: DetailsHeaderProps) {
   const news = useFromClock(() => live && liveNews(live, now()));
   const place = useRef<HTMLDivElement>(null);
@@ -137,7 +147,7 @@ export const DetailsHeader = memo(function DetailsHeader({
       ) : (
         <AccessoryIcons needed={accessories} />
       )}
-      {preview && <Caption film={preview} />}
+      {preview && <Caption film={preview} isCounted={!isPaged} />}
     </PictureHeader>
   );
 });

@@ -68,9 +68,12 @@ export function drawSection(
     case 'date': {
       const word = section.isAiring ? detailsTexts.airing : detailsTexts.released;
       return (
-        <p key={key} className={css.date}>
-          {word} {formatDate(section.date)}
-        </p>
+        <div key={key} className={css.date}>
+          <p>
+            {word} {formatDate(section.date)}
+          </p>
+          {section.friends && <WorkoutFriends {...section.friends} isBesideDate />}
+        </div>
       );
     }
     case 'friends':
@@ -121,12 +124,12 @@ export function drawSection(
     case 'muscles':
       if (section.isForWorkout) return <MuscleComparison key={key} muscles={section.muscles} />;
       return (
-        <Section key={key} title={detailsTexts.targetedMuscles}>
+        <div key={key} className={css.apart}>
           <div className={css.muscles}>
             <MuscleMapPair muscles={section.muscles} />
           </div>
           <MuscleLegend />
-        </Section>
+        </div>
       );
     case 'text':
       return (
@@ -165,7 +168,7 @@ export function drawSection(
       // A load that has ended well has brought all there is.
       if (!load.busy && load.error === undefined) return undefined;
       return (
-        <div key={key} className={css.awaited}>
+        <div key={key} className={css.apart}>
           <LoadStatus load={load} />
         </div>
       );

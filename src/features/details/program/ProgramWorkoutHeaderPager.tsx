@@ -33,6 +33,7 @@ export function ProgramWorkoutHeaderPager({
           <div key={at} className={css.page}>
             {view && (
               <DetailsHeader
+                isPaged
                 card={view.card}
                 accessories={view.accessories}
                 film={at === current ? view.film : undefined}

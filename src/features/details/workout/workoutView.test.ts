@@ -7,6 +7,9 @@ import { Movement } from '#models/catalogue/movement.ts';
 import { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { Workout } from '#models/catalogue/workout.ts';
+import { now } from '#models/kernel/dateTime.ts';
+import { LiveWorkout } from '#models/schedule/live.ts';
+import { Permissions } from '#models/social/member.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
 import { newAppState } from '#store/newAppState.ts';
 import type { WorkoutArguments } from './workoutView.ts';
@@ -84,6 +87,27 @@ test('a workout says what it has, whatever is missing', () => {
     'description blocks',
   );
   expect(kinds(sectionsOf({ sets: undefined }, { movements }))).toBe('awaited');
+});
+
+test('a class has a picture and a length of its own, and its friends stand beside its date', () => {
+  const live = LiveWorkout.make({
+    id: 'class',
+    workoutId: 'w',
+    timelineId: 't',
+    url: '',
+    ingestEndpoint: '',
+    utcScheduledAt: now(),
+    assetId: 'studio',
+    duration: 1_200,
+  });
+  const userPermissions = Permissions.make({ publicProfile: 'public' });
+  const state = stateWith(
+    { assetId: 'gym', duration: 600 },
+    { liveWorkouts: [live], userPermissions },
+  );
+  const view = workoutView(state, { workoutId: 'w', liveWorkoutId: 'class' })!;
+  expect(view.card).toMatchObject({ assetId: 'studio', minutes: 20 });
+  expect(view.sections[0]).toMatchObject({ kind: 'date', friends: { workoutId: 'w', live } });
 });
 
 test('a number in the address finds the workout of the program, and a wrong one does no harm', () => {

@@ -5,12 +5,18 @@ import type { AppState } from '#models/AppState.ts';
 import { workoutAccessories } from '#models/catalogue/movementValues.ts';
 import { freeLiftWorkoutId } from '#models/catalogue/specialWorkouts.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { isCustomWorkout, workoutKind } from '#models/catalogue/workoutValues.ts';
+import { durationMinutes, isCustomWorkout, workoutKind } from '#models/catalogue/workoutValues.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
-import type { DetailsAction, DetailsButton, DetailsSection, DetailsView } from '../DetailsView.ts';
+import type {
+  DetailsAction,
+  DetailsButton,
+  DetailsSection,
+  DetailsView,
+  FriendsOf,
+} from '../DetailsView.ts';
 import {
   accessoriesSection,
   adjustmentSection,
@@ -140,14 +146,19 @@ function buttonsOf(
   return buttons.filter((one) => one !== undefined);
 }
 
-function dateSection(workout: Workout, live: LiveWorkout | undefined): DetailsSection | undefined {
+/** When it came out or is on, and which friends have done it. */
+function newsSection(
+  workout: Workout,
+  live: LiveWorkout | undefined,
+  friends: FriendsOf | undefined,
+): DetailsSection | undefined {
   if (live?.utcScheduledAt !== undefined)
-    return { kind: 'date', date: live.utcScheduledAt, isAiring: true };
+    return { kind: 'date', date: live.utcScheduledAt, isAiring: true, friends };
   const { publishState, publishedAt, type, userId } = workout;
   const isReleased = publishState === 'published' && !(isCustomWorkout(type) && userId);
-  return isReleased && publishedAt !== undefined
-    ? { kind: 'date', date: publishedAt, isAiring: false }
-    : undefined;
+  if (isReleased && publishedAt !== undefined)
+    return { kind: 'date', date: publishedAt, isAiring: false, friends };
+  return friends && { kind: 'friends', ...friends };
 }
 
 function sectionsOf(
@@ -174,8 +185,7 @@ function sectionsOf(
     coachSection(state, workout),
     descriptionSection(state, workout),
     volumeSection(state, workout),
-    dateSection(workout, live),
-    isSocial ? { kind: 'friends', workoutId, live } : undefined,
+    newsSection(workout, live, isSocial ? { workoutId, live } : undefined),
     args.isScheduled ? undefined : programSummarySection(state, args.programId),
     goalsSection(workout),
     blocksSection(state, workout, name),
@@ -197,7 +207,12 @@ export function workoutView(state: AppState, args: WorkoutArguments): DetailsVie
   return {
     title: number === undefined ? title : commonTexts.workoutNum(number),
     card: live
-      ? { ...card, liveClass: { startsAt: live.utcScheduledAt, type: live.liveType } }
+      ? {
+          ...card,
+          assetId: live.assetId ?? card.assetId,
+          minutes: durationMinutes(live.duration) ?? card.minutes,
+          liveClass: { startsAt: live.utcScheduledAt, type: live.liveType },
+        }
       : card,
     accessories: workoutAccessories(workout, state.movements),
     film: live ? undefined : workout,
