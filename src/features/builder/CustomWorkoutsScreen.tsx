@@ -86,9 +86,7 @@ const ProgramRow = ({ program }: { readonly program: Program }) => (
 /** What passes the filters, in place of all workouts. */
 function FoundWorkouts() {
   const finding = useFinding('customWorkouts');
-  const known = useFromStore((state) => state.customWorkoutFilterResults) ?? [];
-  const isUnknown = finding.error !== undefined && finding.count === undefined;
-  const tiles = isUnknown ? [] : known;
+  const tiles = useFromStore((state) => state.customWorkoutFilterResults) ?? [];
   const total = useFromStore((state) => state.totalCustomWorkoutFilterResults) ?? tiles.length;
   const { sortItem } = useFilters('customWorkouts').applied;
   return (

@@ -77,15 +77,16 @@ export async function fillDraft(
 ): Promise<void> {
   const draft = await toDraft(given);
   if (left?.aborted) return; // there may be another draft by now
-  const filled = change(draft, {
-    id: isCopy ? undefined : draft.id,
-    title: title ?? draft.title,
-    howCreated,
-    targetDuration: wishes?.targetDuration,
-    targetWorkoutType: wishes?.targetWorkoutType,
-    ...kept,
-  });
-  replaceDraft(filled);
+  replaceDraft(
+    change(draft, {
+      id: isCopy ? undefined : draft.id,
+      title: title ?? draft.title,
+      howCreated,
+      targetDuration: wishes?.targetDuration,
+      targetWorkoutType: wishes?.targetWorkoutType,
+      ...kept,
+    }),
+  );
 }
 
 interface DraftSource extends FillOptions {

@@ -17,7 +17,7 @@ import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { findDailyLiftId } from '../dailyLift/dailyLiftRequests.ts';
 import { readDraft } from './currentDraft.ts';
 import { toSets, toWorkout } from './draftSets.ts';
-import { withoutLoss } from './withoutLoss.ts';
+import { findOtherVersion, settleVersions } from './otherVersion.ts';
 
 function logSaved(draft: DraftWorkout, savedId: string): void {
   const { id, howCreated = 'custom' } = draft;
@@ -50,15 +50,25 @@ async function saveWorkout(workout: Workout): Promise<string> {
   return id ?? textAt(saved.body, 'id') ?? '';
 }
 
-/** Makes the draft one of the member's workouts, and gives its id: another one if they save it as a copy. */
+/** Asks before another version of the workout is lost, unless the member has said what becomes of it. */
+async function saveVersion(here: Here, draft: DraftWorkout, isSettled = false): Promise<string> {
+  const save = async () =>
+    (isSettled ? undefined : await findOtherVersion(draft)) ?? saveWorkout(toWorkout(draft));
+  const saved = await here
+    .save(save, { mustStay: true })
+    .catch(refuseWith([commonTexts.error, builderTexts.saveDraftWorkoutError]));
+  if (typeof saved === 'object')
+    return saveVersion(here, await settleVersions(here, draft, saved), true);
+  logSaved(draft, saved);
+  return saved;
+}
+
+/** Makes the draft one of the member's workouts, and gives its id: another one if it becomes a copy. */
 export async function saveDraft(here: Here): Promise<string> {
-  const { error } = commonTexts;
-  const refuse = refuseWith([error, builderTexts.saveDraftWorkoutError]);
-  if (toSets(readDraft()).length === 0) throw new Refusal([error, builderTexts.noSetsErrorMessage]);
-  const draft = await withoutLoss(here, readDraft()).catch(refuse);
-  const id = await here.save(() => saveWorkout(toWorkout(draft)), { mustStay: true }).catch(refuse);
-  logSaved(draft, id);
-  return id;
+  const draft = readDraft();
+  if (toSets(draft).length === 0)
+    throw new Refusal([commonTexts.error, builderTexts.noSetsErrorMessage]);
+  return saveVersion(here, draft);
 }
 
 async function putDailyLift(draft: DraftWorkout): Promise<string> {

@@ -9,23 +9,32 @@ import { loadOwnWorkout } from '../loadOwnWorkout.ts';
 import { titleOfCopy } from '../names.ts';
 import { toDraft } from './openDraft.ts';
 
+/** What has become of a workout elsewhere since its draft began: members have more than one phone. */
+export interface OtherVersion {
+  /** Nothing if it was deleted. */
+  readonly present: DraftWorkout | undefined;
+}
+
+/** What would be lost by saving the draft, if anything. */
+export async function findOtherVersion(draft: DraftWorkout): Promise<OtherVersion | undefined> {
+  const { id, parentWorkout } = draft;
+  if (id === undefined) return undefined;
+  const workout = await loadOwnWorkout(id);
+  if (!workout) return { present: undefined };
+  const present = await toDraft(workout);
+  // It may be there as it is here: the answer to a first try was lost.
+  const isOther = wouldChange(parentWorkout, present) && wouldChange(present.parentWorkout, draft);
+  return isOther ? { present } : undefined;
+}
+
 type Choice = 'replace' | 'copy';
 
-/**
- * Gives the draft in the form in which nothing is lost by saving it. Its workout may be another one by now, or
- * gone, since members have more than one phone: then they say what becomes of the two versions.
- */
-export async function withoutLoss(here: Here, draft: DraftWorkout): Promise<DraftWorkout> {
-  const { id, title, parentWorkout } = draft;
-  if (id === undefined) return draft;
-  const present = await here.load(async () => {
-    const workout = await loadOwnWorkout(id);
-    return workout && toDraft(workout);
-  });
-  // It may be there as it is here: the answer to a first try was lost.
-  const isNews =
-    !present || (wouldChange(parentWorkout, present) && wouldChange(present.parentWorkout, draft));
-  if (!isNews) return draft;
+/** Lets the member say what becomes of the two versions, and gives the draft as it is to be saved. */
+export async function settleVersions(
+  here: Here,
+  draft: DraftWorkout,
+  { present }: OtherVersion,
+): Promise<DraftWorkout> {
   const choice = await here.ask<Choice>(
     present
       ? {
@@ -48,6 +57,7 @@ export async function withoutLoss(here: Here, draft: DraftWorkout): Promise<Draf
   );
   if (!choice) throw new TaskOver();
   if (choice === 'replace') return draft;
+  const { title } = draft;
   return change(draft, {
     id: undefined,
     title: title === present?.title ? titleOfCopy(title) : title,
