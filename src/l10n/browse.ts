@@ -145,6 +145,7 @@ export const browseTexts = {
   onTheGoWorkoutsCount: (count: number) =>
     plural(count, { one: '1 on the go workout', other: `${count} on the go workouts` }),
   onWexal: 'On Wexal',
+  preview: 'Preview',
   proTips: 'Pro Tips',
   programWorkout: 'Program Workout',
   programWorkoutsCount: (count: number) =>

@@ -11,6 +11,7 @@ import { articleCategories, articleReadingMinutes } from '#models/catalogue/arti
 import { goTo } from '#navigation/navigator.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import css from './ArticleCard.module.css';
+import { PREVIEW_ID } from './preview/parseArticlePreview.ts';
 
 interface ArticleMetaLineProps {
   readonly article: Article;
@@ -48,13 +49,20 @@ export function ArticleCard({ article, fromWhere }: ArticleCardProps) {
       fullScreenDialog: !isAmongRelated,
     });
   };
+  const isPreview = article.id === PREVIEW_ID;
   return (
-    <Tappable feedback="scale" label={article.title} className={css.card} onTap={open}>
+    <Tappable
+      feedback="scale"
+      label={article.title}
+      className={`${css.card} ${isPreview ? css.preview : ''}`}
+      onTap={open}
+    >
       <span className={css.picture}>
         <RemoteImage
           url={article.image?.url}
           placeholder={<Icon of={Newspaper} className={css.placeholder} />}
         />
+        {isPreview && <TagChip text={browseTexts.preview} className={css.previewTag} />}
         <span className={css.tags}>
           {articleCategories(article).map((category) => (
             <TagChip key={category} text={capitalizeWords(category)} className={css.tag} />

@@ -59,6 +59,7 @@ export function MovementRow({
   return (
     <ListRow
       {...row}
+      testKey={`e2e:movement-item-${name.toLowerCase().replaceAll(' ', '-')}`}
       title={
         <>
           {isMissing && <AccessoryRequiredIcon title={name} />}

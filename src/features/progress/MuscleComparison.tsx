@@ -14,6 +14,7 @@ import css from './MuscleComparison.module.css';
 
 const titles = [commonTexts.targetMuscles, commonTexts.muscleReadiness] as const;
 const modes = ['utilization', 'readiness'] as const;
+const testNames = ['target', 'fresh'] as const;
 
 interface MuscleComparisonProps {
   /** How hard each muscle works in a workout. */
@@ -62,7 +63,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
           </>
         )}
       </div>
-      <div key={shown} className={css.legend}>
+      <div key={shown} data-testid={`e2e:${testNames[shown]}-legend`} className={css.legend}>
         <MuscleLegend mode={modes[shown]} />
       </div>
       {readiness && <PageDots count={2} current={shown} />}

@@ -71,7 +71,10 @@ const breadcrumbs = { fromWhereTab: commonTexts.explore, fromWherePage: 'Explore
 const place = { screenTitle: commonTexts.explore, screenTab: commonTexts.coaches };
 
 const CoachGridItem = ({ coach }: CoachProps) => (
-  <div className={css.coach}>
+  <div
+    data-testid={`e2e:coach-item-${coachDisplayName(coach).toLowerCase().replaceAll(' ', '-')}`}
+    className={css.coach}
+  >
     <TappableCoachAvatar coach={coach} size={148} breadcrumbs={breadcrumbs} place={place} />
     <span aria-hidden className={css.nameBelow}>
       {coachDisplayName(coach).replace(' ', '\n')}

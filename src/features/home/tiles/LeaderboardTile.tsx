@@ -42,7 +42,7 @@ export function LeaderboardTile() {
       className={css.tile}
       onTap={() => goTo('leaderboard', {})}
     >
-      <div className={css.place}>
+      <div data-testid="e2e:opted-in-leaderboard-tile-rank-button" className={css.place}>
         <HomeValue value={total === undefined ? undefined : own}>
           {() => <RankFigure rank={own?.rank} total={total} />}
         </HomeValue>

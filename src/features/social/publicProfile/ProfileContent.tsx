@@ -70,7 +70,7 @@ function drawSection(section: ProfileSection, content: ProfileContentProps): Rea
       return <RecentActivity {...content} />;
     case 'streak':
       return (
-        <div className={css.streak}>
+        <div data-testid="e2e:streak-calendar-social-profile-tile" className={css.streak}>
           {shown.has('streak') && <WeekStreak userId={userId} />}
           {shown.has('workoutCalendar') && (
             <WorkoutCalendar userId={userId} hasTotal={!shown.has('streak')} />
@@ -82,7 +82,11 @@ function drawSection(section: ProfileSection, content: ProfileContentProps): Rea
     case 'achievements':
       return <Achievements userId={userId} />;
     case 'leaderboard':
-      return <LeaderboardStanding userId={userId} />;
+      return (
+        <div data-testid="e2e:leaderboard-social-profile-tile">
+          <LeaderboardStanding userId={userId} />
+        </div>
+      );
     case 'totals':
       return (
         <div className={css.totals}>
