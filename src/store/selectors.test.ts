@@ -10,10 +10,10 @@ import { selectIncompleteIntroInfoVidTiles, selectRecentAchievementsSince } from
 
 const secureStorage = SecureStorage.make({ userInfo: UserInfo.make({ id: 'me' }) });
 
-// Late in New York, the next day in UTC.
+// Done in Tokyo, when it was still the day before in New York.
 const utcTimestamp = parseDateTime('2024-03-06T02:00:00Z');
 const historyOf = (id: string) =>
-  ({ id, utcTimestamp, localTimestamp: '2024-03-05T21:00:00Z' }) as WorkoutHistory;
+  ({ id, utcTimestamp, localTimestamp: '2024-03-06T11:00:00Z' }) as WorkoutHistory;
 const earnedIn = (workoutActivityId: string) =>
   UserAchievement.make({ achievementId: `of ${workoutActivityId}`, name: '', workoutActivityId });
 

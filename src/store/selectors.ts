@@ -1,4 +1,3 @@
-import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
@@ -78,7 +77,7 @@ export const selectRecentAchievementsSince = createMemoizedSelector(
       const earned = achievements.filter((one) => one.workoutActivityId === history.id);
       if (earned.length === 0) continue;
       if (earned.every((one) => viewed.has(one.achievementId))) return undefined;
-      return startOfDay(dayOf(historyDisplayTime(history)));
+      return startOfDay(dayOf(history.utcTimestamp));
     }
     return undefined;
   },

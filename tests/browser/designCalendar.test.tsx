@@ -10,6 +10,7 @@ test('a member plans a day of the next month, but none that is over', async () =
   render(
     <MonthCalendarCarousel
       firstDay="2027-01-31"
+      selectedDay="2027-01-31"
       selectableDayKinds={['today', 'future']}
       followSelectionOnMonthChange
       onDaySelected={(day) => chosen.push(day)}

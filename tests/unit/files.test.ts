@@ -149,6 +149,11 @@ test('only the room of the focus moves it: src/design/focus/README.md', () => {
   expect(moving.filter(([file]) => !file.startsWith('src/design/focus/'))).toEqual([]);
 });
 
+test('nothing keeps the day on which it was opened: `useToday` knows when that is over', () => {
+  const keeping = scripts.filter(([, source]) => /useState\(\(\) =>[^;]*\bnow\(\)/.test(source));
+  expect(keeping.map(([file]) => file)).toEqual([]);
+});
+
 test('the models that the README names are there', () => {
   const named = matchesIn(readFileSync('README.md', 'utf8'), /(?<=→ |`, )`([^`]+\/[^`]*)`/g);
   expect(named).not.toEqual([]);

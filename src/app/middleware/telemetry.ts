@@ -6,6 +6,7 @@ import { selectSignedInMemberId } from '#store/member.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FlagUser } from '#telemetry/featureFlags.ts';
 import { identifyFeatureFlagUser } from '#telemetry/featureFlags.ts';
+import { syncReminderTimeZone } from '../startup/reminderTimeZone.ts';
 
 export const flagUserOf = ({ secureStorage, userFeatureGroups }: AppState): FlagUser => ({
   member: secureStorage.userInfo,
@@ -33,10 +34,11 @@ export const identifyNext = (): void =>
     identifyFeatureFlagUser({ ...selectFromStore(flagUserOf), force: true }),
   );
 
-/** Each member gets their own notifications, and nobody those of the last one. */
+/** Each member gets their own notifications, by this phone's clock, and nobody those of the last one. */
 export const followMemberForPush = afterEvery((before, state) => {
   const memberId = selectSignedInMemberId(state);
   if (memberId === selectSignedInMemberId(before)) return;
+  if (memberId !== undefined) void syncReminderTimeZone({ userId: memberId });
   import('#features/notifications/registration.ts')
     .then(({ registerPushForUser, signOutOfPush }) =>
       memberId === undefined ? signOutOfPush() : registerPushForUser(memberId),

@@ -24,6 +24,7 @@ const changedElsewhere: readonly Load[] = [
   loadUserInfo,
   () => apiRequest(endpoints.goals),
   ({ userId }) => loadBlocked(userId).catch(reportNonServerError),
+  syncReminderTimeZone,
 ];
 
 const loadsAtStart: readonly Load[] = [
@@ -32,7 +33,6 @@ const loadsAtStart: readonly Load[] = [
   (params) => apiRequest(endpoints.userRelationshipStats, { params }),
   (params) => apiRequest(endpoints.userPermissions, { params }),
   (params) => apiRequest(endpoints.publicPermissions, { params }),
-  syncReminderTimeZone,
 ];
 
 const loadsOnReturn: readonly Load[] = [

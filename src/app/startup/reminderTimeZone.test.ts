@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
+import { UserReminderSettings } from '#models/account/settings.ts';
 import { fetchFrom } from '../../../standin/fetchFrom.ts';
 import { createLocalCloud } from '../../../standin/localCloud.ts';
+import { keepMemberDataFresh } from './memberData.ts';
 import { syncReminderTimeZone } from './reminderTimeZone.ts';
 
 test('the server learns the phone’s time zone, once', async () => {
@@ -14,4 +16,17 @@ test('the server learns the phone’s time zone, once', async () => {
   await syncReminderTimeZone({ userId: 'new-member' });
   const changes = cloud.requests(endpoints.dailyReminderSettings, 'patch');
   expect(changes.map(({ body }) => body)).toEqual([{ timeZone: 'America/New_York' }]);
+});
+
+test('after a flight the server learns it as soon as the member comes back to the app', async () => {
+  const cloud = createLocalCloud();
+  vi.stubGlobal('fetch', fetchFrom(cloud));
+  await signInWithPassword('new-member@wexal.test', 'wexal-sample');
+  keepMemberDataFresh();
+  const member = cloud.world.members.get('new-member')!;
+  const known = () => member.reminders?.timeZone;
+  await expect.poll(known).toBe('America/New_York');
+  member.reminders = UserReminderSettings.make({ timeZone: 'Asia/Tokyo' });
+  document.dispatchEvent(new Event('visibilitychange'));
+  await expect.poll(known).toBe('America/New_York');
 });

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import { PagingChartCarousel } from '../charts/PagingChartCarousel.tsx';
+import { useToday } from '../screen/useToday.ts';
 import css from './MonthCalendarCarousel.module.css';
 import type { MarkedDays } from './MonthGrid.tsx';
 import { MonthGrid } from './MonthGrid.tsx';
@@ -21,6 +20,7 @@ type CalendarDayKind = 'past' | 'today' | 'future';
 interface MonthCalendarCarouselProps extends MarkedDays {
   /** No day before it can be chosen; the calendar ends eight years later. */
   readonly firstDay: string;
+  readonly selectedDay: string;
   readonly selectableDayKinds: readonly CalendarDayKind[];
   readonly onDaySelected: (day: string) => void;
   readonly onMonthChanged?: ((firstDay: string) => void) | undefined;
@@ -40,6 +40,7 @@ function kindOf(day: string, today: string): CalendarDayKind {
 /** A calendar to be swiped through, month by month, in which the member chooses a day. */
 export function MonthCalendarCarousel({
   firstDay,
+  selectedDay,
   selectableDayKinds,
   onDaySelected,
   onMonthChanged,
@@ -47,23 +48,18 @@ export function MonthCalendarCarousel({
   showHeader = true,
   ...marks
 }: MonthCalendarCarouselProps) {
-  const [today] = useState(() => dayOf(now()));
-  const [selectedDay, setSelectedDay] = useState(today);
+  const today = useToday();
   const months = Array.from({ length: MONTHS }, (_, at) => monthAfter(firstDay, at));
-  const initialPage = Math.max(0, months.indexOf(firstOfMonth(today)));
+  const initialPage = Math.max(0, months.indexOf(firstOfMonth(selectedDay)));
   const [position, setPosition] = useState(initialPage);
 
-  const select = (day: string) => {
-    setSelectedDay(day);
-    onDaySelected(day);
-  };
   const isOffered = (day: string) =>
     day >= firstDay && selectableDayKinds.includes(kindOf(day, today));
   const changeMonth = (page: number) => {
     const month = months[page]!;
     onMonthChanged?.(month);
     if (followSelectionOnMonthChange && !selectedDay.startsWith(month.slice(0, 7)))
-      select(dayInMonth(month, selectedDay, today));
+      onDaySelected(dayInMonth(month, selectedDay, today));
   };
 
   // While two months are in sight there is room for the longer one.
@@ -91,7 +87,7 @@ export function MonthCalendarCarousel({
               lastDay={endOfMonth(months[page]!)}
               selectedDay={selectedDay}
               isOffered={isOffered}
-              onDayTapped={select}
+              onDayTapped={onDaySelected}
             />
           </div>
         )}

@@ -34,8 +34,9 @@ import { shareMonthlyReview } from './share/shareMonthlyReview.tsx';
 /** One month of the member's training, and by how much it was more than the one before. */
 export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>) {
   const joined = useFromStore((state) => selectSignedInMember(state)?.createdAt);
-  const [begin] = useState(() => dayOf(joined ?? now()));
-  const months = periodsBetween('month', begin, useToday());
+  const today = useToday();
+  const [begin] = useState(joined === undefined ? today : dayOf(joined));
+  const months = periodsBetween('month', begin, today);
   const [first] = useState(() =>
     offeredMonth(
       months.map(({ lastDay }) => lastDay),

@@ -1,6 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
-import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
+import { apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import type { Here } from '#design/screen/here.ts';
 import { Refusal } from '#design/screen/refusal.ts';
 import {
@@ -10,13 +10,16 @@ import {
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
+import type { AppState } from '#models/AppState.ts';
 import type { AdjustmentItem, AdjustmentPreset } from '#models/catalogue/adjustments.ts';
-import type { Program } from '#models/catalogue/program.ts';
+import { coachDisplayName } from '#models/catalogue/coach.ts';
+import type { Program, ProgramWorkout } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { isEnrolledIn } from './joinProgram.ts';
-import { changeSchedule, comingDays, loadCalendar } from './schedule/changeSchedule.ts';
+import { comingDays, loadCalendar } from './schedule/changeSchedule.ts';
+import { adjustPlan } from './schedule/planWorkout.ts';
 
 /** A form in which an adjustable program can come. */
 export interface ProgramForm {
@@ -57,20 +60,28 @@ function refresh(userId: string, programId: string, isOtherLevel: boolean) {
   ]);
 }
 
-/** `workoutId`: only that workout of the program has changed. */
+const customizedProperties =
+  (program: Program, slot: ProgramWorkout | undefined) => (state: AppState) => {
+    if (slot) {
+      const workout = state.workouts?.get(slot.workoutId);
+      const workoutNumber = String(slot.workoutNumber);
+      return { ...(workout && workoutContentProperties(state, workout)), workoutNumber };
+    }
+    const coach = state.coaches?.get(program.coachId ?? '');
+    return { ...programContentProperties(state, program), coach: coach && coachDisplayName(coach) };
+  };
+
+/** `slot`: only that workout of the program has changed. */
 function logCustomized(
   program: Program,
   before: ProgramForm,
   wanted: ProgramForm,
-  workoutId: string | undefined,
+  slot: ProgramWorkout | undefined,
 ): void {
   const isOtherLevel = before.level?.id !== wanted.level?.id;
   const isOtherDuration = before.duration?.id !== wanted.duration?.id;
-  const workout = selectFromStore((state) => state.workouts?.get(workoutId ?? ''));
-  logAnalyticsEvent(workoutId === undefined ? 'programCustomized' : 'workoutCustomized', {
-    ...selectFromStore((state) =>
-      workout ? workoutContentProperties(state, workout) : programContentProperties(state, program),
-    ),
+  logAnalyticsEvent(slot ? 'workoutCustomized' : 'programCustomized', {
+    ...selectFromStore(customizedProperties(program, slot)),
     program: 'true',
     fromWhere: isOtherLevel ? 'Details' : undefined,
     platform: 'mobile',
@@ -82,25 +93,6 @@ function logCustomized(
       newDuration: wanted.duration?.description,
     }),
   });
-}
-
-/** Plans the workout in another form. If that fails, its page shows the old one again. */
-async function adjustPlan(
-  workoutSignupId: string,
-  programWorkoutId: string,
-  showOld: () => Promise<unknown>,
-): Promise<void> {
-  try {
-    await changeSchedule((userId) =>
-      apiPost(endpoints.programWorkoutReschedule, {
-        params: { userId, workoutSignupId },
-        body: { programWorkoutId },
-      }),
-    );
-  } catch (cause) {
-    await showOld();
-    throw new Refusal(programsTexts.schedulingWorkoutFailed, { cause });
-  }
 }
 
 /** Shows a program in another form. If the member follows it, it stays so. */
@@ -125,10 +117,14 @@ export async function adjustProgram(
   const show = (form: ProgramForm) => loadForm(program.id, form, isOtherLevel && !isPlan);
   const isShown = isSuccess(await show(wanted));
   const slot = isShown && index !== undefined ? slotAt(program.id, index) : undefined;
-  if (slot && isPlan) await adjustPlan(workoutSignupId, slot.id, () => show(before));
+  if (slot && isPlan)
+    await adjustPlan(workoutSignupId, slot.id).catch(async (cause: unknown) => {
+      await show(before);
+      throw new Refusal(programsTexts.schedulingWorkoutFailed, { cause });
+    });
   if (slot)
     await apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId: slot.id } });
-  logCustomized(program, before, wanted, slot?.workoutId);
+  logCustomized(program, before, wanted, slot);
   if (isKept) await refresh(userId, program.id, isOtherLevel);
   if (!isShown) throw new Refusal(commonTexts.apiCallFailed);
   const { programLevelUpdated, workoutDurationUpdated } = programsTexts;

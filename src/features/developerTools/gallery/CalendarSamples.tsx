@@ -48,19 +48,27 @@ function Month() {
   );
 }
 
+function ComingDays() {
+  const [day, select] = useState(today);
+  return (
+    <MonthCalendarCarousel
+      {...marks}
+      firstDay={today}
+      selectedDay={day}
+      selectableDayKinds={['today', 'future']}
+      followSelectionOnMonthChange
+      onDaySelected={select}
+    />
+  );
+}
+
 export const CalendarSamples = () => (
   <SampleGroup title="Calendars">
     <Sample title="A month, with more of the day that is tapped">
       <Month />
     </Sample>
     <Sample title="Any day from today on">
-      <MonthCalendarCarousel
-        {...marks}
-        firstDay={today}
-        selectableDayKinds={['today', 'future']}
-        followSelectionOnMonthChange
-        onDaySelected={() => {}}
-      />
+      <ComingDays />
     </Sample>
     <Sample title="The last 30 days">
       <ActivityDotsGrid

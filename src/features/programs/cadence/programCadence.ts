@@ -4,7 +4,7 @@ import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
 import { presentLoad } from '#api/request/load.ts';
 import { WeekDays } from '#models/catalogue/program.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import { changeSchedule } from '../schedule/changeSchedule.ts';
+import { changeSchedule, comingDays } from '../schedule/changeSchedule.ts';
 import type { ActiveDays } from './activeDays.ts';
 import { toWeekDays } from './activeDays.ts';
 
@@ -30,4 +30,4 @@ export const saveWeeklyCadence = (id: string, days: ActiveDays): Promise<void> =
     if (isSuccess(answer))
       await apiRequest(endpoints.programEnrollment, { params: { userId, subscriptionId: id } });
     return answer;
-  });
+  }, comingDays());

@@ -20,6 +20,16 @@ test('the page begins with the next class, and those of each day lead to their p
   expect((await app.seePage('workoutDetails')).values).toMatchObject({ liveWorkoutId: last.id });
 });
 
+test('a day stays in sight when its last class has begun', async () => {
+  vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
+  const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
+  const today = await app.control('Wednesday, June 16');
+  vi.setSystemTime(new Date('2027-06-16T12:13'));
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await app.see('Live Now');
+  expect(today).toHaveAttribute('aria-pressed', 'true');
+});
+
 test('without any classes the page says so', async () => {
   const app = await openScreen('liveSchedule', {}, { as: 'active-member', world: emptyWorld });
   await app.see('Live & Encore Schedule');

@@ -5,6 +5,7 @@ import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
 import { useTimeZone } from '#design/screen/useTimeZone.ts';
 import { useToday } from '#design/screen/useToday.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
@@ -32,6 +33,7 @@ const loadLiveSchedule = (userId: string) =>
 /** The classes of the next days, and what the member has planned beside them. */
 export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedule'>) {
   const load = useLoad(loadLiveSchedule, useMemberId());
+  useOnResume(load.reload);
   const classes = useFromStore((state) => state.liveWorkouts);
   const [chosen, choose] = useState(initialDate && dayOf(initialDate));
   useTimeZone();
@@ -41,6 +43,7 @@ export function LiveScheduleScreen({ initialDate, extra }: PageProps<'liveSchedu
   const coming = classes?.filter(({ utcScheduledAt = 0 }) => utcScheduledAt > now());
   const first = days.find((day) => coming?.some((live) => dayOfClass(live) === day)) ?? days[0];
   const selected = chosen !== undefined && days.includes(chosen) ? chosen : first;
+  if (selected !== chosen && selected !== undefined) choose(selected); // it stays when its classes are over
   const canShowToday = selected !== today && days.includes(today);
   return (
     <PageScaffold

@@ -3,6 +3,7 @@ import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
+import { dayOf } from '#models/kernel/calendarDay.ts';
 import { formatDateTime, now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout, WorkoutSignUp } from '#models/schedule/live.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -37,7 +38,10 @@ export async function toggleLiveSignUp(
 ): Promise<void> {
   const signUp = selectFromStore((state) => findSignUp(state, live));
   const failure = signUp ? programsTexts.failedToSignOut : programsTexts.failedToSignUp;
-  await changeSchedule((userId) => requestChange(userId, live, signUp)).catch(refuseWith(failure));
+  const from = dayOf(live.utcScheduledAt ?? now());
+  await changeSchedule((userId) => requestChange(userId, live, signUp), { from }).catch(
+    refuseWith(failure),
+  );
   const workout = selectFromStore((state) => state.workouts?.get(live.workoutId));
   if (!signUp && workout) logWorkoutScheduled(workout, breadcrumbs, { isClass: true });
 }

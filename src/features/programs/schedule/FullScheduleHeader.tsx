@@ -1,6 +1,7 @@
 import type { FocusEvent } from 'react';
 import { useState } from 'react';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
+import { firstOfMonth } from '#design/calendar/months.ts';
 import { CollapsibleSection } from '#design/rows/CollapsibleSection.tsx';
 import { formatDate } from '#l10n/format.ts';
 import { programsTexts } from '#l10n/programs.ts';
@@ -26,9 +27,11 @@ export function FullScheduleHeader({
   onDaySelected,
 }: FullScheduleHeaderProps) {
   const [isOpen, setOpen] = useState(false);
+  const [selectedDay, selectDay] = useState(firstDay);
   const done = activityDays(useFromStore(selectDailyMetrics), firstDay);
   const select = (day: string) => {
     setOpen(false);
+    selectDay(day);
     onDaySelected(day);
   };
   /** It would lie over the day that has the focus next. */
@@ -52,7 +55,9 @@ export function FullScheduleHeader({
     >
       <div className={css.calendar} onBlur={leave}>
         <MonthCalendarCarousel
+          key={firstOfMonth(firstDay)}
           firstDay={firstDay}
+          selectedDay={selectedDay < firstDay ? firstDay : selectedDay}
           selectableDayKinds={['today', 'future']}
           solidDays={done.active}
           greyDays={done.elsewhere}

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatDate } from '#l10n/format.ts';
 import { dayAfter, dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
+import { now, toDate } from '#models/kernel/dateTime.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const today = dayOf(now());
@@ -68,20 +68,43 @@ test('the calendar does not stay above a plan that has the focus', async () => {
   expect(calendar).not.toHaveAttribute('open');
 });
 
-test('after a flight the days are loaded anew', async () => {
+const comeBack = () => act(() => void document.dispatchEvent(new Event('visibilitychange')));
+
+test('what was planned on another phone shows when the member comes back', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
-  const asked = () => app.cloud.requests(endpoints.calendar).length;
-  const before = asked();
-  vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-540);
-  act(() => void document.dispatchEvent(new Event('visibilitychange')));
-  await expect.poll(asked).toBe(before + 1);
+  app.cloud.world.members.get('active-member')!.plans = [];
+  comeBack();
+  await app.dontSee('Morning Flow');
 });
 
-test('days that failed to load are asked for again', async () => {
+test('left open over midnight the page loses no plan, and goes on with the month', async () => {
+  const days = ['2027-01-30', '2027-01-31', '2027-02-01'].map((day) => startOfDay(day));
+  const itIs = (day: number) => vi.setSystemTime(toDate(days[day]!).getTime() + 300_000);
+  vi.useFakeTimers({ toFake: ['Date'] });
+  itIs(0);
+  const values = { initialStartDate: days[0]!, initialEndDate: days[2]! };
+  const app = await openScreen('fullSchedule', values, { as: 'active-member' });
+  await app.see('Morning Flow');
+  itIs(1);
+  await app.tap('Utility Menu: Morning Flow');
+  await app.tap('Move Up');
+  await app.see(/^This day is over/);
+  expect(on('2027-01-31').getByText('Morning Flow')).toBeVisible();
+  itIs(2);
+  await app.tap('Utility Menu: Morning Flow');
+  await app.tap('Remove');
+  await app.see('Your updates have been saved');
+  await app.dontSee('Morning Flow');
+  comeBack();
+  await app.dontSee('Sun, January 31');
+  await app.see(/^February/);
+});
+
+test('days that failed to load are asked for again, and never all that an address may name', async () => {
   const app = await openScreen(
     'fullSchedule',
-    { initialStartDate: startOfDay(today), initialEndDate: startOfDay(dayAfter(today, 30)) },
+    { initialStartDate: startOfDay(today), initialEndDate: startOfDay('9999-12-31') },
     { as: 'active-member', given: (cloud) => cloud.fail(endpoints.calendar, 400) },
   );
   await app.tap('Try Again');

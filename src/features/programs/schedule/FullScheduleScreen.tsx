@@ -32,8 +32,10 @@ export function FullScheduleScreen({
 }: PageProps<'fullSchedule'>) {
   const [opened, today] = [dayOf(initialStartDate), useToday()];
   const first = opened < today ? today : opened; // the page may have been open since yesterday
+  // An address may name the year 9999: the rest comes as the member scrolls.
+  const [end, latest] = [dayOf(initialEndDate), dayAfter(first, PAGE_DAYS)];
   const { lastDay, load, loadUntil } = useLoadedDays(
-    { from: first, to: dayOf(initialEndDate) },
+    { from: first, to: end < latest ? end : latest },
     extra !== undefined,
   );
   const schedules = useFromStore((state) => state.calendar?.dailySchedules) ?? [];
@@ -78,7 +80,7 @@ export function FullScheduleScreen({
   return (
     <PageScaffold testKey="full-schedule-screen" edgeToEdge>
       <FullScheduleHeader
-        month={month}
+        month={month < first ? first : month}
         firstDay={first}
         plannedDays={new Set(days.filter(({ tiles }) => tiles.length > 0).map(({ day }) => day))}
         onMonthChanged={(shown) => {

@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { pushClient } from '#host/push.ts';
@@ -30,6 +31,22 @@ test('a workout is put on a day and taken off again', async () => {
     level: 'INTERMEDIATE',
     targetArea: 'UPPER BODY',
   });
+});
+
+test('left open over the end of a month the page goes on with the next day', async () => {
+  vi.useFakeTimers({ now: new Date('2027-01-31T23:55'), toFake: ['Date'] });
+  const app = await openFor('push-day', 'veteran-member');
+  await app.see('January');
+  vi.setSystemTime(new Date('2027-02-01T00:05'));
+  await app.tap('Add Workout');
+  await app.tap('Don’t allow');
+  await app.see(/^This day is over/);
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await app.see('February');
+  await app.tap('Add Workout');
+  await app.see('Workout Added');
+  const [request] = app.cloud.requests(endpoints.workoutSignups, 'post');
+  expect(request!.body).toMatchObject({ plannedDate: '2027-02-01T00:00:00.000' });
 });
 
 test('what else is planned for the day can be removed', async () => {

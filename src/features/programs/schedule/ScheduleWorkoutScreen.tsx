@@ -2,41 +2,44 @@ import { useState } from 'react';
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { MonthCalendarCarousel } from '#design/calendar/MonthCalendarCarousel.tsx';
-import { firstOfMonth } from '#design/calendar/months.ts';
+import { endOfMonth, firstOfMonth } from '#design/calendar/months.ts';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { programsTexts } from '#l10n/programs.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { activityDays, selectDailyMetrics } from '#store/streak.ts';
 import { loadCalendar } from './changeSchedule.ts';
-import { comingDaysOfMonth, removeFromSchedule } from './planWorkout.ts';
+import { removeFromSchedule } from './planWorkout.ts';
 import { tileToScheduledRow, workoutToScheduledRow } from './scheduledRows.ts';
 import { ScheduledWorkoutRow } from './ScheduledWorkoutRow.tsx';
 import { isScheduledTile } from './scheduleTiles.ts';
 import { ScheduleWorkoutButton } from './ScheduleWorkoutButton.tsx';
 import css from './ScheduleWorkoutScreen.module.css';
 
-/** The page that led here mostly knows the workout already. */
-function loadMonth(userId: string, workoutId: string, month: string) {
+/** What is still to come of a month. The page that led here mostly knows the workout already. */
+function loadMonth(userId: string, workoutId: string, from: string) {
   const isKnown = selectFromStore((state) => state.workouts?.has(workoutId));
   return Promise.all([
-    loadCalendar(userId, comingDaysOfMonth(month), { includeRecentActivities: true }),
+    loadCalendar(userId, { from, to: endOfMonth(from) }, { includeRecentActivities: true }),
     ...(isKnown ? [] : [apiRequest(endpoints.workoutDetails, { params: { workoutId } })]),
   ]);
 }
 
 /** Lets the member choose the day on which to do a workout. */
 export function ScheduleWorkoutScreen({ workoutId, extra }: PageProps<'scheduleWorkout'>) {
-  const [today] = useState(() => dayOf(now()));
-  const [day, selectDay] = useState(today);
-  const load = useLoad(loadMonth, useMemberId(), workoutId, firstOfMonth(day));
+  const today = useToday();
+  const [chosen, selectDay] = useState(today);
+  const day = chosen < today ? today : chosen;
+  const month = firstOfMonth(day);
+  const load = useLoad(loadMonth, useMemberId(), workoutId, month < today ? today : month);
+  useOnResume(load.reload);
   const schedules = useFromStore((state) => state.calendar?.dailySchedules);
   const workout = useFromStore((state) => state.workouts?.get(workoutId));
   const program = useFromStore((state) => state.programs?.get(workout?.programId ?? ''));
@@ -68,7 +71,9 @@ export function ScheduleWorkoutScreen({ workoutId, extra }: PageProps<'scheduleW
             <p className={css.explanation}>{programsTexts.addToYourScheduleDescription}</p>
             <div className={css.calendar}>
               <MonthCalendarCarousel
+                key={firstOfMonth(today)}
                 firstDay={today}
+                selectedDay={day}
                 selectableDayKinds={['today', 'future']}
                 followSelectionOnMonthChange
                 onDaySelected={selectDay}

@@ -1,6 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { Refusal } from '#design/screen/refusal.ts';
+import { programsTexts } from '#l10n/programs.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
@@ -32,17 +34,20 @@ export const loadCalendar = (
   });
 
 /**
- * Changes the member's plan, and then loads anew what it touches: these days, and those of the home
- * tab.
+ * Changes the member's plan, and then loads anew what it touches: the day `from` which something goes or on
+ * which it changes, the one `to` which it comes, all between them, and those of the home tab.
  */
 export async function changeSchedule(
   send: (userId: string) => Promise<ApiResponse>,
-  days = comingDays(),
+  touched: Days | Pick<Days, 'from'> | Pick<Days, 'to'>,
 ): Promise<void> {
+  // The page may have been open since yesterday: no schedule would show what comes there.
+  if ('to' in touched && touched.to < dayOf(now())) throw new Refusal(programsTexts.dayIsOver);
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
   succeeded(await send(userId));
+  const days = Object.values(touched).toSorted((one, other) => (one < other ? -1 : 1));
   await Promise.all([
-    loadCalendar(userId, days),
+    loadCalendar(userId, { from: days[0]!, to: days.at(-1)! }),
     apiRequest(endpoints.todayTile, { params: { userId } }),
   ]);
 }

@@ -1,9 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
-import { endOfMonth, firstOfMonth } from '#design/calendar/months.ts';
-import { Refusal } from '#design/screen/refusal.ts';
 import { runTask } from '#design/screen/runTask.ts';
 import { programsTexts } from '#l10n/programs.ts';
+import type { AppState } from '#models/AppState.ts';
 import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
@@ -11,15 +10,8 @@ import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
-import type { Days } from './changeSchedule.ts';
 import { changeSchedule } from './changeSchedule.ts';
 import { logWorkoutScheduled } from './logWorkoutScheduled.ts';
-
-/** What is still to come of a day's month. */
-export function comingDaysOfMonth(day: string): Days {
-  const [first, today] = [firstOfMonth(day), dayOf(now())];
-  return { from: first < today ? today : first, to: endOfMonth(day) };
-}
 
 function namesFor(workout: Workout) {
   const program = selectFromStore((state) => state.programs?.get(workout.programId ?? ''));
@@ -37,15 +29,33 @@ export async function planWorkout(
   day: string,
   breadcrumbs?: EventBreadcrumbs,
 ): Promise<void> {
-  // The page may have been open since yesterday.
-  if (day < dayOf(now())) throw new Refusal(programsTexts.failedToAddWorkout);
   const body = { ...namesFor(workout), plannedDate: `${day}T00:00:00.000` };
   await changeSchedule(
     (userId) => apiPost(endpoints.workoutSignups, { params: { userId }, query: forPlans, body }),
-    comingDaysOfMonth(day),
+    { to: day },
   );
   logWorkoutScheduled(workout, breadcrumbs);
 }
+
+/** The day on which a plan stands, if that is known. */
+const dayOfPlan =
+  (signUpId: string) =>
+  ({ homeCalendar, calendar }: AppState): string | undefined =>
+    [homeCalendar, calendar]
+      .flatMap((known) => known?.dailySchedules ?? [])
+      .find(({ tiles }) => tiles.some(({ workoutSignupId }) => workoutSignupId === signUpId))
+      ?.dateString;
+
+/** Has a program's workout that was planned by itself done in another form. */
+export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): Promise<void> =>
+  changeSchedule(
+    (userId) =>
+      apiPost(endpoints.programWorkoutReschedule, {
+        params: { userId, workoutSignupId },
+        body: { programWorkoutId },
+      }),
+    { from: selectFromStore(dayOfPlan(workoutSignupId)) ?? dayOf(now()) },
+  );
 
 /** Takes a plan or a class off the schedule again. */
 export const cancelPlan = (
@@ -58,7 +68,7 @@ export const cancelPlan = (
         params: { userId, workoutSignupId },
         query: studioLiveSessionId === undefined ? forPlans : {},
       }),
-    comingDaysOfMonth(day),
+    { from: day },
   );
 
 /** The same where the plan is one of several: tells how it went. */

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { succeeded } from '#api/request/answer.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { useTimeZone } from '#design/screen/useTimeZone.ts';
-import { useOnChange } from '#design/screen/useWhen.ts';
+import { useOnResume } from '#design/screen/useOnResume.ts';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
 import { dayOfSchedule } from '#models/schedule/calendar.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -27,8 +26,11 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
     dayAfter(loadedDay, 1),
     wantedDay,
   );
-  // After a flight the days begin and end at other moments.
-  useOnChange(useTimeZone(), () => setLoadedDay(dayAfter(from, -1)));
+  // The member may have planned on another phone, or flown to where days begin at other moments.
+  useOnResume(() => {
+    setLoadedDay(dayAfter(from, -1));
+    load.reload();
+  });
   const knownDay = useFromStore(({ calendar }) => {
     const days = calendar?.dailySchedules.map(dayOfSchedule) ?? [];
     return days.findLast((day) => day <= wantedDay) ?? '';

@@ -13,7 +13,7 @@ function sendMove(workoutSignupId: string, from: string, to: string): Promise<vo
   const body = { plannedDate: `${to}T00:00:00.000Z` };
   return changeSchedule(
     (userId) => apiPost(endpoints.workoutReschedule, { params: { userId, workoutSignupId }, body }),
-    from < to ? { from, to } : { from: to, to: from },
+    { from, to },
   );
 }
 

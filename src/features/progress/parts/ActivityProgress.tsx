@@ -8,7 +8,6 @@ import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
 import type { Activity } from '../activityBars.ts';
@@ -28,8 +27,8 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
   const load = useLoad(loadStatistics, useMemberId());
   const statistic = useFromStore((state) => selectActivityStatistic(state, activity));
   const joined = useFromStore((state) => selectSignedInMember(state)?.createdAt);
-  const [first] = useState(() => dayOf(joined ?? now()));
   const today = useToday();
+  const [first] = useState(joined === undefined ? today : dayOf(joined));
   const history = kinds.map((kind) => periodsBetween(kind, first, today));
   const [tab, openTab] = useState(0);
   const [pages, setPages] = useState(history.map((periods) => periods.length - 1));
