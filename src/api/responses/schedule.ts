@@ -9,6 +9,7 @@ import { hasId, without } from '#store/changes/lists.ts';
 import { changeEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
+import { adjustedPlan, adjustedProgram } from './adjustedPlans.ts';
 import { answeredFromStart, page } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { inOrder, movedPlan } from './plans.ts';
@@ -59,6 +60,8 @@ const deletedActivity: AnswerReducer = (state, { request }) => {
 export const scheduleRows = [
   on(endpoints.calendar, calendar),
   on(endpoints.workoutReschedule, movedPlan, 'post'),
+  on(endpoints.programWorkoutReschedule, adjustedPlan, 'post'),
+  on(endpoints.adjustmentSettings, adjustedProgram, 'put'),
   on(endpoints.todayTile, replace('homeCalendar', Calendar)),
   on(
     endpoints.availableChallenges,

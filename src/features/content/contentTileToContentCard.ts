@@ -1,4 +1,5 @@
 import type { ContentCardView, LiveClass } from '#design/cards/ContentCardView.ts';
+import { presentVariation } from '#features/programs/schedule/scheduleTiles.ts';
 import { homeTexts } from '#l10n/home.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ProgramWorkout } from '#models/catalogue/program.ts';
@@ -22,7 +23,7 @@ function liveClassOf(tile: ContentTile, { liveWorkouts }: Known): LiveClass | un
 export function contentTileToContentCard(
   tile: ContentTile,
   known: Known,
-  variation?: ProgramWorkout,
+  variation = presentVariation(tile),
 ): ContentCardView {
   const { programWorkoutsData: program, title = '', type } = tile;
   if (type === 'dailyLift') return { title, assetId: tile.assetId, contentTag: homeTexts.beta };

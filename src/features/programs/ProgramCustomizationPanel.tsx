@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { StepSlider } from '#design/fields/StepSlider.tsx';
-import { useSettled } from '#design/fields/useSettled.ts';
 import { LeavingPart } from '#design/screen/LeavingPart.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -17,6 +15,7 @@ import type { ProgramForm } from './adjustProgram.ts';
 import { adjustProgram } from './adjustProgram.ts';
 import { PinnedChoices } from './PinnedChoices.tsx';
 import css from './ProgramCustomizationPanel.module.css';
+import { useSettledChoice } from './useSettledChoice.ts';
 
 interface ProgramCustomizationPanelProps {
   readonly program: Program;
@@ -61,22 +60,10 @@ export function ProgramCustomizationPanel(props: ProgramCustomizationPanelProps)
   const { program, index, workoutSignupId } = props;
   const { levels, durations, present } = useFromStore((state) => presentForm(state, props));
   const [isPinned, setPinned] = useState(false);
-  const [wished, setWished] = useState<ProgramForm>();
-  const [, adjust] = useTask(async (here, form: ProgramForm) => {
-    try {
-      await adjustProgram(here, program, present, form, { index, workoutSignupId });
-    } finally {
-      // What is true now shows, whatever became of the wish, unless there is a newer one.
-      setWished((latest) => (latest === form ? undefined : latest));
-    }
-  });
-  const settle = useSettled(adjust);
-  const { level, duration } = wished ?? present;
-  const choose = (change: Partial<ProgramForm>) => {
-    const form = { level, duration, ...change };
-    setWished(form);
-    settle(form);
-  };
+  const [{ level, duration }, chooseForm] = useSettledChoice<ProgramForm>(present, (here, form) =>
+    adjustProgram(here, program, present, form, { index, workoutSignupId }),
+  );
+  const choose = (change: Partial<ProgramForm>) => chooseForm({ level, duration, ...change });
   const levelControl = level && levels.length > 1 && (
     <SegmentedSelector
       label={programsTexts.labelLevel}

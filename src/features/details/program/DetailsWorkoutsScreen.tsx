@@ -10,7 +10,7 @@ import { useViewedReport } from '../useViewedReport.ts';
 import { useMissingMovements } from '../workout/useMissingMovements.ts';
 import { ProgramUnavailable } from './ProgramUnavailable.tsx';
 import { ProgramWorkoutHeaderPager } from './ProgramWorkoutHeaderPager.tsx';
-import { loadProgramOfWorkouts, loadProgramWorkout } from './programWorkoutRequests.ts';
+import { loadProgramWorkout, loadWorkoutsInForm } from './programWorkoutRequests.ts';
 import { programWorkoutViews } from './programWorkoutView.ts';
 
 /** The workouts of a program, one beside the other. */
@@ -24,7 +24,8 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
   useCatalogue('movements');
   useCatalogue('trainingTypes');
 
-  const load = useLoad(loadProgramOfWorkouts, programId);
+  const itemIds = extra?.adjustmentIds ?? extra?.programWorkouts?.[0]?.adjustmentItemIds;
+  const load = useLoad(loadWorkoutsInForm, programId, itemIds?.join());
   const args = { programId, fromWhere, workoutSignupId, isFromSchedule };
   const views = useFromStore((state) => programWorkoutViews(state, args, wished));
   // An address may name more than there is.
@@ -53,7 +54,7 @@ export function DetailsWorkoutsScreen(props: PageProps<'detailsWorkouts'>) {
     breadcrumbs,
     isLinked: fromDynamicLink,
   };
-  useViewedReport({ workout: view?.film }, origin);
+  useViewedReport({ workout: load.busy ? undefined : view?.film }, origin);
   return (
     <DetailsPage
       view={view}

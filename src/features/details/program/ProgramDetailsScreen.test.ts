@@ -1,6 +1,8 @@
 import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { appStore } from '#store/appStore.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -70,6 +72,19 @@ test('a workout of a program opens among the others, whatever number the address
   const app = await openScreen('detailsWorkouts', values, { as: 'active-member' });
   await app.see('Workout 9');
   expect(await app.see('BLOCK 1')).toBeDefined();
+});
+
+test('a program keeps the level at which its member follows it, though one workout was looked at in another', async () => {
+  const programId = 'three-strong-weeks';
+  const programWorkoutId = `${programId}-2-level-advanced-duration-30`;
+  const values = { workoutId: `${programId}-2`, programId, programWorkoutId, workoutNumber: 2 };
+  const app = await openScreen('programDetails', { programId }, { as: 'active-member' });
+  const shown = () => appStore.getState().programs?.get(programId)?.programWorkouts?.[0]?.level;
+  await app.control('Advanced');
+  goTo('workoutDetails', values);
+  await expect.poll(shown).toBe('advanced');
+  goTo('detailsWorkouts', { programId, index: 1 });
+  await expect.poll(shown).toBe('intermediate');
 });
 
 test('the film of a workout is asked for once, however much else comes to its page', async () => {
@@ -156,7 +171,7 @@ test('analytics learn which workout of a program was made harder', async () => {
   await app.tap('Advanced');
   await expect
     .poll(() => events.get('workoutCustomized'))
-    .toMatchObject({ newLevel: 'Advanced', workoutId: 'three-strong-weeks-2' });
+    .toMatchObject({ newLevel: 'Advanced', workoutId: 'three-strong-weeks-2', workoutNumber: '2' });
 });
 
 test('a program is loaded anew for who comes back to the app', async () => {

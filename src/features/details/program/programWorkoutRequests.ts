@@ -2,8 +2,11 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { loadVariation } from '#features/programs/loadVariation.ts';
+import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
+import { selectProgramAdjustmentIds } from '#store/programAdjustments.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
 import type { ProgramEntry } from './programEntries.ts';
 import { programEntries } from './programEntries.ts';
 import { loadAdjustments, loadProgram } from './programRequests.ts';
@@ -40,7 +43,30 @@ export async function loadProgramOfWorkouts(programId: string | undefined) {
   return entriesOf(programId).length > 0 ? undefined : loadProgram(programId);
 }
 
-/** The same with its workouts in the form that one of them has: the member may have planned it by itself. */
+/** The ids of the items that make the form in which the member follows a program, if they do. */
+const followedForm =
+  (programId: string) =>
+  (state: AppState): string | undefined =>
+    selectCurrentEnrollment(state)?.programId === programId
+      ? selectProgramAdjustmentIds(state).get(programId)?.join()
+      : undefined;
+
+/**
+ * The same with its workouts in the form that these items make, else as the member follows it: whatever was
+ * opened last may have brought them in another one.
+ */
+export async function loadWorkoutsInForm(programId: string, itemIds: string | undefined) {
+  const answer = await loadProgramOfWorkouts(programId);
+  const wanted = itemIds ?? selectFromStore(followedForm(programId));
+  const isThere = entriesOf(programId).every(
+    ({ slot }) => slot?.adjustmentItemIds?.join() === wanted,
+  );
+  if (wanted === undefined || isThere) return answer;
+  const query = { programId, adjustmentIds: wanted.split(',') };
+  return apiRequest(endpoints.programWorkouts, { query });
+}
+
+/** The same in the form that one of its workouts has: the member may have planned that by itself. */
 export async function loadProgramInForm(
   programId: string | undefined,
   programWorkoutId: string | undefined,

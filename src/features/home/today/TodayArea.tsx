@@ -16,7 +16,6 @@ import { TodayDayContent } from './TodayDayContent.tsx';
 import { todayTileMenu } from './todayTileMenu.ts';
 import { usePreloadedDays } from './usePreloadedDays.ts';
 import { useSelectedHomeDay } from './useSelectedHomeDay.ts';
-import { AdjustmentContext, useAdjustment } from './variation.ts';
 
 interface TodayAreaProps {
   readonly calendar: Calendar;
@@ -34,31 +33,29 @@ export const TodayArea = memo(function TodayArea({ calendar, today }: TodayAreaP
   const hasMenu = tile && (isPlannedTileKind(tile) || isCompletedTileKind(tile));
   usePreloadedDays(calendar, day.dateString);
   return (
-    <AdjustmentContext value={useAdjustment(calendar)}>
-      <section className={css.area}>
-        <div className={`${css.bar} ${hasMenu ? css.withMenu : ''}`}>
-          <HomeDayStrip
-            calendar={calendar}
-            today={today}
-            selected={day.dateString}
-            onSelect={select}
-          />
-          {hasMenu && (
-            <ActionMenu
-              items={todayTileMenu(day, tileAt, userId)}
-              label={commonTexts.moreInfo}
-              cta={{ buttonText: commonTexts.moreInfo, screenTitle: 'app', screenTab: 'home' }}
-              testKey="e2e:today_calendar-ellipsis-button"
-              className={css.more}
-            >
-              <Icon of={Ellipsis} />
-            </ActionMenu>
-          )}
-        </div>
-        <CrossFade turn={turn}>
-          <TodayDayContent day={day} today={today} tileAt={tileAt} onPageChanged={showTile} />
-        </CrossFade>
-      </section>
-    </AdjustmentContext>
+    <section className={css.area}>
+      <div className={`${css.bar} ${hasMenu ? css.withMenu : ''}`}>
+        <HomeDayStrip
+          calendar={calendar}
+          today={today}
+          selected={day.dateString}
+          onSelect={select}
+        />
+        {hasMenu && (
+          <ActionMenu
+            items={todayTileMenu(day, tileAt, userId)}
+            label={commonTexts.moreInfo}
+            cta={{ buttonText: commonTexts.moreInfo, screenTitle: 'app', screenTab: 'home' }}
+            testKey="e2e:today_calendar-ellipsis-button"
+            className={css.more}
+          >
+            <Icon of={Ellipsis} />
+          </ActionMenu>
+        )}
+      </div>
+      <CrossFade turn={turn}>
+        <TodayDayContent day={day} today={today} tileAt={tileAt} onPageChanged={showTile} />
+      </CrossFade>
+    </section>
   );
 });

@@ -14,7 +14,6 @@ import { TodayDayBackground } from './TodayDayBackground.tsx';
 import type { DayViewProps } from './todayDays.ts';
 import css from './TodayDayView.module.css';
 import { selectUserGoalName, todayTileSubtitle, todayTitle } from './todayTexts.ts';
-import { useVariation } from './variation.ts';
 
 interface PageProps {
   readonly day: DailySchedule;
@@ -23,8 +22,7 @@ interface PageProps {
 }
 
 function DayViewItem({ day, at, tile }: PageProps) {
-  const { variation } = useVariation(tile);
-  const card = useScheduledCard(tile, variation);
+  const card = useScheduledCard(tile);
   const heroTag = useId();
   const isDailyLift = tile.type === 'dailyLift';
   const open = () =>
@@ -32,7 +30,6 @@ function DayViewItem({ day, at, tile }: PageProps) {
       fromWhere: 'home',
       breadcrumbs: isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, at),
       day: day.dateString,
-      variation,
       heroTag,
     });
   return <ContentCard size="card" view={card} onTap={open} heroTag={heroTag} />;

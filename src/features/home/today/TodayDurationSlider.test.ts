@@ -1,18 +1,23 @@
-import { fireEvent } from '@testing-library/react';
+import { act, fireEvent } from '@testing-library/react';
 import { test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
-test('a duration that the server refuses gives way to the last one that it has accepted', async () => {
+async function openHome() {
   const app = await openScreen('app', {}, { as: 'active-member' });
   const choose = async (minutes: 30 | 45, then: string) => {
     const value = [15, 30, 45].indexOf(minutes);
     fireEvent.change(await app.control('Duration'), { target: { value } });
     await app.see(then);
   };
-  const refuse = () => app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   await app.see('Duration: 30 Min');
+  return { app, choose };
+}
+
+test('a duration that the server refuses gives way to the last one that it has accepted', async () => {
+  const { app, choose } = await openHome();
+  const refuse = () => app.cloud.fail(endpoints.adjustmentSettings, 400, 1, 'put');
   refuse();
   await choose(45, programsTexts.failedToUpdate);
   await app.see('Duration: 30 Min');
@@ -21,4 +26,16 @@ test('a duration that the server refuses gives way to the last one that it has a
   refuse();
   await choose(30, programsTexts.failedToUpdate);
   await app.see('Duration: 45 Min');
+});
+
+test('home and the page of a workout agree how long it takes, wherever that was chosen last', async () => {
+  const { app, choose } = await openHome();
+  app.cloud.fail(endpoints.todayTile, 500, Infinity); // what was saved holds all the same
+  await choose(45, programsTexts.workoutDurationUpdated);
+  await app.tap('Three Strong Weeks');
+  await app.seePage('detailsWorkouts');
+  await app.see(/^45 Min/);
+  await choose(30, programsTexts.workoutDurationUpdated);
+  act(app.back);
+  await app.see('Duration: 30 Min');
 });

@@ -2,8 +2,14 @@ import { ContentCard } from '#design/cards/ContentCard.tsx';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
 import { openWorkoutSummary } from '#features/content/openWorkoutSummary.ts';
+import { saveVariation } from '#features/programs/saveVariation.ts';
 import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
-import { isCompletedTileKind } from '#features/programs/schedule/scheduleTiles.ts';
+import {
+  isCompletedTileKind,
+  isScheduledTile,
+  presentVariation,
+} from '#features/programs/schedule/scheduleTiles.ts';
+import { useSettledChoice } from '#features/programs/useSettledChoice.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import { useMemberId } from '#store/member.ts';
 import { todayBreadcrumbs } from './todayBreadcrumbs.ts';
@@ -11,7 +17,6 @@ import { TodayDurationSlider } from './TodayDurationSlider.tsx';
 import { TodayResults } from './TodayResults.tsx';
 import { TodayTileBackground } from './TodayTileBackground.tsx';
 import css from './TodayTilePage.module.css';
-import { useVariation } from './variation.ts';
 
 /** Figures, and the name of the workout below that of its program, leave a small phone little room. */
 function useTitleLines({ workoutSummaryData, programWorkoutsData }: ContentTile): number {
@@ -28,8 +33,10 @@ interface TodayTilePageProps {
 /** One workout over its picture: what it is, and what came of it if it is done. */
 export function TodayTilePage({ tile, day }: TodayTilePageProps) {
   const userId = useMemberId();
-  const adjustment = useVariation(tile);
-  const card = useScheduledCard(tile, adjustment.variation);
+  const [variation, choose] = useSettledChoice(presentVariation(tile), async (here, chosen) => {
+    if (chosen) here.say(await saveVariation(userId, tile, chosen));
+  });
+  const card = useScheduledCard(tile, variation);
   const titleLines = useTitleLines(tile);
   const { workoutSummaryData: summary, workoutId } = tile;
 
@@ -39,7 +46,7 @@ export function TodayTilePage({ tile, day }: TodayTilePageProps) {
         fromWhere: 'home',
         breadcrumbs: todayBreadcrumbs('Planned'),
         day,
-        variation: adjustment.variation,
+        variation,
       });
     else if (summary && workoutId !== undefined)
       openWorkoutSummary(
@@ -48,6 +55,7 @@ export function TodayTilePage({ tile, day }: TodayTilePageProps) {
       );
   };
 
+  const isAdjusted = card.isAdjustable && !tile.completed && isScheduledTile(tile);
   return (
     <div className={css.page}>
       <TodayTileBackground tile={tile} />
@@ -55,7 +63,9 @@ export function TodayTilePage({ tile, day }: TodayTilePageProps) {
         <ContentCard size="content" titleMaxLines={titleLines} view={card} onTap={open} />
       </h2>
       {summary && <TodayResults summary={summary} />}
-      {card.isAdjustable && !tile.completed && <TodayDurationSlider tile={tile} {...adjustment} />}
+      {isAdjusted && variation && (
+        <TodayDurationSlider tile={tile} variation={variation} onChange={choose} />
+      )}
     </div>
   );
 }

@@ -4,6 +4,7 @@ import { startOfDay } from '#models/kernel/calendarDay.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { presentVariation } from './scheduleTiles.ts';
 
 interface Opening {
   /** The page on which the member found it. */
@@ -11,7 +12,7 @@ interface Opening {
   readonly breadcrumbs: EventBreadcrumbs;
   /** The day on whose schedule it stands. */
   readonly day: string;
-  /** The form of a program's workout that the member has chosen. */
+  /** The form that the member has just chosen for a program's workout. */
   readonly variation?: ProgramWorkout | undefined;
   /** Of its picture, which goes over to the new page. */
   readonly heroTag?: string | undefined;
@@ -20,7 +21,7 @@ interface Opening {
 /** Opens the page of what a schedule names. */
 export function openScheduleTile(tile: ContentTile, opening: Opening): void {
   const { workoutId, programWorkoutsData: data, workoutSignupId } = tile;
-  const { fromWhere, breadcrumbs, day, variation, heroTag } = opening;
+  const { fromWhere, breadcrumbs, day, variation = presentVariation(tile), heroTag } = opening;
   const extra = { adjustmentIds: variation?.adjustmentItemIds, breadcrumbs };
   const common = { fromWhere, fullScreenDialog: true, fromDynamicLink: false };
 

@@ -1,3 +1,4 @@
+import type { ProgramWorkout } from '#models/catalogue/program.ts';
 import { baselineWorkoutIds, firstWorkoutIds } from '#models/catalogue/specialWorkouts.ts';
 import type { ContentTile, ContentTileType } from '#models/catalogue/tile.ts';
 
@@ -34,3 +35,9 @@ export const isScheduledTile = ({
   alwaysScheduled.includes(workoutId) ||
   workoutSignupId !== undefined ||
   program?.programEnrollmentId !== undefined;
+
+/** The form in which the schedule has an adjustable program's workout: there is one for each level and duration. */
+export const presentVariation = ({
+  programWorkoutsData: program,
+}: ContentTile): ProgramWorkout | undefined =>
+  program?.programWorkoutVariations?.find(({ id }) => id === program.programWorkoutId);

@@ -1,0 +1,52 @@
+import type { AppState } from '#models/AppState.ts';
+import type { ProgramWorkout } from '#models/catalogue/program.ts';
+import type { ContentTile } from '#models/catalogue/tile.ts';
+import { textAt } from '#models/kernel/json.ts';
+import { change } from '#models/kernel/record.ts';
+import type { Calendar } from '#models/schedule/calendar.ts';
+import { param } from './parts.ts';
+import type { AnswerReducer } from './rows.ts';
+
+// An adjustable program offers each workout in several forms: one for each level and duration. What the member
+// chooses shows in their schedule once the server has it. Reading that again only confirms it, and may fail.
+
+/** What has been done keeps the form that it was done in. */
+function inForm(tile: ContentTile, isWanted: (form: ProgramWorkout) => boolean): ContentTile {
+  const { completed, programWorkoutsData: program } = tile;
+  const form = completed ? undefined : program?.programWorkoutVariations?.find(isWanted);
+  if (!program || !form) return tile;
+  const { id: programWorkoutId, workoutId, duration, level } = form;
+  const programWorkoutsData = change(program, { programWorkoutId });
+  return change(tile, { workoutId, duration, level, programWorkoutsData });
+}
+
+function changeTiles(
+  { calendar, homeCalendar }: AppState,
+  changed: (tile: ContentTile) => ContentTile,
+): Partial<AppState> {
+  const changeIn = (known: Calendar | undefined) =>
+    known && {
+      dailySchedules: known.dailySchedules.map((day) =>
+        change(day, { tiles: day.tiles.map(changed) }),
+      ),
+    };
+  return { calendar: changeIn(calendar), homeCalendar: changeIn(homeCalendar) };
+}
+
+/** All of the program that the member follows, but for what they have planned by itself. */
+export const adjustedProgram: AnswerReducer = (state, { request }) => {
+  const wanted = JSON.stringify(request.body);
+  return changeTiles(state, (tile) =>
+    tile.workoutSignupId === undefined && tile.programWorkoutsData?.programEnrollmentId
+      ? inForm(tile, ({ adjustmentItemIds }) => JSON.stringify(adjustmentItemIds) === wanted)
+      : tile,
+  );
+};
+
+/** The one that was planned by itself. */
+export const adjustedPlan: AnswerReducer = (state, { request }) =>
+  changeTiles(state, (tile) =>
+    tile.workoutSignupId === param(request, 'workoutSignupId')
+      ? inForm(tile, ({ id }) => id === textAt(request.body, 'programWorkoutId'))
+      : tile,
+  );
