@@ -73,11 +73,11 @@ test('where no article passes the filters, the latest ones follow at once', asyn
 test('a class is announced until it is over', async () => {
   vi.useFakeTimers({ now: new Date('2027-06-16T12:00'), toFake: ['Date'] });
   const app = await explore('workout');
-  await app.see(/^Live today/);
+  await app.see('Live Now');
   await app.see('Sweat Equity');
   vi.setSystemTime(Date.now() + 3 * 3_600_000);
-  await app.dontSee(/^Live today/);
-  await app.see(/^Live on /);
+  await app.dontSee('Live Now');
+  await app.see(/^Jun 17 at /);
 });
 
 test('a class stays closed until its workout is published', async () => {

@@ -43,6 +43,7 @@ const LiveClasses = ({ row, number }: { row: CoachRow & { kind: 'live' }; number
         <LiveClassCard
           key={live.id}
           live={live}
+          showDate
           fromWhere={PAGE}
           breadcrumbs={{
             fromWherePage: PAGE,

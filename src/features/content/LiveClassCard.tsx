@@ -5,7 +5,6 @@ import { succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
 import type { ContentCardView } from '#design/cards/ContentCardView.ts';
-import { liveLineOf } from '#design/cards/ContentCardView.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
@@ -14,8 +13,9 @@ import { useLoad } from '#design/screen/useLoad.ts';
 import { useTimeZone } from '#design/screen/useTimeZone.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import { formatWholeNumber } from '#l10n/format.ts';
+import { formatDate, formatWholeNumber } from '#l10n/format.ts';
 import { durationMinutes } from '#models/catalogue/workoutValues.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import type { LiveWorkout } from '#models/schedule/live.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -25,6 +25,8 @@ import { liveNews } from './liveNews.ts';
 
 interface LiveClassCardProps {
   readonly live: LiveWorkout;
+  /** Unless it stands below its day. */
+  readonly showDate?: boolean | undefined;
   /** The title of its row. */
   readonly fromWhere: string;
   readonly breadcrumbs?: EventBreadcrumbs | undefined;
@@ -35,8 +37,19 @@ async function loadMissing(workoutId: string): Promise<void> {
   succeeded(await apiRequest(endpoints.workoutDetails, { params: { workoutId } }));
 }
 
+/** "Dec 31 at 8:50 AM", with a time that doesn't break. */
+function startText(start: DateTime | undefined, showDate: boolean): string | undefined {
+  const time = start && formatDate(start, 'h:mm\u00A0a');
+  return time && showDate ? browseTexts.typeAtTime(formatDate(start, 'MMM d'), time) : time;
+}
+
 /** A class that is streamed at a fixed time. */
-export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardProps) {
+export function LiveClassCard({
+  live,
+  showDate = false,
+  fromWhere,
+  breadcrumbs,
+}: LiveClassCardProps) {
   const { id: liveWorkoutId, workoutId, utcScheduledAt, liveType } = live;
   const workout = useFromStore((state) => state.workouts?.get(workoutId));
   const load = useLoad(loadMissing, workoutId);
@@ -48,6 +61,7 @@ export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardPro
     load.error === undefined ? '' : `${commonTexts.apiCallFailed}\n${commonTexts.retry}`;
   const view: ContentCardView = {
     title: workout?.title ?? failure,
+    subtitle: startText(utcScheduledAt, showDate),
     assetId: live.assetId ?? workout?.assetId,
     minutes: durationMinutes(live.duration ?? workout?.duration),
     targetArea: workout?.targetArea,
@@ -58,7 +72,7 @@ export function LiveClassCard({ live, fromWhere, breadcrumbs }: LiveClassCardPro
     <ContentCard
       size="smallCard"
       heroTag={heroTag}
-      view={{ ...view, subtitle: liveLineOf(view) }}
+      view={view}
       corner={
         visitors?.globalCount !== undefined && (
           <TagChip text={formatWholeNumber(visitors.globalCount)} icon={<Icon of={Users} />} />

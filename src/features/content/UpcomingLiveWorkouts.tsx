@@ -33,6 +33,7 @@ export function UpcomingLiveWorkouts({ fromWherePage }: { readonly fromWherePage
           <LiveClassCard
             key={live.id}
             live={live}
+            showDate
             fromWhere={title}
             breadcrumbs={{
               ...breadcrumbs,

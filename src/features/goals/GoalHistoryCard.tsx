@@ -41,10 +41,8 @@ interface GoalHistoryCardProps {
 export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHistoryCardProps) {
   const [view, setView] = useState<(typeof views)[number]>(views[0]);
   const { weeks, name, Chart } = view;
-  const { short, isScore } = goalTexts(goal);
+  const { short, isScore, needsUnit } = goalTexts(goal);
   const isTrend = weeks === 52;
-  const unit = goalUnitLabel(goal, 2);
-  const needsUnit = !isScore && !short.toLowerCase().includes(unit); // "Power Reps" says it
   return (
     <div className={css.history} data-testid={`retrospective_statistics_${goal.id}`}>
       <div className={css.row}>
@@ -68,7 +66,7 @@ export function GoalHistoryCard({ goal, kind, scores, targets, today }: GoalHist
           />
         </div>
       </div>
-      <p className={css.measure}>{needsUnit ? `${short} (${unit})` : short}</p>
+      <p className={css.measure}>{needsUnit ? `${short} (${goalUnitLabel(goal, 2)})` : short}</p>
       <Chart
         {...goalHistory(scores, targets, { weeks, today })}
         label={short}

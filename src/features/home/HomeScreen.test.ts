@@ -6,6 +6,7 @@ import { now } from '#models/kernel/dateTime.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
+import { planned } from '../../../standin/worlds/members/past.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
 import { selectHasAgreed } from '../coachChat/coachTerms.ts';
 
@@ -25,6 +26,17 @@ test.each<[string, (cloud: LocalCloud) => void]>([
   app.cloud.reset();
   await app.tap('Try Again');
   await app.see('Welcome, Nora');
+});
+
+test('a class among other plans of the day tells when it begins', async () => {
+  const given = ({ world }: LocalCloud) => {
+    const { signUp } = planned('active-member', 'total-body-tempo', 0);
+    const studioLiveSessionId = 'live-total-body-tempo';
+    world.members.get('active-member')!.plans = [{ signUp: { ...signUp, studioLiveSessionId } }];
+  };
+  const app = await openScreen('app', {}, { as: 'active-member', given });
+  await app.see('You have 2 workouts today');
+  await app.see(/^Live in 1\d:/);
 });
 
 test('an invitation that is put off makes room for what else the day has', async () => {

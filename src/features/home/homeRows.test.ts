@@ -51,7 +51,9 @@ test.each<[string, readonly HomeRow[]]>([
   ['clinic-member', ['title', 'promos', 'trainingGoals', 'strengthScore', 'progressTotals']],
 ])('%s finds what is for them, in its order', async (member, rows) => {
   vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] });
-  vi.stubGlobal('fetch', fetchFrom(createLocalCloud()));
+  const cloud = createLocalCloud();
+  cloud.world.members.get('clinic-member')!.challengeSince = '2026-06-14';
+  vi.stubGlobal('fetch', fetchFrom(cloud));
   await signInWithPassword(`${member}@wexal.test`, 'wexal-sample');
   for (const flag of ['mobile_healthcare_clinic_account', 'mobile_year_in_review'] as const)
     storeActions().updateFeatureFlag({ flag, isOn: true });

@@ -26,7 +26,7 @@ const conditions = {
   promos: (state, today) => homePromos(state, today).length > 0,
   onTheGoWorkouts: isNew,
   coaches: isNew,
-  newMemberChallenge: (state) => selectNewMemberChallenge(state) !== undefined,
+  newMemberChallenge: unlessClinic((state) => selectNewMemberChallenge(state) !== undefined),
   trainingGoals: ({ targetScores, goalMetrics }) => !!targetScores?.size && !!goalMetrics?.length,
   monthlyReviewAndStreak: unlessClinic(always),
   strengthScore: always,

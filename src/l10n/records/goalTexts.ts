@@ -58,14 +58,18 @@ const known: Readonly<Record<string, KnownGoal>> = {
 };
 
 /** What the app says of a goal. */
-export function goalTexts({ id, name, description }: Goal) {
+export function goalTexts(of: Goal) {
+  const { id, name, description } = of;
   const goal: KnownGoal = known[id] ?? {
     metric: name,
     metricDescription: description,
     about: description,
   };
   const { short = goal.metric, own = goal.metric } = goal.score ?? {};
-  return { ...goal, short, own, isScore: goal.score !== undefined };
+  const isScore = goal.score !== undefined;
+  // "Power Reps" says what is counted.
+  const needsUnit = !isScore && !short.toLowerCase().includes(goalUnitLabel(of, 2));
+  return { ...goal, short, own, isScore, needsUnit };
 }
 
 const counted =

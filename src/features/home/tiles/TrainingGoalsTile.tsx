@@ -14,6 +14,7 @@ import { explainWeeklyTarget, readAboutTrainingGoals } from '#features/goals/exp
 import type { ChosenGoal, GoalScores, GoalWeek } from '#features/goals/goalWeeks.ts';
 import { goalWeek, selectChosenGoals, selectGoalScores } from '#features/goals/goalWeeks.ts';
 import { trainingGoalCardWishes } from '#features/progress/openTrainingGoals.ts';
+import { painted } from '#host/idle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { goalsTexts } from '#l10n/goals.ts';
@@ -172,9 +173,10 @@ export function TrainingGoalsTile() {
   useOnArrival(() => logAnalyticsEvent('metricsTileViewed'));
   useEffect(
     () =>
-      trainingGoalCardWishes.open(() =>
-        card.current!.scrollIntoView({ behavior: smoothly(), block: 'center' }),
-      ),
+      trainingGoalCardWishes.open(async () => {
+        await painted(); // the tab has just been opened
+        card.current?.scrollIntoView({ behavior: smoothly(), block: 'center' });
+      }),
     [],
   );
   return (

@@ -49,7 +49,7 @@ export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalPr
   const { score, range } = week;
   const ring = ringOf(week);
   const { isReached, isExceeded } = goalArcs(ring);
-  const { own, isScore } = goalTexts(goal);
+  const { own, needsUnit } = goalTexts(goal);
   return (
     <div className={css.ring} data-testid={`e2e:${goal.id}-weekly-goal-progress`}>
       <GoalRing {...ring} kind={kind} animate={isCurrent}>
@@ -68,7 +68,7 @@ export function WeeklyGoalProgress({ goal, kind, week, isCurrent }: WeeklyGoalPr
           </span>
           <span className={css.score}>
             {goalFigure(goal, score)}
-            {!isScore && <small> {goalUnitLabel(goal, score)}</small>}
+            {needsUnit && <small> {goalUnitLabel(goal, score)}</small>}
           </span>
         </Tappable>
         {isReached && (

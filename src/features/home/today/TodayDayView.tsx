@@ -4,6 +4,7 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { useNarrowScreen } from '#design/measure/screenWidth.ts';
 import { FittedText } from '#design/text/FittedText.tsx';
 import { useScheduledCard } from '#features/content/contentTileToContentCard.ts';
+import { LiveClassCard } from '#features/content/LiveClassCard.tsx';
 import { openScheduleTile } from '#features/programs/schedule/openScheduleTile.ts';
 import type { ContentTile } from '#models/catalogue/tile.ts';
 import type { DailySchedule } from '#models/schedule/calendar.ts';
@@ -23,15 +24,18 @@ interface PageProps {
 
 function DayViewItem({ day, at, tile }: PageProps) {
   const card = useScheduledCard(tile);
+  const live = useFromStore(
+    ({ liveWorkouts }) =>
+      tile.type === 'liveWorkout' &&
+      liveWorkouts?.find(({ id }) => id === tile.studioLiveSessionId),
+  );
   const heroTag = useId();
   const isDailyLift = tile.type === 'dailyLift';
+  const breadcrumbs = isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, at);
+  if (live)
+    return <LiveClassCard live={live} showDate fromWhere="home" breadcrumbs={breadcrumbs} />;
   const open = () =>
-    openScheduleTile(tile, {
-      fromWhere: 'home',
-      breadcrumbs: isDailyLift ? todayBreadcrumbs('Razar Ozav') : placedBreadcrumbs(day, at),
-      day: day.dateString,
-      heroTag,
-    });
+    openScheduleTile(tile, { fromWhere: 'home', breadcrumbs, day: day.dateString, heroTag });
   return <ContentCard size="card" view={card} onTap={open} heroTag={heroTag} />;
 }
 

@@ -39,8 +39,8 @@ test('without any classes the page says so', async () => {
 test('after a journey the classes are told in the new time zone', async () => {
   const app = await openScreen('liveSchedule', {}, { as: 'active-member' });
   await app.see('Live & Encore Schedule');
-  const times = () => screen.getAllByText(/ at \d/).map(({ textContent }) => textContent);
-  await screen.findAllByText(/ at \d/);
+  const times = () => screen.getAllByText(/^\d+:\d\d/).map(({ textContent }) => textContent);
+  await screen.findAllByText(/^\d+:\d\d/);
   vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-540);
   vi.spyOn(Date.prototype, 'getMinutes').mockReturnValue(47);
   act(() => void document.dispatchEvent(new Event('visibilitychange')));
