@@ -12,25 +12,35 @@ import {
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { programsTexts } from '#l10n/programs.ts';
-import type { Program, ProgramEnrollment } from '#models/catalogue/program.ts';
+import type { Program } from '#models/catalogue/program.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
+import { onSessionEnd } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { logProgramEnded } from './programEnded.ts';
 
 const enrollmentNow = () => selectFromStore(selectCurrentEnrollment);
 const ofMember = () => ({ userId: selectFromStore(selectSignedInMemberId) ?? '' });
 
-export const isEnrolledIn = ({ id }: Program): boolean => enrollmentNow()?.programId === id;
+/** What was joined, if the enrollment could not be read since: the store still has the one before. */
+let joined: Program | undefined;
+onSessionEnd(() => (joined = undefined));
 
-const loadEnrollment = () => apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
+/** The program that the member is in. */
+function currentProgram(): Pick<Program, 'id' | 'name'> | undefined {
+  const enrollment = enrollmentNow();
+  return joined ?? (enrollment && { id: enrollment.programId, name: enrollment.programName });
+}
 
-/** On another phone the member may have joined a program. Who follows none is told so by a failure. */
-async function loadedEnrollment(): Promise<ProgramEnrollment | undefined> {
-  await loadEnrollment();
-  return enrollmentNow();
+export const isEnrolledIn = ({ id }: Program): boolean => currentProgram()?.id === id;
+
+/** Who follows no program is told so by a failure. */
+async function loadEnrollment(): Promise<boolean> {
+  const answer = await apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
+  if (isSuccess(answer) || answer.statusCode === 404) joined = undefined;
+  return isSuccess(answer);
 }
 
 /** Whoever has joined has joined, whatever becomes of what is asked afterwards. */
@@ -38,7 +48,7 @@ export async function saveJoining(program: Program): Promise<void> {
   const { id: programId, isAdjustable, programWorkouts } = program;
   const params = ofMember();
   succeeded(await apiPost(endpoints.programSubscriptions, { params, body: { programId } }));
-  if (!isSuccess(await loadEnrollment())) await loadEnrollment();
+  if (!(await loadEnrollment()) && !(await loadEnrollment())) joined = program;
   if (isAdjustable) {
     const body = programWorkouts?.[0]?.adjustmentItemIds ?? [];
     await apiPut(endpoints.adjustmentSettings, { params, body });
@@ -70,14 +80,16 @@ export function logProgramJoined(program: Program, { fromWhere, breadcrumbs }: J
 }
 
 async function join(here: Here, program: Program, from: JoinedFrom): Promise<void> {
-  const previous = await here.load(loadedEnrollment);
+  await here.load(loadEnrollment); // on another phone the member may have joined a program
   if (isEnrolledIn(program))
     return here.tell(programsTexts.inSameProgramTitle, programsTexts.inSameProgram);
+  const previous = enrollmentNow();
+  const current = currentProgram();
   const isSure =
-    !previous?.programName ||
+    !current?.name ||
     (await here.ask<boolean>({
       title: programsTexts.leaveCurrentProgram,
-      message: programsTexts.inDifferentProgram(previous.programName),
+      message: programsTexts.inDifferentProgram(current.name),
       buttons: [
         { label: detailsTexts.joinProgram, action: () => true },
         { label: commonTexts.cancel },
@@ -90,7 +102,7 @@ async function join(here: Here, program: Program, from: JoinedFrom): Promise<voi
   if (previous?.status === 'started') logProgramEnded(previous, 'switching');
   logProgramJoined(program, from);
   const enrollment = enrollmentNow();
-  if (!enrollment || !isEnrolledIn(program)) return here.say(detailsTexts.joinedProgram);
+  if (enrollment?.programId !== program.id) return here.say(detailsTexts.joinedProgram);
   here.goTo('cadence', {
     programEnrollmentId: enrollment.id,
     extra: { fromWherePage: 'Join Program' },

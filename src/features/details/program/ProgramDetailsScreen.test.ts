@@ -56,10 +56,10 @@ test('a program that could not be joined changes no other one', async () => {
   expect(app.cloud.requests(endpoints.adjustmentSettings)).toEqual([]);
 });
 
-test('whoever has joined has joined, though the phone hears it late', async () => {
+test('whoever has joined has joined, though the phone never hears it', async () => {
   const app = await openScreen('programDetails', other, { as: 'new-member' });
   await app.control('JOIN PROGRAM');
-  app.cloud.fail(endpoints.programEnrollmentCurrent, 400, 3);
+  app.cloud.fail(endpoints.programEnrollmentCurrent, 400, Infinity);
   await app.tap('JOIN PROGRAM');
   await app.see('JOINED PROGRAM');
   await app.tap('JOIN PROGRAM');
