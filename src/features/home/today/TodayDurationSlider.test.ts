@@ -1,5 +1,5 @@
 import { act, fireEvent } from '@testing-library/react';
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -30,8 +30,10 @@ test('a duration that the server refuses gives way to the last one that it has a
 
 test('home and the page of a workout agree how long it takes, wherever that was chosen last', async () => {
   const { app, choose } = await openHome();
+  const slider = await app.control('Duration');
   app.cloud.fail(endpoints.todayTile, 500, Infinity); // what was saved holds all the same
   await choose(45, programsTexts.workoutDurationUpdated);
+  expect(await app.control('Duration')).toBe(slider); // a finger may still be on it
   await app.tap('Three Strong Weeks');
   await app.seePage('detailsWorkouts');
   await app.see(/^45 Min/);

@@ -30,6 +30,15 @@ export const refreshedHomeDay = (calendar: Calendar, chosen: DailySchedule): Dai
   firstAfter(calendar, chosen.dateString) ??
   chosen;
 
+/** Whether a day has the same to do or done as before, be it in another form. */
+export function hasSameTiles(one: DailySchedule, other: DailySchedule): boolean {
+  const namesOf = ({ tiles }: DailySchedule) =>
+    tiles.map(({ type, workoutSignupId, programWorkoutsData: program, workoutId }) =>
+      [type, workoutSignupId ?? program?.workoutNumber ?? workoutId].join(' '),
+    );
+  return one.dateString === other.dateString && String(namesOf(one)) === String(namesOf(other));
+}
+
 /** The member has put all of it there; what is only recommended doesn't count. */
 export const isScheduledDay = ({ recommendationType, tiles }: DailySchedule): boolean =>
   recommendationType === undefined && tiles.every(isPlannedTileKind);

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import type { Calendar } from '#models/schedule/calendar.ts';
 import { DailySchedule } from '#models/schedule/calendar.ts';
-import { initialHomeDay, refreshedHomeDay } from './todayDays.ts';
+import { hasSameTiles, initialHomeDay, refreshedHomeDay } from './todayDays.ts';
 
 /** What the today area shows. */
 interface SelectedHomeDay {
   readonly day: DailySchedule;
   /** Which of the day's tiles is in sight. */
   readonly tileAt: number;
-  /** Goes up whenever another day is shown, or the same one with other content. */
+  /** Goes up whenever another day is shown, or the same one with other things to do. */
   readonly turn: number;
 }
 
@@ -18,7 +18,8 @@ export function useSelectedHomeDay(calendar: Calendar, today: string) {
   const day = chosen ? refreshedHomeDay(calendar, chosen) : initialHomeDay(calendar, today);
   const [shown, show] = useState<SelectedHomeDay>({ day, tileAt: 0, turn: 0 });
   const { turn } = shown;
-  if (!DailySchedule.equals(day, shown.day)) show({ day, tileAt: 0, turn: turn + 1 });
+  if (!DailySchedule.equals(day, shown.day))
+    show(hasSameTiles(day, shown.day) ? { ...shown, day } : { day, tileAt: 0, turn: turn + 1 });
   // A day that is fading out may still come to rest on another of its tiles.
   const showTile = (tileAt: number) =>
     show((present) => (present.turn === turn ? { ...present, tileAt } : present));
