@@ -12,6 +12,7 @@ import { currentSession, endSession } from '#store/session.ts';
 
 const realFetch = globalThis.fetch;
 const answerPictures = vi.fn<typeof fetch>();
+const answerOthers = vi.fn<typeof fetch>();
 const asked = () => answerPictures.mock.calls.map(([url]) => new URL(url as string));
 
 const pictures = () => [...document.querySelectorAll('img')];
@@ -44,11 +45,22 @@ const answerWithoutEnd: typeof fetch = async (_url, init) =>
     }),
   );
 
+/** The cloud wants a new token, and there is none to be had. */
+const refuseToken: typeof fetch = async () => {
+  answerOthers.mockImplementation(async (url, init) =>
+    (url as string).endsWith('/oauth/token')
+      ? new Response('', { status: 400 })
+      : realFetch(url, init),
+  );
+  return new Response('', { status: 401 });
+};
+
 beforeEach(async () => {
+  answerOthers.mockReset().mockImplementation(realFetch);
   await signInWithPassword('active-member@wexal.test', 'wexal-sample');
   answerPictures.mockReset().mockImplementation(realFetch);
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
-    url.includes('/assets/') ? answerPictures(url, init) : realFetch(url, init),
+    url.includes('/assets/') ? answerPictures(url, init) : answerOthers(url, init),
   );
 });
 
@@ -104,6 +116,7 @@ test.each([
   ['the cloud is busy', async () => new Response('', { status: 500 })],
   ['the connection breaks', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['the picture never ends', answerWithoutEnd],
+  ['nobody can renew the member’s token', refuseToken],
 ])('a picture comes by itself after a while, though at first %s', async (_, fail) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   answerPictures.mockImplementationOnce(fail);
@@ -200,6 +213,14 @@ test('an outdated picture is shown once more while the new one comes', async () 
   expect(await widthNow()).toBe(1);
   expect(await widthNow()).toBe(1);
   await expect.poll(widthNow).toBeGreaterThan(1);
+});
+
+test('a kept picture whose file is damaged is asked for anew', async () => {
+  const load = () => loadCachedImage(screenWide('push-day'), currentSession());
+  await load();
+  const box = await caches.open('pictures');
+  for (const request of await box.keys()) await box.put(request, new Response('damaged'));
+  expect((await load()).naturalWidth).toBeGreaterThan(0);
 });
 
 test('a picture that arrives after the log-out is not kept', async () => {

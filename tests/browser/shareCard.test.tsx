@@ -1,40 +1,54 @@
 import '#design/theme/theme.css';
-import { render } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
+import { act, render } from '@testing-library/react';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { SharePage } from '#features/sharing/parts/SharePage.tsx';
 import { storyPicture } from '#features/sharing/parts/storyPicture.ts';
 
 type Answer = (file: BodyInit | null, status?: number) => void;
 
-/** Asks for pictures, each of which waits for its answer. */
+/** Asks for pictures, each of which waits for its answer, unless it is given up. */
 function playPictures(): readonly Answer[] {
   const answers: Answer[] = [];
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
     url.includes('/assets/')
-      ? new Promise((resolve) =>
-          answers.push((file, status = 200) => resolve(new Response(file, { status }))),
-        )
+      ? new Promise((resolve, reject) => {
+          answers.push((file, status = 200) => resolve(new Response(file, { status })));
+          init!.signal!.addEventListener('abort', reject);
+        })
       : fetch(url, init),
   );
   return answers;
 }
 
-/** Shows a card that is all picture, and tells of what is drawn of it. */
-function showCard(assetId: string) {
-  const onPicture = vi.fn<(picture: Promise<Blob>) => void>();
-  const size = { width: 320, height: 320 };
-  const card = { content: <AssetImage assetId={assetId} /> };
-  render(
-    <SharePage at={0} isCurrent isNarrow={false} failures={0} {...{ card, size, onPicture }} />,
-  );
-  return onPicture;
+function anyPicture(): Promise<Blob> {
+  const ground = new OffscreenCanvas(2, 1);
+  ground.getContext('2d');
+  return ground.convertToBlob();
 }
+
+const onPicture = vi.fn<(picture: Promise<Blob>) => void>();
+beforeEach(() => void onPicture.mockReset());
+
+const SQUARE = { width: 320, height: 320 };
+
+/** A card that is all picture. */
+const Card = ({ assetId = '', size = SQUARE, isCurrent = true }) => (
+  <SharePage
+    at={0}
+    card={{ content: <AssetImage assetId={assetId} size={size} /> }}
+    size={SQUARE}
+    isNarrow={false}
+    isCurrent={isCurrent}
+    failures={0}
+    onPicture={onPicture}
+  />
+);
 
 test('a card waits for its picture, but not for one that can’t be had', async () => {
   const answers = playPictures();
-  const onPicture = showCard('lost');
+  render(<Card assetId="lost" />);
   await expect.poll(() => answers).toHaveLength(1);
   expect(onPicture).not.toHaveBeenCalled();
   answers[0]!(null, 404);
@@ -43,19 +57,46 @@ test('a card waits for its picture, but not for one that can’t be had', async 
 
 test('a card is drawn with its own cut of a picture, not with one that stands in for it', async () => {
   const answers = playPictures();
-  const ground = new OffscreenCanvas(2, 1);
-  ground.getContext('2d');
-  const picture = await ground.convertToBlob();
+  const picture = await anyPicture();
   const page = render(<AssetImage assetId="squat" size={{ width: 400, height: 225 }} />);
   await expect.poll(() => answers).toHaveLength(1);
   answers[0]!(picture);
   await expect.poll(() => page.container.querySelector('img')!.naturalWidth).toBe(2);
 
-  const onPicture = showCard('squat');
+  render(<Card assetId="squat" />);
   await expect.poll(() => answers).toHaveLength(2);
   expect(onPicture).not.toHaveBeenCalled();
   answers[1]!(picture);
   await expect.poll(() => onPicture).toHaveBeenCalledOnce();
+});
+
+test('a card waits for its picture also if that was given up on the way, and asked for again', async () => {
+  const answers = playPictures();
+  const { rerender } = render(<Card assetId="turned" />);
+  await expect.poll(() => answers).toHaveLength(1);
+  rerender(<Card assetId="turned" size={{ width: 320, height: 200 }} />);
+  await expect.poll(() => answers).toHaveLength(2);
+  rerender(<Card assetId="turned" />);
+  await expect.poll(() => answers).toHaveLength(3);
+  expect(onPicture).not.toHaveBeenCalled();
+  answers[2]!(await anyPicture());
+  await expect.poll(() => onPicture).toHaveBeenCalledOnce();
+});
+
+test('a card in sight is drawn after ten seconds without its picture, and anew when that comes', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const answers = playPictures();
+  const { rerender } = render(<Card assetId="slow" isCurrent={false} />);
+  const pass = (milliseconds: number) => act(() => void vi.advanceTimersByTime(milliseconds));
+  pass(15_000);
+  rerender(<Card assetId="slow" />);
+  pass(9_000);
+  expect(onPicture).not.toHaveBeenCalled();
+  pass(1_000);
+  expect(onPicture).toHaveBeenCalledOnce();
+  await expect.poll(() => answers).toHaveLength(1);
+  answers[0]!(await anyPicture());
+  await expect.poll(() => onPicture).toHaveBeenCalledTimes(2);
 });
 
 test('in a story, a card stands in the middle of its own colour', async () => {

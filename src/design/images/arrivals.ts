@@ -26,15 +26,20 @@ export function useArrival(isComing: boolean): void {
   }, [part, report, isComing]);
 }
 
+/** For a `late` one nobody has to wait any longer, but it may still become whole. */
+type Arrival = 'awaited' | 'late' | 'whole';
+
 /**
  * Whether all pictures in some content have come or failed, for a picture of the whole:
  *
- *     const [isWhole, report] = useArrivals();
+ *     const [arrival, report] = useArrivals();
  *     return <Arrivals value={report}>{card}</Arrivals>;
+ *
+ * The time after which it is late runs only while somebody wants it.
  */
-export function useArrivals(): readonly [isWhole: boolean, report: Report] {
-  const [coming, setComing] = useState<readonly string[]>([]);
-  const [phase, setPhase] = useState<'beginning' | 'waiting' | 'late'>('beginning');
+export function useArrivals(isWanted = true): readonly [arrival: Arrival, report: Report] {
+  const [coming, setComing] = useState<readonly string[]>(['content']);
+  const [isLate, setLate] = useState(false);
   const report = useCallback<Report>((part, isComing) => {
     setComing((before) => {
       const others = before.filter((one) => one !== part);
@@ -42,8 +47,14 @@ export function useArrivals(): readonly [isWhole: boolean, report: Report] {
     });
   }, []);
   useEffect(() => {
-    const timers = [setTimeout(setPhase, 0, 'waiting'), setTimeout(setPhase, PATIENCE_MS, 'late')];
-    return () => timers.forEach(clearTimeout);
-  }, []);
-  return [phase === 'late' || (phase === 'waiting' && coming.length === 0), report];
+    const timer = setTimeout(report, 0, 'content', false); // by then all parts have told of themselves
+    return () => clearTimeout(timer);
+  }, [report]);
+  useEffect(() => {
+    if (!isWanted) return;
+    const timer = setTimeout(setLate, PATIENCE_MS, true);
+    return () => clearTimeout(timer);
+  }, [isWanted]);
+  if (coming.length === 0) return ['whole', report];
+  return [isLate ? 'late' : 'awaited', report];
 }

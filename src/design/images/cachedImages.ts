@@ -40,7 +40,7 @@ const currentImageToken = (refused?: string): Promise<string | undefined> =>
 
 async function askCloud(spec: ImageSpec, signal: AbortSignal, refused?: string): Promise<Response> {
   const token = await currentImageToken(refused);
-  if (token === undefined) throw new NoImageError('refused');
+  if (token === undefined) throw new Error('There is no token to ask with');
   const response = await fetch(assetImageUrl(spec), {
     headers: assetRequestHeaders(spec, token),
     cache: 'no-store', // what the browser itself keeps would outlive the log-out
@@ -109,6 +109,6 @@ export async function loadCachedImage(
 ): Promise<HTMLImageElement> {
   const kept = await keptImage(assetImageUrl(spec));
   if (kept?.isOutdated) void refreshCachedImage(spec);
-  if (kept) return (await readImage(kept.file, spec)).image;
-  return downloadInTurn(spec, signal);
+  const read = kept && (await readImage(kept.file, spec).catch(() => undefined)); // the file may be damaged
+  return read?.image ?? downloadInTurn(spec, signal);
 }

@@ -11,7 +11,10 @@ export interface Picture {
   readonly assetId: string;
   /** At the cloud. */
   readonly url: string;
-  /** Gives it, with its address inside the page as `src`. It fails only for good. */
+  /**
+   * Gives it, with its address inside the page as `src`. It fails for good with a `NoImageError`, else only
+   * because nobody wants it any more.
+   */
   readonly loading: Promise<HTMLImageElement>;
   readonly stop: AbortController;
   /** The same, once it is there. */
@@ -37,8 +40,9 @@ async function loadWithRepeats(spec: ImageSpec, signal: AbortSignal): Promise<HT
     try {
       return await loadCachedImage(spec, signal);
     } catch (error) {
+      signal.throwIfAborted();
       const isFinal = error instanceof NoImageError && error.reason !== 'busy';
-      if (signal.aborted || (isFinal && hasNetworkConnection())) throw error;
+      if (isFinal && hasNetworkConnection()) throw error;
       log.info('An IO error on image preloading', error);
       await waitOrConnect(pause, signal);
     }

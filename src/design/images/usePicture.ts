@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import type { Size } from '#models/size.ts';
 import { screenWidth } from '../measure/screenWidth.ts';
 import { useArrival } from './arrivals.ts';
+import { NoImageError } from './cachedImages.ts';
 import type { ImageSpec } from './imageSpec.ts';
 import { assetImageUrl } from './imageSpec.ts';
 import { knownPicture, releasePicture, takePicture } from './pictures.ts';
@@ -33,8 +34,14 @@ export function usePicture(
   useEffect(() => {
     if (assetId === undefined || width === undefined || height === undefined) return;
     const picture = takePicture({ assetId, width, height });
-    picture.loading.then(showLoaded, () => setFailed(assetId)); // the placeholder stays
-    return () => releasePicture(picture);
+    // Without one the placeholder stays. A picture that was given up has not failed.
+    picture.loading.then(showLoaded, (reason: unknown) => {
+      if (reason instanceof NoImageError) setFailed(assetId);
+    });
+    return () => {
+      releasePicture(picture);
+      setFailed(undefined); // the next try may find it
+    };
   }, [assetId, width, height]);
   const spec: ImageSpec | undefined =
     assetId === undefined ? undefined : near && { assetId, ...near };

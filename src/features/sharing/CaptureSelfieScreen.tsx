@@ -81,6 +81,7 @@ export function CaptureSelfieScreen({ extra: workout }: PageProps<'captureSelfie
                     <FixedSizeScaledView {...size}>
                       <WholeCard
                         ref={one === kind ? card : undefined}
+                        isCurrent={one === kind}
                         onWhole={() => setWhole((before) => [...before, one])}
                       >
                         <SelfieCard kind={one} {...facts} />

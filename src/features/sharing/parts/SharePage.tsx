@@ -24,8 +24,8 @@ interface SharePageProps {
 export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps) {
   const { isCurrent, failures, onPicture } = page;
   const drawn = useRef<HTMLDivElement>(null);
-  const [isWhole, report] = useArrivals();
-  const isReady = isWhole || card.picture !== undefined;
+  const [arrival, report] = useArrivals(isCurrent);
+  const isReady = arrival !== 'awaited' || card.picture !== undefined;
   const draw = useEffectEvent(() => {
     const picture = card.picture ? Promise.resolve(card.picture) : drawView(drawn.current!);
     picture.catch(() => {}); // whoever shares the card hears of it
@@ -33,7 +33,7 @@ export function SharePage({ at, card, size, isNarrow, ...page }: SharePageProps)
   });
   useEffect(() => {
     if (isReady && isCurrent) draw();
-  }, [isReady, isCurrent, failures]);
+  }, [isReady, arrival, isCurrent, failures]);
   return (
     <div
       data-testid={`e2e:shareable-carousel-page-${at}`}

@@ -5,14 +5,15 @@ import css from './CameraView.module.css';
 
 interface WholeCardProps {
   readonly ref: Ref<HTMLDivElement> | undefined;
-  /** Everything on the card has come: now it can become a picture. */
+  readonly isCurrent: boolean;
+  /** Everything on the card has come, or been waited for long enough: now it can become a picture. */
   readonly onWhole: () => void;
   readonly children: ReactNode;
 }
 
-export function WholeCard({ ref, onWhole, children }: WholeCardProps) {
-  const [isWhole, report] = useArrivals();
-  useWhen(isWhole, onWhole);
+export function WholeCard({ ref, isCurrent, onWhole, children }: WholeCardProps) {
+  const [arrival, report] = useArrivals(isCurrent);
+  useWhen(arrival !== 'awaited', onWhole);
   return (
     <div ref={ref} className={css.card}>
       <Arrivals value={report}>{children}</Arrivals>

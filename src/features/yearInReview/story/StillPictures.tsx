@@ -12,8 +12,8 @@ interface StillPictureProps {
 
 function StillPicture({ onWhole, children }: StillPictureProps) {
   const still = useRef<HTMLDivElement>(null);
-  const [isWhole, report] = useArrivals();
-  useWhen(isWhole, () => onWhole(still.current!.firstElementChild as HTMLElement));
+  const [arrival, report] = useArrivals();
+  useWhen(arrival !== 'awaited', () => onWhole(still.current!.firstElementChild as HTMLElement));
   return (
     <div ref={still} className={css.hidden}>
       <Arrivals value={report}>{children}</Arrivals>

@@ -35,8 +35,8 @@ interface StoryPageProps {
 export function StoryPage({ page, isCurrent, isRunning, at, count, ...rest }: StoryPageProps) {
   const { isPaused = false, onOver, children } = rest;
   const { name, seconds, waitsForPictures = false } = page;
-  const [isWhole, report] = useArrivals();
-  const isPlaying = isRunning && (isWhole || !waitsForPictures);
+  const [arrival, report] = useArrivals(isCurrent);
+  const isPlaying = isRunning && (arrival !== 'awaited' || !waitsForPictures);
   const time = {
     '--playing': isPlaying ? 'running' : 'paused',
     '--passing': isPlaying && !isPaused ? 'running' : 'paused',
