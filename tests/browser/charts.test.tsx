@@ -134,7 +134,10 @@ test('periods are turned by arrow and by swipe, and loaded where the member stop
   await expect.poll(() => onPageViewed.mock.calls.flat()).toEqual([4, 3, 1]);
 
   const pages = screen.getByText('Chart 1').parentElement!.parentElement!;
-  fireEvent.pointerDown(pages);
+  fireEvent.click(previous);
+  fireEvent.wheel(pages); // the page of the arrow has not arrived yet
+  pages.scrollTo({ left: 600 });
+  await expect.poll(() => screen.getByText('Week 2')).toBeVisible();
   pages.scrollTo({ left: 0 });
   await expect.poll(() => screen.getByText('Week 0')).toBeVisible();
   expect(screen.queryByRole('button', { name: 'Previous' })).toBeNull();
@@ -158,11 +161,11 @@ test('who turns to the first page by keys stays on that arrow, and goes no furth
 });
 
 test('a finger on a line reads the points that it reaches, and lets go at the nearest', () => {
-  render(
+  const line = (items: readonly number[]) => (
     <div style={{ width: 325 }}>
       <SteppedRangeLineChart
         label="Strength Score"
-        items={[0, 1, 2, 3]}
+        items={items}
         height={200}
         xValue={(at) => at}
         yValue={(at) => 410 + at}
@@ -171,8 +174,9 @@ test('a finger on a line reads the points that it reaches, and lets go at the ne
         step={20}
         emptyText="Nothing yet"
       />
-    </div>,
+    </div>
   );
+  const { rerender } = render(line([0, 1, 2, 3]));
   const area = slider().nextElementSibling!;
   const left = placeOf(area) + 24; // 100 pixels from point to point
   const at = (x: number) => ({ pointerId: 1, clientX: left + x });
@@ -190,6 +194,10 @@ test('a finger on a line reads the points that it reaches, and lets go at the ne
   expect(slider()).toHaveAttribute('aria-valuetext', 'Day 2: 412');
   fireEvent.pointerMove(area, at(10));
   expect(shown()).toBe('Day 2: 412');
+
+  fireEvent.pointerDown(area, at(10));
+  rerender(line([0, 1])); // the phone is turned, and has room for fewer
+  expect(slider()).toHaveAttribute('aria-valuetext', 'Day 1: 411');
 });
 
 test('a tap leads to the wide bars around the finger, and another one back', async () => {

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { useLayoutEffect, useRef } from 'react';
+import { pageInSight, scrollToPage } from '../measure/pageInSight.ts';
 import css from './ContentRow.module.css';
 
 interface ContentRowProps {
@@ -28,25 +29,16 @@ export function ContentRow({
   const row = useRef<HTMLUListElement>(null);
   const page = useRef(firstIndex);
   useLayoutEffect(() => {
-    const items = row.current!.children as HTMLCollectionOf<HTMLElement>;
-    const offsetOf = (index: number) => items[index]?.offsetLeft ?? 0;
-    if (page.current > 0) row.current!.scrollLeft = offsetOf(page.current) - offsetOf(0);
+    if (page.current > 0) scrollToPage(row.current!, page.current);
   }, []);
-  const follow = ({ children: items, scrollLeft }: HTMLElement) => {
-    const [first, second] = items as HTMLCollectionOf<HTMLElement>;
-    const pitch = first && second ? second.offsetLeft - first.offsetLeft : Infinity;
-    const index = Math.round(scrollLeft / pitch);
+  const follow = () => {
+    const index = Math.round(pageInSight(row.current!));
     if (index === page.current) return;
     page.current = index;
     onPageChanged?.(index);
   };
   return (
-    <ul
-      ref={row}
-      data-testid={testKey}
-      className={isPager ? css.pager : css.row}
-      onScroll={({ currentTarget }) => follow(currentTarget)}
-    >
+    <ul ref={row} data-testid={testKey} className={isPager ? css.pager : css.row} onScroll={follow}>
       {children.map((item) => (
         <li key={item.key} style={{ width: itemWidth }}>
           {item}

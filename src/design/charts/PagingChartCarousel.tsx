@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import { HeaderAction } from '#design/buttons/HeaderAction.tsx';
 import { currentScreenTitle } from '#design/buttons/reportTap.ts';
 import { Icon } from '#design/images/Icon.tsx';
+import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
 import { useSize } from '#design/measure/useSize.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { smoothly } from '../motion/isStill.ts';
@@ -82,7 +83,7 @@ export function PagingChartCarousel({
   }, []);
 
   const keepPlace = useEffectEvent(() => {
-    pages.current!.scrollLeft = page * width;
+    scrollToPage(pages.current!, page);
   });
   useLayoutEffect(() => keepPlace(), [width]);
 
@@ -96,19 +97,20 @@ export function PagingChartCarousel({
       'chart name': pageLabel(next),
     });
   };
+  const letGo = () => (aim.current = undefined);
   const leadTo = (next: number) => () => {
     aim.current = next;
     turnTo(next);
-    pages.current!.scrollTo({ left: next * width, behavior: smoothly() });
+    scrollToPage(pages.current!, next, smoothly());
   };
   const follow = () => {
     // While the page changes its width, the browser moves its content by itself.
-    if (width === 0 || pages.current!.clientWidth !== Math.round(width)) return;
-    const position = pages.current!.scrollLeft / width;
+    if (width === 0 || pages.current!.clientWidth !== width) return;
+    const position = pageInSight(pages.current!);
     onScrollPosition?.(position);
     const nearest = Math.round(position);
     if (aim.current !== undefined && aim.current !== nearest) return;
-    aim.current = undefined;
+    letGo();
     turnTo(nearest);
   };
 
@@ -140,7 +142,8 @@ export function PagingChartCarousel({
         tabIndex={-1} // the arrows do for keys what a swipe does
         className={css.pages}
         onScroll={follow}
-        onPointerDown={() => (aim.current = undefined)}
+        onPointerDown={letGo}
+        onWheel={letGo}
       >
         {Array.from({ length: lastPageIndex + 1 }, (_, at) => (
           <div key={at} inert={at !== page}>

@@ -3,6 +3,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { Beside } from './parts/Beside.tsx';
 import { Chart } from './parts/Chart.tsx';
 import { EmptyText } from './parts/EmptyText.tsx';
+import { clamp } from './parts/plot.ts';
 import { PointSlider } from './parts/PointSlider.tsx';
 import { summaryOf } from './parts/summaryOf.ts';
 import css from './ZoomableBarChart.module.css';
@@ -65,7 +66,8 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
     view.current!.scrollLeft = offset;
   }, [offset, mode]);
 
-  const snapTo = (next: number) => {
+  const snapTo = (to: number) => {
+    const next = clamp(Math.round(to / pitch), 0, items.length - 1);
     if (next === snapped.current) return;
     snapped.current = next;
     chart.onSnapToBar?.(next);
@@ -73,7 +75,7 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
   const zoom = (next: ExpansionMode, to: number) => {
     setZoom({ mode: next, offset: to });
     if (next !== mode) chart.onModeChanged?.(next);
-    if (next === 'expanded') snapTo(Math.round(to / pitch));
+    if (next === 'expanded') snapTo(to);
   };
   const zoomIn = (x: number) => zoom('expanded', offsetAt(x, model, size.width));
   const highest = peak === undefined ? undefined : { ...bars[peak]!, item: items[peak]! };
@@ -102,7 +104,7 @@ function Bars<T>({ chart, model }: BarsProps<T>) {
         className={css.view}
         style={{ scrollPaddingLeft: bars[0]?.wideX }}
         onScroll={({ currentTarget }) => {
-          if (mode === 'expanded') snapTo(Math.round(currentTarget.scrollLeft / pitch));
+          if (mode === 'expanded') snapTo(currentTarget.scrollLeft);
         }}
         onClick={({ clientX, currentTarget }) => {
           if (mode === 'expanded') zoom('normal', currentTarget.scrollLeft);

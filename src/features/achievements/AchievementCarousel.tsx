@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
 import { smoothly } from '#design/motion/isStill.ts';
 import css from './AchievementDetails.module.css';
 import type { Earned } from './earnedAchievements.ts';
@@ -12,10 +13,6 @@ interface AchievementCarouselProps {
   readonly onMoved: (position: number) => void;
 }
 
-/** From one badge to the next. Their own widths are told in whole pixels, which would add up. */
-const pitchOf = ({ scrollWidth, clientWidth, childElementCount }: HTMLElement): number =>
-  (scrollWidth - clientWidth) / Math.max(childElementCount - 1, 1);
-
 export function AchievementCarousel({
   achievements,
   initialPage,
@@ -23,23 +20,21 @@ export function AchievementCarousel({
 }: AchievementCarouselProps) {
   const row = useRef<HTMLUListElement>(null);
   useLayoutEffect(() => {
-    row.current!.scrollLeft = initialPage * pitchOf(row.current!);
+    scrollToPage(row.current!, initialPage);
   }, [initialPage]);
-  const follow = () => {
-    const width = pitchOf(row.current!);
-    if (width > 0) onMoved(row.current!.scrollLeft / width); // else it is out of sight, or alone
-  };
   return (
-    <ul ref={row} className={css.carousel} onScroll={follow}>
+    <ul
+      ref={row}
+      className={css.carousel}
+      onScroll={({ currentTarget }) => onMoved(pageInSight(currentTarget))}
+    >
       {achievements.map(([entry], at) => (
         <li key={entry.achievementId}>
           <Tappable
             feedback="none"
             label={entry.name}
             className={css.badge}
-            onTap={() =>
-              row.current!.scrollTo({ left: at * pitchOf(row.current!), behavior: smoothly() })
-            }
+            onTap={() => scrollToPage(row.current!, at, smoothly())}
           >
             <GlowingBadge entry={entry} />
           </Tappable>

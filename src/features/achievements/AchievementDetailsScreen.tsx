@@ -67,11 +67,9 @@ function Details({ achievements, initialPage }: DetailsProps) {
   useOnArrival(() => storeActions().achievementsViewed(achievements.flat()));
 
   const [position, setPosition] = useState(initialPage);
-  const pageAt = (place: number) =>
-    Math.min(Math.max(Math.round(place), 0), achievements.length - 1);
-  const page = pageAt(position);
+  const page = Math.round(position);
   const move = (next: number) => {
-    if (pageAt(next) !== page) reportPage(achievements[pageAt(next)]!);
+    if (Math.round(next) !== page) reportPage(achievements[Math.round(next)]!);
     setPosition(next);
   };
   const earned = achievements[page]!;

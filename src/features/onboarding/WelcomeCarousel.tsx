@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Logo } from '#design/images/Logo.tsx';
+import { pageInSight } from '#design/measure/pageInSight.ts';
 import { PageHeading } from '#design/text/PageHeading.tsx';
 import { onboardingTexts } from '#l10n/onboarding.ts';
 import { SplashActions } from './parts/SplashActions.tsx';
@@ -30,10 +31,10 @@ export function WelcomeCarousel() {
   const [current, setCurrent] = useState(0);
   const [furthest, setFurthest] = useState(0);
   const followScroll = () => {
-    const { scrollLeft, clientWidth } = slides.current!;
+    const position = pageInSight(slides.current!);
     // The words of a slide move slower than its picture.
-    slides.current!.style.setProperty('--scrolled', String(scrollLeft / clientWidth));
-    const shown = Math.round(scrollLeft / clientWidth);
+    slides.current!.style.setProperty('--scrolled', String(position));
+    const shown = Math.round(position);
     setCurrent(shown);
     setFurthest(Math.max(furthest, shown));
   };

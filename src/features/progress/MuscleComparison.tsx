@@ -4,6 +4,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MuscleLegend } from '#design/cards/MuscleLegend.tsx';
 import { MuscleMapPair } from '#design/cards/MuscleMapPair.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
 import { smoothly } from '#design/motion/isStill.ts';
 import { Section } from '#design/screen/Section.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -27,15 +28,7 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
   const pager = useRef<HTMLDivElement>(null);
   const [position, setPosition] = useState(0);
   const shown = position < 0.5 ? 0 : 1;
-  const follow = () => {
-    const { scrollLeft, clientWidth } = pager.current!;
-    if (clientWidth > 0) setPosition(Math.min(Math.max(scrollLeft / clientWidth, 0), 1));
-  };
-  const turn = () =>
-    pager.current!.scrollTo({
-      left: (1 - shown) * pager.current!.clientWidth,
-      behavior: smoothly(),
-    });
+  const turn = () => scrollToPage(pager.current!, 1 - shown, smoothly());
   return (
     <Section title={titles[shown]}>
       <div className={css.maps} style={{ '--position': position } as CSSProperties}>
@@ -47,7 +40,11 @@ export function MuscleComparison({ muscles }: MuscleComparisonProps) {
             <div className={css.readiness} aria-hidden={shown === 0}>
               <MuscleMapPair mode="readiness" muscles={readiness} />
             </div>
-            <div ref={pager} className={css.pager} onScroll={follow}>
+            <div
+              ref={pager}
+              className={css.pager}
+              onScroll={({ currentTarget }) => setPosition(pageInSight(currentTarget))}
+            >
               {titles.map((title, page) => (
                 <Tappable
                   key={title}

@@ -42,8 +42,9 @@ export function ChartScroller({
   const turn = ([from, to]: Range): Range =>
     isFromRight ? [contentWidth - to, contentWidth - from] : [from, to];
 
+  const passedNow = () => Math.max((isFromRight ? -1 : 1) * view.current!.scrollLeft, 0);
   const follow = () => {
-    const now = Math.abs(view.current!.scrollLeft);
+    const now = passedNow();
     const isOnward = now > passed.current;
     passed.current = now;
     setSteps(Math.round(now / step));
@@ -54,7 +55,7 @@ export function ChartScroller({
   const [near, far] = target ? turn(target).map(Math.round) : [];
   const bringIntoSight = useEffectEvent(() => {
     if (near === undefined || far === undefined) return;
-    const now = Math.abs(view.current!.scrollLeft);
+    const now = passedNow();
     const wanted = Math.max(Math.min(now, near), far - width);
     if (wanted !== now) view.current!.scrollTo({ left: isFromRight ? -wanted : wanted });
   });

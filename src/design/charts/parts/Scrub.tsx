@@ -71,7 +71,8 @@ export function Scrub({ label, plot, points, selectedIndex, room, textsOf }: Scr
       <PointSlider
         label={label}
         count={row.length}
-        index={touch?.from ?? index} // it follows once the finger lets go: its movement is dear
+        // It follows once the finger lets go: its movement is dear. The row may have become shorter by then.
+        index={Math.min(touch?.from ?? index, row.length - 1)}
         text={(at) => `${textsOf(at).title}: ${textsOf(at).value}`}
         onChange={choose}
       />

@@ -4,6 +4,7 @@ import { Tappable } from '#design/buttons/Tappable.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { useDominantColor } from '#design/images/palette/dominantColor.ts';
+import { pageInSight, scrollToPage } from '#design/measure/pageInSight.ts';
 import { smoothly } from '#design/motion/isStill.ts';
 import { useOnChange } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -73,12 +74,11 @@ export function PromotedPrograms() {
 
   const showNext = () => {
     isByHand.current = false;
-    const next = (current + 1) % programs.length;
-    pages.current!.scrollTo({ left: next * pages.current!.clientWidth, behavior: smoothly() });
+    scrollToPage(pages.current!, (current + 1) % programs.length, smoothly());
   };
   const take = () => (isByHand.current = true);
-  const followScroll = ({ scrollLeft, clientWidth }: HTMLElement) => {
-    const page = Math.round(scrollLeft / clientWidth);
+  const followScroll = (row: HTMLElement) => {
+    const page = Math.round(pageInSight(row));
     if (page !== current && isByHand.current) setHalted(true);
     show(page);
   };

@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { PageDots } from '#design/figures/PageDots.tsx';
+import { pageInSight } from '#design/measure/pageInSight.ts';
 import { EarnedBadge } from '#features/achievements/AchievementBadge.tsx';
 import { ActivityUserPanel } from '#features/content/ActivityUserPanel.tsx';
 import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';
@@ -38,7 +39,6 @@ const AchievementPage = ({ entry }: { readonly entry: UserAchievement }) => (
 
 /** What was achieved, a page each, before the workout itself. */
 function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
-  const pages = useRef<HTMLDivElement>(null);
   const [current, show] = useState(0);
   const own = useFromStore(selectMemberAchievements) ?? [];
   // A feed tells what friends have achieved; of the member themselves that is known.
@@ -55,16 +55,15 @@ function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
     />
   );
   if (achievements.length === 0) return <div className={css.page}>{card}</div>;
-  const followScroll = () => {
-    const { scrollLeft, clientWidth } = pages.current!;
-    show(Math.round(scrollLeft / clientWidth));
-  };
   return (
     <>
       {activity.beginTime !== undefined && (
         <span className={css.date}>{formatDate(activity.beginTime, 'EEE, MMM d')}</span>
       )}
-      <div ref={pages} className={css.pages} onScroll={followScroll}>
+      <div
+        className={css.pages}
+        onScroll={({ currentTarget }) => show(Math.round(pageInSight(currentTarget)))}
+      >
         {achievements.map((one) => (
           <AchievementPage key={one.achievementId} entry={one} />
         ))}
