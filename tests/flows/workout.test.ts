@@ -38,6 +38,8 @@ test('a workout goes on after a reload, and the server gets each of its sets onc
   await app.open('workoutDetails', { workoutId, as: 'active-member' });
   await app.button('Start Workout').click();
   await expect.poll(() => positionOf(app)).toBeGreaterThan(0);
+  await app.page.setViewportSize({ width: 844, height: 390 }); // it fills a phone on its side
+  await expect.poll(() => film(app).evaluate(({ clientWidth }) => clientWidth)).toBe(844);
   await exerciseAt(app, 60);
   await exerciseAt(app, 120);
   await app.page.context().setOffline(true);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
+import { useWholeScreen } from '#design/theme/useWholeScreen.ts';
 import type { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { InfoVid } from './InfoVid.tsx';
@@ -24,6 +25,7 @@ export function InfoVidPlayerScreen({
   const video = videos[turn];
   const next = videos[turn + 1];
   useDarkStatusBar();
+  useWholeScreen();
   useWhen(!video, close); // after a reload nobody knows what was playing
   if (!video) return undefined;
 
@@ -45,7 +47,7 @@ export function InfoVidPlayerScreen({
     setTurn(turn + 1);
   };
   return (
-    <main data-film className={css.page}>
+    <main className={css.page}>
       <UnseenHeading>{video.title}</UnseenHeading>
       {isUpNext && next ? (
         <UpNextSheet next={next} onPlayNext={playNext} onCancel={close} />

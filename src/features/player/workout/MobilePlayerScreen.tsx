@@ -3,6 +3,7 @@ import { tell } from '#design/layer/showAppModal.tsx';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { useDarkStatusBar } from '#design/screen/useDarkStatusBar.ts';
 import { UnseenHeading } from '#design/text/UnseenHeading.tsx';
+import { useWholeScreen } from '#design/theme/useWholeScreen.ts';
 import { HeartRateReadout } from '#features/devices/heartRate/HeartRateReadout.tsx';
 import { heartRateRecord, recordHeartRate } from '#features/devices/heartRate/heartRateRecord.ts';
 import { monitors } from '#features/devices/heartRate/monitors.ts';
@@ -55,6 +56,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const session = useRef<WorkoutSession>(undefined);
   const [isUnderWay, setUnderWay] = useState(false);
   useDarkStatusBar();
+  useWholeScreen();
   useMaintenanceWarning();
   const watch = useWatchMirror(workout, player);
   const heartRateSource = monitor ?? (watch.isShown ? playerTexts.appleWatch : '');
@@ -110,7 +112,7 @@ export function MobilePlayerScreen({ extra, close }: PageProps<'mobilePlayer'>) 
   const end = () => void confirmEndWorkout(session.current!);
   useBackHandler(end, isUnderWay);
   return (
-    <main data-film className={css.page} data-testid="mobile-player-screen">
+    <main className={css.page} data-testid="mobile-player-screen">
       <UnseenHeading>{workout.title}</UnseenHeading>
       <StreamingVideoView
         player={player}
