@@ -1,10 +1,11 @@
-import { Fragment, useEffect, useLayoutEffect, useRef } from 'react';
+import { Fragment, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { formatDate } from '#l10n/format.ts';
 import { dayAfter } from '#models/kernel/calendarDay.ts';
 import type { Calendar, DailySchedule } from '#models/schedule/calendar.ts';
 import { DayPill } from './DayPill.tsx';
 import css from './HomeDayStrip.module.css';
 import { findDailyScheduleForDay } from './todayDays.ts';
+import { usePreloadedDays } from './usePreloadedDays.ts';
 
 const DAYS_AROUND = 7;
 /** A pill and the space behind it. */
@@ -24,6 +25,8 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
     dayAfter(today, at - DAYS_AROUND),
   );
   const beginning = useRef((days.indexOf(selected) - 1) * PITCH + 10);
+  const [inSight, setInSight] = useState(selected);
+  usePreloadedDays(calendar, inSight);
   useLayoutEffect(() => {
     // Told once the strip is laid out, and before it is drawn.
     const observer = new ResizeObserver(() => {
@@ -39,7 +42,14 @@ export function HomeDayStrip({ calendar, today, selected, onSelect }: HomeDayStr
     pill?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
   }, [selected]);
   return (
-    <div ref={strip} data-testid="e2e:today-calendar-list-view" className={css.strip}>
+    <div
+      ref={strip}
+      data-testid="e2e:today-calendar-list-view"
+      className={css.strip}
+      onScroll={({ currentTarget: { scrollLeft } }) =>
+        setInSight(days[Math.max(Math.floor(scrollLeft / PITCH), 0)]!)
+      }
+    >
       {days.map((day, at) => (
         <Fragment key={day}>
           <DayPill

@@ -14,7 +14,6 @@ import { HomeDayStrip } from './HomeDayStrip.tsx';
 import css from './TodayArea.module.css';
 import { TodayDayContent } from './TodayDayContent.tsx';
 import { todayTileMenu } from './todayTileMenu.ts';
-import { usePreloadedDays } from './usePreloadedDays.ts';
 import { useSelectedHomeDay } from './useSelectedHomeDay.ts';
 
 interface TodayAreaProps {
@@ -31,7 +30,6 @@ export const TodayArea = memo(function TodayArea({ calendar, today }: TodayAreaP
   const { day, tileAt, turn, select, showTile } = useSelectedHomeDay(calendar, today);
   const tile = day.tiles[tileAt];
   const hasMenu = tile && (isPlannedTileKind(tile) || isCompletedTileKind(tile));
-  usePreloadedDays(calendar, day.dateString);
   return (
     <section className={css.area}>
       <div className={`${css.bar} ${hasMenu ? css.withMenu : ''}`}>

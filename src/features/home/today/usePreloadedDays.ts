@@ -17,9 +17,9 @@ function pictureOf(day: DailySchedule | undefined): ImageSpec | undefined {
   return dayContentOf(day) === 'list' ? screenWide(assetId) : { assetId, ...tilePictureSize(tile) };
 }
 
-/** Has the pictures and colours of the next days at hand before the member looks at them. */
-export function usePreloadedDays({ dailySchedules }: Calendar, selected: string): void {
-  const page = dailySchedules.findIndex(({ dateString }) => dateString === selected);
+/** Has the pictures and colours of the days from this one on at hand before the member looks at them. */
+export function usePreloadedDays({ dailySchedules }: Calendar, first: string): void {
+  const page = dailySchedules.filter(({ dateString }) => dateString < first).length;
   const specOf = useCallback((at: number) => pictureOf(dailySchedules[at]), [dailySchedules]);
   useImagePagePreloader(page, DAYS, specOf);
   useEffect(() => {
