@@ -25,9 +25,7 @@ export function ZoomablePicture({ url, isPng, onTap, onPulledAway }: ZoomablePic
 
   const inView = (next: Zoom): Zoom => {
     const { offsetWidth, offsetHeight } = view.current!.querySelector('img') ?? view.current!;
-    const { clientWidth, clientHeight } = view.current!;
-    const picture = { width: offsetWidth, height: offsetHeight };
-    return keepInView(next, picture, { width: clientWidth, height: clientHeight });
+    return keepInView(next, { width: offsetWidth, height: offsetHeight });
   };
   const move = useEffectEvent((from: readonly Point[], to: readonly Point[]) => {
     setHeld(true);

@@ -20,7 +20,8 @@ test('what is under two fingers stays under them', () => {
 
 test('a picture can be moved to its edges and no further', () => {
   const picture = { width: 400, height: 200 };
-  const view = { width: 400, height: 800 };
   const far = { scale: 2, x: 999, y: 999 };
-  expect(keepInView(far, picture, view)).toEqual({ scale: 2, x: 200, y: 0 });
+  expect(keepInView(far, picture)).toEqual({ scale: 2, x: 200, y: 100 });
+  const near = toggleMediaZoom(unzoomed, at(-95, -90)); // near its upper edge
+  expect(keepInView(near, picture)).toEqual(near);
 });

@@ -43,9 +43,9 @@ export const moveFingers = (zoom: Zoom, from: readonly Point[], to: readonly Poi
 export const toggleMediaZoom = (zoom: Zoom, at: Point): Zoom =>
   zoom.scale === 1 ? scaleAround(zoom, DOUBLE, at, at) : unzoomed;
 
-/** Leaves no edge of the picture inside the view that it could fill. */
-export function keepInView(zoom: Zoom, picture: Size, view: Size): Zoom {
-  const room = (side: keyof Size) => Math.max(0, (picture[side] * zoom.scale - view[side]) / 2);
+/** Lets no edge of the picture come further into the view than it was before the zoom. */
+export function keepInView(zoom: Zoom, picture: Size): Zoom {
+  const room = (side: keyof Size) => (picture[side] * (zoom.scale - 1)) / 2;
   const within = (value: number, limit: number) => Math.max(-limit, Math.min(value, limit));
   return { ...zoom, x: within(zoom.x, room('width')), y: within(zoom.y, room('height')) };
 }
