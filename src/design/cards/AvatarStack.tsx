@@ -44,7 +44,11 @@ export function AvatarStack({
       {shown.map((member) => (
         <MemberAvatar key={member.userId} member={member} size={size} />
       ))}
-      {others > 0 && <span className={css.more}>+{formatWholeNumber(others)}</span>}
+      {others > 0 && (
+        <span className={`${css.more} ${size < 27 ? 'textStyleRegular11' : 'textStyleMedium14'}`}>
+          +{formatWholeNumber(others)}
+        </span>
+      )}
     </span>
   );
 }

@@ -13,6 +13,8 @@ interface LeaderboardAvatarProps {
 export const LeaderboardAvatar = ({ member, rank }: LeaderboardAvatarProps) => (
   <span className={css.avatar}>
     <MemberAvatar member={member} size={48} />
-    {rank > 0 && <span className={css.rank}>{formatWholeNumber(rank)}</span>}
+    {rank > 0 && (
+      <span className={`${css.rank} ${rank > 9 ? css.long : ''}`}>{formatWholeNumber(rank)}</span>
+    )}
   </span>
 );

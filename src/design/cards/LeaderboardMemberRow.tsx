@@ -45,7 +45,8 @@ function spokenRow(member: LeaderboardMember): string {
 function Figures({ member }: { readonly member: LeaderboardMember }) {
   const { rank, leaderboardId, totalDays, totalDuration } = member;
   if (totalDays === undefined && totalDuration === undefined) return null;
-  if (rank === 0) return <span className={css.none}>{socialTexts.noWorkouts}</span>;
+  if (rank === 0)
+    return <span className={`${css.none} ${figureStyle}`}>{socialTexts.noWorkouts}</span>;
   return (
     <>
       {leaderboardId === DAYS_AND_TIME_LEADERBOARD && (

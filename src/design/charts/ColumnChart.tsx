@@ -2,6 +2,7 @@ import css from './ColumnChart.module.css';
 import type { FittedColumns } from './fittedColumns.ts';
 import { fittedColumns } from './fittedColumns.ts';
 import { Chart } from './parts/Chart.tsx';
+import type { ColumnChartProps } from './parts/columns.ts';
 import { ColumnStrip } from './parts/ColumnStrip.tsx';
 import { EmptyText } from './parts/EmptyText.tsx';
 import { GuideLayer } from './parts/GuideLayer.tsx';
@@ -10,23 +11,16 @@ import { bottomOf } from './parts/plot.ts';
 import { summaryOf } from './parts/summaryOf.ts';
 import { useSelection } from './parts/useSelection.ts';
 
-interface ColumnChartProps<T> extends FittedColumns<T> {
-  /** What its values are: "Volume". */
-  readonly label: string;
-  readonly height: number;
+interface FittedColumnChartProps<T> extends ColumnChartProps, FittedColumns<T> {
   /** Above the value of the chosen column, unless it has an own title there. */
   readonly titleText: (item: T) => string;
   readonly valueLabelText: (value: number) => string;
   /** Titles that some columns have earned: `{ 3: 'BEST DAY' }`. */
   readonly labelOverrides?: Readonly<Record<number, string>> | undefined;
-  /** Chosen at first. */
-  readonly selectedIndex?: number | undefined;
-  /** Stands in place of the columns when all are 0. */
-  readonly emptyText: string;
 }
 
 /** A column for each part of a period, all in sight at once. */
-export function ColumnChart<T>(chart: ColumnChartProps<T>) {
+export function ColumnChart<T>(chart: FittedColumnChartProps<T>) {
   const { items, label, labelOverrides, secondLineText, valueLabelText } = chart;
   const [selectedIndex, select] = useSelection(chart.selectedIndex, items.length);
   const values = items.map((item) => chart.yValue(item));

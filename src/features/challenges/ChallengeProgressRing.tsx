@@ -25,16 +25,16 @@ export function ChallengeProgressRing({
 }: ChallengeProgressRingProps) {
   const [seen, setSeen] = useState({ filled, before: isAnimated ? 0 : filled });
   if (seen.filled !== filled) setSeen({ filled, before: seen.filled });
-  const circle = { cx: 54, cy: 54, r: 51, pathLength: 360 };
+  const circle = { cx: 54, cy: 54, r: 50.5, pathLength: 360 };
   return (
     <span
       aria-hidden
       className={`${css.ring} ${isLarge ? css.large : ''}`}
-      style={{ '--segment': 360 / segments - 4 } as CSSProperties}
+      style={{ '--segment': (0.925 * 360) / segments } as CSSProperties}
     >
       <svg aria-hidden viewBox="0 0 108 108" className={css.segments}>
         {Array.from({ length: segments }, (_, at) => (
-          <g key={at} transform={`rotate(${(at * 360) / segments - 88} 54 54)`}>
+          <g key={at} transform={`rotate(${(at * 360) / segments - 90} 54 54)`}>
             <circle {...circle} className={css.track} />
             {at < filled && (
               <circle

@@ -1,5 +1,6 @@
-import { CircleCheck, GraduationCap, Play, Smartphone } from 'lucide';
+import { Check, GraduationCap, Play, Smartphone } from 'lucide';
 import { Tappable } from '#design/buttons/Tappable.tsx';
+import { CircleIconBadge } from '#design/figures/CircleIconBadge.tsx';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
@@ -42,7 +43,7 @@ export function InfoVideoTile({
       <AssetImage assetId={assetId} />
       {completed && (
         <span className={css.completed}>
-          <Icon of={CircleCheck} label={commonTexts.completed} />
+          <CircleIconBadge icon={Check} color="#ffffff" label={commonTexts.completed} />
         </span>
       )}
       <span className={css.chips}>

@@ -31,7 +31,7 @@ export function StrengthResult({ workoutActivityId }: { readonly workoutActivity
         className={css.scoreLink}
       >
         {summariesTexts.yourStrengthScore}
-        <Icon of={ChevronRight} />
+        <Icon of={ChevronRight} size={16} />
       </Tappable>
       <p className={css.explanation}>{summariesTexts.yourStrengthScoreDescription}</p>
       <div className={css.edge}>
