@@ -77,7 +77,7 @@ export function ContentCard(props: ContentCardProps) {
       label={view.title}
       aria-describedby={`${id}-time ${id}-subtitle ${id}-badges ${id}-facts ${id}-corner`}
       testKey={`e2e:${view.title.replaceAll(/\s/g, '-').toLowerCase()}-tile`}
-      className={`${css.box} ${isCard ? css.card : css.content} ${isCard && !view.isCustomWorkout ? css.shaded : ''} ${view.isInfoVideo ? css.video : ''} ${isOff ? css.off : ''}`}
+      className={`${css.box} ${isCard ? css.card : css.content} ${isCard && !view.isCustomWorkout ? css.shaded : ''} ${view.isInfoVideo ? css.video : ''} ${isOff ? css.off : ''} ${isCard && view.isCompleted ? css.completedCard : ''}`}
     >
       {isCard && (
         <HeroTransition tag={heroTag} className={css.picture}>
