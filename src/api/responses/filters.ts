@@ -4,7 +4,7 @@ import { Tile } from '#models/catalogue/tile.ts';
 import { mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { contentOf, mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
-import { putPage, queriedFromStart } from './pages.ts';
+import { isLast, putPage, queriedFromStart } from './pages.ts';
 import { firstId, isAsked, isQueried, pageHeader, queryText, required } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -137,9 +137,12 @@ const plainListing: SectionReducer = (state, answer, page) => {
     return { [suggestions]: without(merged, isShown) };
   }
   const fields = isForBuilder(answer) ? CUSTOM_WORKOUTS : { results, total };
+  const found = mergeFilterResultsPage(state[fields.results], page);
+  // What was published while the list was read stands on none of its pages.
+  const count = isLast(answer, page.tiles) ? found.length : page.total;
   return {
-    [fields.results]: mergeFilterResultsPage(state[fields.results], page),
-    ...((page.kind === 'program' || isCounted(answer)) && { [fields.total]: page.total }),
+    [fields.results]: found,
+    ...((page.kind === 'program' || isCounted(answer)) && { [fields.total]: count }),
   };
 };
 

@@ -25,8 +25,9 @@ interface PagedList {
   readonly later: Exchange;
 }
 
-/** "a" is the newest. */
-const timeOf = (id: string) => parseDateTime(`2024-05-0${9 - 'abcdefgh'.indexOf(id)}`)!;
+/** "a" is the newest, and "A" as old. */
+const timeOf = (id: string) =>
+  parseDateTime(`2024-05-0${9 - 'abcdefgh'.indexOf(id.toLowerCase())}`)!;
 
 const user = (id: string) => User.write(User.make({ userId: id, username: id, following: false }));
 const activity = (id: string) => Activity.write(Activity.make({ activityId: id }));
@@ -137,6 +138,7 @@ test.each([
   ['a start without entries', 0, '', ''],
   ['the middle', 2, 'eg', 'cdegh'],
   ['the end', 8, 'f', 'cdef'],
+  ['what is as old as its neighbours', 2, 'DfG', 'cdDfgGh'],
 ])('in a dated list %s speaks for its own part', (_what, offset, page, merged) => {
   const known = newAppState({ workoutHistories: historiesOf('cdefgh').map(decodeWorkoutHistory) });
   const state = receive(known, endpoints.workoutSummaries, historiesOf(page), {

@@ -38,12 +38,13 @@ interface DatedList<T> {
   readonly momentOf: (one: T) => DateTime;
 }
 
-const isLast = (answer: ApiSuccess, { length }: readonly unknown[]): boolean =>
+export const isLast = (answer: ApiSuccess, { length }: readonly unknown[]): boolean =>
   (pageHeader(answer, 'pg-offset') ?? 0) + length >= (pageHeader(answer, 'pg-total') ?? Infinity);
 
 /**
  * Puts a page into a list that is told from the newest on, and whose start may be read again at any time. The
- * page speaks for all between its first and its last entry, and the last page for all that is older.
+ * page speaks for all between its first and its last entry, not for others as old as these, and the last page
+ * for all that is older.
  */
 export function putDatedPage<T>(
   answer: ApiSuccess,
@@ -57,7 +58,7 @@ export function putDatedPage<T>(
   const isApart = isFirst && !known.some((one) => received.has(keyOf(one)));
   const start = isFirst ? Infinity : momentOf(page[0]!);
   const end = isApart || isLast(answer, page) ? -Infinity : momentOf(page.at(-1)!);
-  const others = known.filter((one) => momentOf(one) > start || momentOf(one) < end);
+  const others = known.filter((one) => momentOf(one) >= start || momentOf(one) <= end);
   return newestFirst(mergeAppendingNew(page, others, keyOf), momentOf);
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { AppState } from '#models/AppState.ts';
 import { Tile } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list } from '#models/kernel/collections.ts';
@@ -74,6 +75,20 @@ test('filtered workouts are counted, and all programs', () => {
   };
   expect(totals({})).toEqual([undefined, 7]);
   expect(totals({ SortBy: 'newest' })).toEqual([7, 7]);
+});
+
+test('a list is whole with its last page, whatever was published while it was read', () => {
+  const query = { ids: ['yoga'] };
+  const read = (state: AppState, ids: string, offset: number, total: number) =>
+    receive(state, endpoints.workoutFilter, list(Tile).write(Array.from(ids, tile)), {
+      query,
+      answered: { 'pg-offset': String(offset), 'pg-total': String(total) },
+    });
+  const begun = read(newAppState(), 'ab', 0, 3);
+  expect(begun.totalWorkoutFilterResults).toBe(3);
+  const { workoutFilterResults, totalWorkoutFilterResults } = read(begun, 'bc', 2, 4);
+  expect(workoutFilterResults).toHaveLength(3);
+  expect(totalWorkoutFilterResults).toBe(3);
 });
 
 test('an answer to an earlier search is dropped', () => {
