@@ -130,6 +130,13 @@ test.each(Object.entries(lists))('pages are told by %s', (_rule, list) => {
   expect(ids(receive(grown, endpoint, [entry('b')], first))).toEqual(known ? ['b', 'c'] : ['b']);
 });
 
+test('an entry without a name of its own takes the place of no other', () => {
+  const nameless = [Activity.write(Activity.make({ userId: 'gus' }))];
+  const begun = receive(newAppState(), endpoints.activityFeed, nameless, { params });
+  const later = { params, headers: { 'pg-after': 'cursor' } };
+  expect(receive(begun, endpoints.activityFeed, nameless, later).activityFeed).toHaveLength(2);
+});
+
 const historiesOf = (ids: string) => Array.from(ids, history);
 
 test.each([

@@ -26,12 +26,13 @@ export const putFirst = <T>(list: List<T> = [], value: T): List<T> => [value, ..
 export const replaceOrPutFirst = <T>(list: List<T> = [], isSame: Test<T>, value: T): List<T> =>
   list.some(isSame) ? replaceFirst(list, isSame, value) : putFirst(list, value);
 
-/** Adds a page at the end. What the list held already and the page brings again moves there too. */
+/** Adds a page at the end. What the list held already and the page brings again moves there too, if it has a key. */
 export function mergeAppendingNew<T>(
   page: List<T>,
   list: List<T> = [],
   keyOf: (one: T) => unknown,
 ): List<T> {
   const received = new Set(page.map(keyOf));
+  received.delete(undefined);
   return [...without(list, (one) => received.has(keyOf(one))), ...page];
 }
