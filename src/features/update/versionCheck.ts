@@ -5,7 +5,7 @@ import { followAppLifecycle } from '#host/lifecycle.ts';
 import { MinimumVersion } from '#models/account/app.ts';
 import { DeserializationFailure } from '#models/kernel/failures.ts';
 import type { Json } from '#models/kernel/json.ts';
-import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { reportCaughtError, SessionOver } from '#telemetry/errorReports.ts';
 import { textOfFlag } from '#telemetry/featureFlags.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import type { UpdateNeed } from './showUpdateScreen.tsx';
@@ -58,8 +58,11 @@ async function checkMinimumSupportedVersion(withAdvice: boolean): Promise<void> 
 
 /** Checks the installed version now, and whenever the member returns. An update is only recommended at the start. */
 export function followVersionRequirements(): void {
-  const check = (withAdvice: boolean) =>
-    void checkMinimumSupportedVersion(withAdvice).catch(reportCaughtError);
+  const check = (withAdvice: boolean): void =>
+    void checkMinimumSupportedVersion(withAdvice).catch((error: unknown) => {
+      if (error instanceof SessionOver) check(withAdvice); // whoever comes next has the same app
+      else reportCaughtError(error);
+    });
   check(true);
   followAppLifecycle((state) => {
     if (state === 'resumed') check(false);
