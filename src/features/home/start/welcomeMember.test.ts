@@ -62,6 +62,14 @@ test('nobody is asked for consent while the server does not say what they have s
   await app.see('Available Now');
 });
 
+test('a link that has waited for its member opens, whatever else goes wrong', async () => {
+  const app = await openHome('veteran-member', (cloud) => {
+    cloud.reply(endpoints.userTermsOfService, { body: 'odd' }, Infinity);
+    storeActions().setDynamicLink('https://links.wexal.example/achievements');
+  });
+  await app.seePage('allAchievements');
+});
+
 test('an interrupted workout stays until the server has deleted it', async () => {
   const app = await openHome('active-member', ({ world }) =>
     interruptWorkout(world.catalogue.workouts[0]!.id!),

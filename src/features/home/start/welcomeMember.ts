@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { openHint } from '#design/layer/openHint.tsx';
 import type { Here } from '#design/screen/here.ts';
 import { askForNewTerms } from '#features/account/terms/askForNewTerms.tsx';
@@ -62,7 +63,7 @@ export async function welcomeMember(here: Here): Promise<void> {
       void offerWorkoutResume().catch(reportCaughtError);
       void noticeHealthConnectPermissions().catch(reportCaughtError);
     },
-    () => hasNetworkConnection() && askForNewTerms(),
+    () => hasNetworkConnection() && askForNewTerms().catch(reportNonServerError),
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
     () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(here),
     () => openLink(here),
