@@ -62,11 +62,15 @@ test('nobody is asked for consent while the server does not say what they have s
   await app.see('Available Now');
 });
 
-test('a link that has waited for its member opens, whatever else goes wrong', async () => {
+test('a link that has waited for its member opens after a question to them, whatever else goes wrong', async () => {
   const app = await openHome('veteran-member', (cloud) => {
+    interruptWorkout(cloud.world.catalogue.workouts[0]!.id!);
     cloud.reply(endpoints.userTermsOfService, { body: 'odd' }, Infinity);
     storeActions().setDynamicLink('https://links.wexal.example/achievements');
   });
+  await expect.poll(() => app.cloud.requests(endpoints.userSettings)).toHaveLength(2);
+  await vi.dynamicImportSettled();
+  await app.tap('Delete');
   await app.seePage('allAchievements');
 });
 

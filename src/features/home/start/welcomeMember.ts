@@ -57,15 +57,17 @@ async function openLink(here: Here): Promise<void> {
 export async function welcomeMember(here: Here): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
+  let resuming: Promise<unknown> | undefined;
   const steps: readonly (() => unknown)[] = [
     waitForVersionCheck,
     () => {
-      void offerWorkoutResume().catch(reportCaughtError);
+      resuming = offerWorkoutResume().catch(reportCaughtError);
       void noticeHealthConnectPermissions().catch(reportCaughtError);
     },
     () => hasNetworkConnection() && askForNewTerms().catch(reportNonServerError),
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
     () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(here),
+    () => resuming, // a link would take the question away
     () => openLink(here),
     () => isHomeTabOnTop() && introduceChat(),
   ];
