@@ -135,6 +135,14 @@ describe('a question that is under way', () => {
     expect(asked()).toBe(1);
   });
 
+  test('is still shared after another one that goes as a POST', async () => {
+    void ask();
+    await after(0.1, loadArticleHeadlines('article'));
+    void ask();
+    await elapse(1);
+    expect(asked()).toBe(1);
+  });
+
   test.each([
     ['by a member who wants to know how it is now', () => reload(ask)],
     ['once the connection may be dead', () => elapse(3).then(ask)],

@@ -1,5 +1,6 @@
 import type { ApiRequest, ApiResponse } from '#models/api/messages.ts';
 import { isSuccess } from './answer.ts';
+import { isQuestion } from './lateAnswers.ts';
 import { buildRequestUrl, requestKey } from './requestUrl.ts';
 
 interface Answered {
@@ -17,7 +18,7 @@ const all = new Map<string, Equals>();
 
 /** Questions are equal word for word, changes if they are of the same thing. */
 const keyOf = (request: ApiRequest): string =>
-  request.method === 'get' ? requestKey(request) : buildRequestUrl({ ...request, query: {} });
+  isQuestion(request) ? requestKey(request) : buildRequestUrl({ ...request, query: {} });
 
 /** Follows a request that may be overtaken by an equal one. */
 export function followRequest(request: ApiRequest, askedIn: number) {

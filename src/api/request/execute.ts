@@ -6,7 +6,7 @@ import { namedLogger } from '#telemetry/logger.ts';
 import { isSuccess, localAnswer } from './answer.ts';
 import { followRequest } from './equalRequests.ts';
 import { buildRequestHeaders, usesSessionToken } from './headers.ts';
-import { nextTurn } from './lateAnswers.ts';
+import { isQuestion, nextTurn } from './lateAnswers.ts';
 import { publish } from './publish.ts';
 import { sessionToken } from './renewToken.ts';
 import type { Attempts } from './repeat.ts';
@@ -76,18 +76,18 @@ async function execute(
 
   const askedIn = nextTurn();
   const equals = followRequest(request, askedIn);
-  const isQuestion = request.method === 'get';
-  if (!isQuestion) closeQuestions();
+  const isChange = !isQuestion(request);
+  if (isChange) closeQuestions();
   const begun = performance.now();
   const attempts = await sendWithValidToken(request, retry, signal);
-  if (!isQuestion) closeQuestions();
+  if (isChange) closeQuestions();
   const newer = equals.end();
   if (signal.aborted) return localAnswer(499, '');
   const { response } = attempts;
   const summary = summaryOf(request, attempts, performance.now() - begun);
   if (isSuccess(response)) log.debug(summary);
   else log.warn(summary);
-  if (newer && isQuestion) return newer;
+  if (newer && !isChange) return newer;
 
   const published = publish({ request, response, isOvertaken: newer !== undefined }, askedIn);
   if (published && !newer) equals.share(published);

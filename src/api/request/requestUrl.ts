@@ -29,7 +29,7 @@ export function buildRequestUrl({ endpoint, params = {}, query = {} }: ApiReques
 
 /** The same for requests that ask for the same. */
 export const requestKey = (request: ApiRequest): string =>
-  JSON.stringify([buildRequestUrl(request), request.headers]);
+  JSON.stringify([buildRequestUrl(request), request.headers, request.body]);
 
 /** With its parameters' names, for logs: the real address may hold tokens and e-mail addresses. */
 export const pathTemplate = ({ endpoint }: ApiRequest): string =>
