@@ -1,5 +1,5 @@
 import type { MouseEvent } from 'react';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { useBackHandler } from '#navigation/backHandlers.ts';
 import css from './Dialogs.module.css';
 import { onTapBeside } from './onTapBeside.ts';
@@ -8,9 +8,8 @@ import { removeDialog, useDialogs } from './openDialog.ts';
 
 const keepFocus = (event: MouseEvent): void => event.preventDefault();
 
-function Dialog({ id, draw, close, isClosed, ...options }: OpenDialog) {
-  const { label, barrierDismissible = true, className = '', place } = options;
-  const [isBusy, setBusy] = useState(options.isBusy ?? false);
+function Dialog({ id, draw, close, setBusy, isClosed, ...options }: OpenDialog) {
+  const { label, isBusy = false, barrierDismissible = true, className = '', place } = options;
   const element = useRef<HTMLDialogElement>(null);
 
   useLayoutEffect(() => {

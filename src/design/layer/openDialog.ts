@@ -26,6 +26,7 @@ export interface OpenDialog extends DialogOptions {
   readonly id: number;
   readonly draw: (controls: DialogControls<unknown>) => ReactNode;
   readonly close: (result?: unknown) => void;
+  readonly setBusy: (isBusy: boolean) => void;
   /** It has its result, and is drawn only until it has faded. */
   readonly isClosed: boolean;
 }
@@ -52,6 +53,9 @@ export const isDialogOpen = (): boolean => dialogs.some(({ isClosed }) => !isClo
 export const topDialog = (): Element | undefined =>
   Array.from(document.querySelectorAll('dialog[open]')).at(-1);
 
+const changeDialog = (id: number, change: Partial<OpenDialog>): void =>
+  show(dialogs.map((one) => (one.id === id ? { ...one, ...change } : one)));
+
 export const removeDialog = (id: number): void => show(dialogs.filter((one) => one.id !== id));
 
 /**
@@ -68,11 +72,12 @@ export function openDialog<Result = undefined>(
   const result = new Promise<Result | undefined>((resolve) => {
     close = (value) => {
       // First, so that it answers no Back of whoever waits for its result, and the focus has left it.
-      show(dialogs.map((one) => (one.id === id ? { ...one, isClosed: true } : one)));
+      changeDialog(id, { isClosed: true });
       resolve(value);
     };
   });
-  show([...dialogs, { ...options, id, draw, close, isClosed: false } as OpenDialog]);
+  const setBusy = (isBusy: boolean) => changeDialog(id, { isBusy });
+  show([...dialogs, { ...options, id, draw, close, setBusy, isClosed: false } as OpenDialog]);
   return { result, close };
 }
 
