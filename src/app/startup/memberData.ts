@@ -5,6 +5,7 @@ import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { monthKey } from '#api/responses/chartKey.ts';
 import { loadBlocked } from '#features/social/members/memberRequests.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
+import { currentStack, showStack } from '#navigation/currentStack.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { startSpan } from '#telemetry/spans.ts';
@@ -51,7 +52,10 @@ function checkMonthlyReviewAlert(): void {
 /** Whose session it is may not have been readable. If the server refuses to say, it is over. */
 export async function findMember(): Promise<string | undefined> {
   const { statusCode, isLocal } = await loadUserInfo();
-  if (!isLocal && (statusCode === 401 || statusCode === 403)) storeActions().purge();
+  if (!isLocal && (statusCode === 401 || statusCode === 403)) {
+    storeActions().purge();
+    showStack(currentStack()); // to the login: whoever else waits for the member hears nothing more
+  }
   return selectFromStore(selectSignedInMemberId);
 }
 

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { closeQuestions } from '#api/request/sharedQuestions.ts';
+import { change } from '#models/kernel/record.ts';
+import { goTo } from '#navigation/navigator.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
+import { openScreen } from '../../../tests/openScreen.tsx';
+import { findMember } from '../startup/memberData.ts';
+
+test('a session that the server refuses ends at the login, whoever hears of it first', async () => {
+  const app = await openScreen('help', {}, { as: 'active-member' });
+  const session = selectFromStore((state) => state.secureStorage);
+  storeActions().setSecureStorage(change(session, { userInfo: undefined }));
+  const asked = () => app.cloud.requests(endpoints.userInfo).length;
+  const before = asked();
+  app.cloud.hang(endpoints.userInfo);
+  goTo('app', {});
+  await expect.poll(asked).toBe(before + 1);
+  app.cloud.fail(endpoints.userInfo, 401, Infinity);
+  closeQuestions();
+  await findMember();
+  await app.seePage('loginSplash');
+});
