@@ -22,6 +22,7 @@ const openFriends = (intent: 'viewFollowing' | 'viewFollowers' = 'viewFollowing'
 test('whoever is no longer followed can be followed again, until the list is left', async () => {
   const app = await openFriends();
   const [first] = await screen.findAllByText('Following', { selector: 'li *' });
+  app.cloud.hang(endpoints.userRelationshipStats, Infinity);
   await app.user.click(first!);
   await app.tap('Follow');
   await expect.poll(() => me(app).followings.size).toBe(13);

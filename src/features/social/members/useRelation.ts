@@ -71,7 +71,7 @@ async function saveRelation(userId: string, user: User, wanted: Relation): Promi
   if (action === 'follow') countFollow();
   storeActions().setUserFollowingStatus({ status: wanted, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
-  await apiRequest(endpoints.userRelationshipStats, { params: { userId } });
+  void apiRequest(endpoints.userRelationshipStats, { params: { userId } }); // the next tap need not wait for it
 }
 
 /**
