@@ -51,8 +51,7 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
 
   function change(changes: Partial<WexalPlayerValue>): void {
     const next = { ...state.getState(), ...changes };
-    const isWaiting = ['uninitialized', 'buffering'].includes(next.playbackState);
-    const moving = isWaiting ? 'loading' : 'playing';
+    const moving = next.playbackState === 'ready' ? 'playing' : 'loading';
     state.replaceState({ ...next, pace: next.pace === 'paused' ? 'paused' : moving });
   }
   /** Once the film is closed, its element stands at the start. */

@@ -64,6 +64,8 @@ async function openPlayer(played = workout) {
       });
       player.play();
       happens('loadedmetadata');
+      vi.setSystemTime(Date.now() + 10_000); // until there is anything to see at the place where it goes on
+      happens('canplay');
     },
     playTo(second: number) {
       while (video.currentTime < second) {

@@ -25,6 +25,7 @@ async function openWorkout() {
   });
   const happens = (name: string) => act(() => void video.dispatchEvent(new Event(name)));
   happens('loadedmetadata');
+  happens('canplay');
   return {
     ...app,
     happens,
