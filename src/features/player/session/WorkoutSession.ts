@@ -43,6 +43,9 @@ interface Options {
 
 export type WorkoutSession = ReturnType<typeof startWorkoutSession>;
 
+/** The session that this page has left last: it takes a moment until another one can begin. */
+let leaving: Promise<void> | undefined;
+
 /**
  * Follows a player through a workout, and records what the member does. It belongs to no component:
  * whoever starts it ends it with `dispose`. A workout that has not ended by then goes on where it stood
@@ -161,7 +164,12 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
     );
     await new Promise((resolve) => ended.signal.addEventListener('abort', resolve));
   }
-  playAlone(play).then((isAlone) => isAlone || onRefused?.(), reportCaughtError);
+  async function begin(): Promise<void> {
+    await leaving;
+    if (ended.signal.aborted) return;
+    if (!(await playAlone(play))) onRefused?.();
+  }
+  const present = begin().catch(reportCaughtError);
 
   return {
     /** For whatever means nothing any more once the workout has ended. */
@@ -174,6 +182,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
     end: (reason: EndReason, shouldSave?: boolean): void =>
       handle({ kind: 'end', reason, shouldSave }),
     dispose(): void {
+      leaving = present;
       if (!ended.signal.aborted) save(); // once: by the second time it may go on in another session
       stop();
       if (!openRecord()) storeActions().clearOngoingWorkoutActivity({ workoutActivityId });
