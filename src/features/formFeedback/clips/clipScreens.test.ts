@@ -194,6 +194,18 @@ test('a film plays with the cues that are known, though the cloud has lost them'
   await app.see('Delete');
 });
 
+test('a film plays though the cloud can’t say what there is to see in the other one', async () => {
+  const { history, withCues } = filmedWorkout();
+  const values = { workoutHistoryId: history.id, workoutSetActivityId: withCues[0]!.id };
+  const app = await openScreen('wexalVisionSetFeedback', values, {
+    as,
+    given: (cloud) =>
+      cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 500, Infinity),
+  });
+  await app.tap('Got it');
+  await app.see('Delete');
+});
+
 test('a film that could not be deleted is left all the same', async () => {
   const { history, sets } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };

@@ -91,11 +91,13 @@ export async function loadSetClipFeedback(
   ]);
   const set = sets.find(({ id }) => id === workoutSetActivityId);
   if (!set) throw new Error('The set is not known');
-  await loadFilmsOfSet(userId, set.id);
-  const known = selectFromStore((state) => filmsOfSet(state, set.id));
+  const known = () => selectFromStore((state) => filmsOfSet(state, set.id));
+  await loadFilmsOfSet(userId, set.id).catch((error: unknown) => {
+    if (!known().some(isClip)) throw error; // else there is one to begin with
+  });
   const [movement, clips, feedback] = await Promise.all([
     loadMovement(set.movementId),
-    loadFilms(known),
+    loadFilms(known()),
     fetchTriggeredFeedback(set.id),
   ]);
   return {
