@@ -5,10 +5,9 @@ import { PagingChartCarousel } from '#design/charts/PagingChartCarousel.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
-import { useToday } from '#design/screen/useToday.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
-import { periodsBetween } from '#features/progress/periods.ts';
+import { usePeriods } from '#features/progress/usePeriods.ts';
 import { useReloadWithWorkouts } from '#features/progress/useReloadWithWorkouts.ts';
 import { capitalizeWords } from '#l10n/capitalizeWords.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -19,7 +18,7 @@ import { dayOf, startOfDay } from '#models/kernel/calendarDay.ts';
 import { now, toDate } from '#models/kernel/dateTime.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { storeActions, useFromStore } from '#store/appStore.ts';
-import { selectSignedInMember, useMemberId } from '#store/member.ts';
+import { useMemberId } from '#store/member.ts';
 import { selectIsClinicAccount } from '#store/selectors.ts';
 import { monthFigures, offeredMonth } from './monthFigures.ts';
 import { loadMonthlyReview } from './monthlyReviewRequests.ts';
@@ -33,10 +32,7 @@ import { shareMonthlyReview } from './share/shareMonthlyReview.tsx';
 
 /** One month of the member's training, and by how much it was more than the one before. */
 export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>) {
-  const joined = useFromStore((state) => selectSignedInMember(state)?.createdAt);
-  const today = useToday();
-  const [begin] = useState(joined === undefined ? today : dayOf(joined));
-  const months = periodsBetween('month', begin, today);
+  const months = usePeriods()('month');
   const [first] = useState(() =>
     offeredMonth(
       months.map(({ lastDay }) => lastDay),

@@ -31,6 +31,15 @@ test('charts that were left open on Sunday lead to the new week', async () => {
   await app.see('Jun 15 – 21');
 });
 
+test('charts that were opened on Monday outlive a flight back to Sunday', async () => {
+  vi.useFakeTimers({ now: new Date('2026-06-15T00:30'), toFake: ['Date'] });
+  const app = await openScreen('progressOverTimeVolume', {}, { as: 'active-member' });
+  await app.see('Jun 15 – 21');
+  vi.setSystemTime(new Date('2026-06-14T23:30'));
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await app.see('Jun 15 – 21');
+});
+
 test('the chart of a year counts the workouts of each month', async () => {
   vi.useFakeTimers({ now: new Date('2026-06-17T12:00'), toFake: ['Date'] }); // in January there are few
   const app = await openScreen('progressOverTimeWorkouts', {}, { as: 'active-member' });
