@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { logOut } from '#features/account/logOut.ts';
 import { signInWithPassword } from '#features/account/signIn.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { savesBy } from '#store/onDisk.ts';
 import { fetchFrom } from '../../../../standin/fetchFrom.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
@@ -52,6 +53,16 @@ test.each([
   await vi.runAllTimersAsync();
   await tried;
   expect(waiting()).toEqual(stays ? ['done'] : []);
+});
+
+test('a disk that does not answer holds no part of a workout back', async () => {
+  recordWorkout();
+  vi.useFakeTimers();
+  savesBy(() => new Promise((resolve) => setTimeout(resolve, 15_000)));
+  onTestFinished(() => savesBy(async () => {}));
+  void uploadWorkoutActivityOnce('done');
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(cloud.requests(endpoints.workoutActivityComplete)).toHaveLength(1);
 });
 
 test('a connection that is lost on the way costs no workout', async () => {

@@ -85,10 +85,7 @@ function refreshHistory(userId: string): void {
 
 async function sendMissingParts(id: string, session: AbortSignal): Promise<void> {
   let last: object | undefined;
-  for (;;) {
-    // Each tab has marks of its own: saving them brings those of the others.
-    await untilOnDisk();
-    if (session.aborted) return;
+  while (!session.aborted) {
     // Read anew each time: the member may have finished another set meanwhile.
     const activity = selectFromStore((state) => state.workoutActivities?.get(id));
     if (!activity) return;
@@ -125,7 +122,11 @@ export function uploadWorkoutActivityOnce(id: string): Promise<void> {
   const end = () => {
     if (inFlightUploads.get(id)?.result === result) inFlightUploads.delete(id);
   };
-  const send = () => sendMissingParts(id, session).finally(end);
+  // Each tab marks what it has sent: one save brings the marks of the others, the next one takes them ours.
+  const send = async () => {
+    await untilOnDisk();
+    await sendMissingParts(id, session).finally(end).finally(untilOnDisk);
+  };
   const result = inTurn(`workout upload ${id}`, send);
   inFlightUploads.set(id, { session, result });
   return result;
