@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { bodyOf } from '#api/request/answer.ts';
 import { apiPost, apiRequest } from '#api/request/apiRequest.ts';
+import { loadWorkoutSets } from '#features/programs/loadWorkoutSets.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { change } from '#models/kernel/record.ts';
@@ -9,9 +10,7 @@ import { change } from '#models/kernel/record.ts';
 export async function loadWholeWorkout(workout: Workout): Promise<Workout> {
   const { id: workoutId = '', programWorkoutId, workoutNumber, sets } = workout;
   if (sets) return workout;
-  const answer = await (programWorkoutId === undefined
-    ? apiRequest(endpoints.workoutDetails, { params: { workoutId } })
-    : apiRequest(endpoints.programWorkoutAsWorkout, { params: { programWorkoutId } }));
+  const answer = await loadWorkoutSets(workoutId, programWorkoutId);
   return change(bodyOf(answer, Workout), { workoutNumber });
 }
 

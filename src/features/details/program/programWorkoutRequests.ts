@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { loadVariation } from '#features/programs/loadVariation.ts';
+import { loadWorkoutSets } from '#features/programs/loadWorkoutSets.ts';
 import type { AppState } from '#models/AppState.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
@@ -24,13 +25,7 @@ const isComplete = ({ workoutId, slot }: ProgramEntry): boolean =>
     return workout?.sets !== undefined && workout.programWorkoutId === slot?.id;
   });
 
-async function loadEntry({ workoutId, slot }: ProgramEntry) {
-  const loadPlain = () => apiRequest(endpoints.workoutDetails, { params: { workoutId } });
-  if (!slot) return loadPlain();
-  const params = { programWorkoutId: slot.id };
-  const answer = await apiRequest(endpoints.programWorkoutAsWorkout, { params });
-  return answer.statusCode === 404 ? loadPlain() : answer;
-}
+const loadEntry = ({ workoutId, slot }: ProgramEntry) => loadWorkoutSets(workoutId, slot?.id);
 
 /** The program, unless it is there with its workouts and the choices that it offers. */
 export async function loadProgramOfWorkouts(programId: string | undefined) {

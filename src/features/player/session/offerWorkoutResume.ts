@@ -22,8 +22,10 @@ async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Prom
   allowSounds();
   const { programWorkoutId, workoutNumber } = contentCard;
   const known = selectFromStore((state) => state.workouts?.get(workoutId));
+  // The member may have looked at it since in another form, which has another film.
+  const isSameForm = known?.programWorkoutId === programWorkoutId;
   const workout = await loadWholeWorkout(
-    known ?? Workout.make({ id: workoutId, programWorkoutId, workoutNumber }),
+    known && isSameForm ? known : Workout.make({ id: workoutId, programWorkoutId, workoutNumber }),
   );
   goTo('mobilePlayer', {
     extra: { workout, entrySource: { fromWhereTab: 'Home', fromWherePage: 'Home' } },

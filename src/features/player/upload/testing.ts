@@ -37,7 +37,7 @@ export const recordSet = (id: string) =>
     }),
   );
 
-export function startWorkout(workoutId = 'w') {
+export function startWorkout(workoutId = 'w', card: Partial<ContentCard> = {}) {
   storeActions().startWorkoutActivity(
     WorkoutActivitySkeleton.make({
       workoutActivityId: 'done',
@@ -45,14 +45,14 @@ export function startWorkout(workoutId = 'w') {
       workoutId,
       workoutType: 'Custom',
       beginTime: now(),
-      contentCard: ContentCard.make({ isGuidedWorkout: false, isActiveRecovery: false }),
+      contentCard: ContentCard.make({ isGuidedWorkout: false, isActiveRecovery: false, ...card }),
     }),
   );
 }
 
 /** Two minutes into it the phone died. */
-export function interruptWorkout(workoutId: string) {
-  startWorkout(workoutId);
+export function interruptWorkout(workoutId: string, card?: Partial<ContentCard>) {
+  startWorkout(workoutId, card);
   storeActions().saveOngoingWorkoutState(
     OngoingWorkoutState.make({
       workoutActivityId: 'done',

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
+import { interruptWorkout } from '#features/player/upload/testing.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
+import { appStore } from '#store/appStore.ts';
+import { createLocalCloud } from '../../../../standin/localCloud.ts';
+import { groupBy } from '../../../../standin/worlds/lists.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
+import { offerWorkoutResume } from './offerWorkoutResume.ts';
+
+const { catalogue } = createLocalCloud().world;
+const [begun, other] = [
+  ...groupBy(catalogue.programWorkouts, ({ workoutId }) => workoutId).values(),
+].find((forms) => forms.length > 1)!;
+
+test.each([
+  ['in the form in which it began', 0, begun!.id],
+  ['in its plain form, if the cloud has no longer that one', 1, undefined],
+])('a workout of a program goes on %s', async (_how, failures, programWorkoutId) => {
+  const { workoutId } = begun!;
+  const app = await openScreen(
+    'workoutDetails',
+    { workoutId: 'push-day' },
+    {
+      as: 'active-member',
+      given: (cloud) => {
+        if (failures > 0) cloud.fail(endpoints.programWorkoutAsWorkout, 404, failures);
+        const seen = { ...catalogue.workout(workoutId)!, programWorkoutId: other!.id };
+        appStore.replaceState({ ...appStore.getState(), workouts: new Map([[workoutId, seen]]) });
+        interruptWorkout(workoutId, { programWorkoutId: begun!.id, workoutNumber: 3 });
+      },
+    },
+  );
+  void offerWorkoutResume();
+  await app.tap('Continue');
+  const { values } = await app.seePage('mobilePlayer');
+  const { workout } = values['extra'] as { workout: Workout };
+  expect(workout).toMatchObject({ programWorkoutId, workoutNumber: 3 });
+});
