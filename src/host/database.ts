@@ -3,12 +3,20 @@ import { openDB } from 'idb';
 
 const ENTRIES = 'entries';
 
+interface Expected {
+  readonly name: string;
+  readonly isStill: (value: unknown) => boolean;
+}
+
 /** Named values of any size that outlive the page. */
 export interface Box {
   /** These entries, or all. */
   read(names?: Iterable<string>): Promise<Map<string, unknown>>;
-  /** Makes all of the changes or none; `undefined` removes an entry. */
-  write(changes: ReadonlyMap<string, unknown>): Promise<void>;
+  /**
+   * Makes all of the changes or none; `undefined` removes an entry. It fails if the entry that they build on
+   * is no longer as expected: nobody can write in between.
+   */
+  write(changes: ReadonlyMap<string, unknown>, base?: Expected): Promise<void>;
   clear(): Promise<void>;
 }
 
@@ -41,12 +49,14 @@ export function openBox(name: string): Box {
         : await store.getAll();
       return new Map(keys.map((key, at) => [key, values[at]]));
     },
-    async write(changes) {
+    async write(changes, base) {
       const onDisk = { durability: 'strict' } as const; // else a phone that stops loses the last ones
       const transaction = (await open()).transaction(ENTRIES, 'readwrite', onDisk);
       const { store, done } = transaction;
       const requests: Promise<unknown>[] = [done];
       try {
+        if (base && !base.isStill(await store.get(base.name)))
+          throw new Error('Another page has written meanwhile');
         for (const [key, value] of changes)
           requests.push(value === undefined ? store.delete(key) : store.put(value, key));
         // Else the browser commits in a later turn, and a page that is closing has none.

@@ -392,14 +392,16 @@ test('a full disk is told once, and what it had no room for is saved later', asy
   await startWorkout(page, 'second');
   await expect(notice).toBeVisible();
   await app.button('OK').click();
-  await page.evaluate(() => window.app.actions.changeExploreSearchText('yoga'));
+  await page.evaluate(() => window.app.actions.acceptTermsAndConditionsForCV(true));
   await setHidden(page, true);
   await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
   await expect(notice).toBeHidden();
 
   await page.evaluate((make) => make(), makeRoom);
   const tab = await openTab(app);
-  await expect.poll(() => tab.evaluate(() => window.app.getState().exploreSearchText)).toBe('yoga');
+  const hasAccepted = () =>
+    tab.evaluate(() => window.app.getState().hasAcceptedTermsAndConditionsForCV);
+  await expect.poll(hasAccepted).toBe(true);
 });
 
 test('the sign-in form can be filled in before the saved state has come', async ({ app }) => {

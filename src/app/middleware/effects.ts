@@ -4,7 +4,7 @@ import { removePreference } from '#host/preferences.ts';
 import type { AppEffect } from '#store/appStore.ts';
 import { after } from '#store/appStore.ts';
 import { endSession, onSessionEnd } from '#store/session.ts';
-import { keepUnsavedAction } from '../startup/savedState/unsavedActions.ts';
+import { keepUnsavedAction } from '../startup/savedState/savedState.ts';
 import { sendFollowUps } from './followUps.ts';
 import { fillHealthStore, keepHealthStoreEqual } from './healthStore.ts';
 import { keepLoggedInFlag, keepStorageOfMember, saveOnChange } from './savedState.ts';

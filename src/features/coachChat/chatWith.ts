@@ -3,6 +3,7 @@ import { reportNonServerError } from '#api/request/reportFailure.ts';
 import { hasNetworkConnection } from '#host/connectivity.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
+import type { UnsentQuestion } from '#models/chat/chat.ts';
 import { ChatMessage } from '#models/chat/chat.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
@@ -73,9 +74,13 @@ export function chatWith(coach: Coach) {
     removed,
     reacted,
   });
-  chat.subscribe(() =>
-    storeActions().keepUnsentQuestions({ coach: coach.name, questions: unsentIn(chat.read()) }),
-  );
+  /** Those of this tab, as the store knows them. */
+  let unsent: readonly UnsentQuestion[] = [];
+  chat.subscribe(() => {
+    const [before, questions] = [unsent, unsentIn(chat.read())];
+    unsent = questions;
+    storeActions().keepUnsentQuestions({ coach: coach.name, before, questions });
+  });
   const place = () => ({
     userId: selectFromStore(selectSignedInMemberId) ?? '',
     sessionId: chat.read().sessionId ?? '',
@@ -107,8 +112,9 @@ export function chatWith(coach: Coach) {
       { size: coach.pageSize },
     );
     // After a reload: what was on its way, unless it has arrived.
-    const unsent = selectFromStore((state) => state.unsentQuestions?.get(coach.name)) ?? [];
-    const lost = chat.read().messages ? [] : unheardOf(unsent, page.messages);
+    const isFirst = !chat.read().messages;
+    if (isFirst) unsent = selectFromStore((state) => state.unsentQuestions?.get(coach.name)) ?? [];
+    const lost = isFirst ? unheardOf(unsent, page.messages) : [];
     chat.actions.read({ ...opened, ...page, tag: page.tag ?? opened.tag });
     for (const { text } of lost) {
       chat.actions.sent(text);

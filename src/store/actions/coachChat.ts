@@ -1,5 +1,6 @@
 import type { AppState } from '#models/AppState.ts';
-import type { UnsentQuestion } from '#models/chat/chat.ts';
+import { UnsentQuestion } from '#models/chat/chat.ts';
+import { without } from '../changes/lists.ts';
 import { putEntry } from '../changes/maps.ts';
 
 // What a member has written to a coach who doesn't have it yet. It ends with their session.
@@ -16,9 +17,16 @@ export const changeChatDraft = ({ chatDrafts }: AppState, { coach, text }: Draft
 interface Unsent {
   readonly coach: string;
   readonly questions: readonly UnsentQuestion[];
+  /** What they take the place of. Others are another tab's. */
+  readonly before?: readonly UnsentQuestion[];
 }
 
-export const keepUnsentQuestions = (
+export function keepUnsentQuestions(
   { unsentQuestions }: AppState,
-  { coach, questions }: Unsent,
-) => ({ unsentQuestions: putEntry(unsentQuestions, coach, questions) });
+  { coach, questions, before = [] }: Unsent,
+) {
+  const own = [...before, ...questions];
+  const isOwn = (one: UnsentQuestion) => own.some((other) => UnsentQuestion.equals(one, other));
+  const others = without(unsentQuestions?.get(coach) ?? [], isOwn);
+  return { unsentQuestions: putEntry(unsentQuestions, coach, [...others, ...questions]) };
+}

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { writePreference } from '#host/preferences.ts';
 import type { AppState } from '#models/AppState.ts';
 import { Program } from '#models/catalogue/program.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { fieldKinds } from './fields.ts';
-import { notesUntilNow, withNotes } from './notes.ts';
+import type { Note } from './notes.ts';
+import { withNotes } from './notes.ts';
 import { textOfField } from './texts.ts';
 
 const drafts = (...ids: readonly string[]) =>
@@ -20,11 +20,11 @@ const drafts = (...ids: readonly string[]) =>
     }),
   );
 
-/** As another page does it. */
-function leaveDrafts(page: string, time: number, memberId: string, ...ids: readonly string[]) {
+/** As a closed page has left it. */
+function noteOf(memberId: string, ...ids: readonly string[]): Note {
   const text = textOfField(fieldKinds.get('draftUserPrograms')!, drafts(...ids));
-  const note = { page, time, memberId, save: 's1', fields: [['draftUserPrograms', text]] };
-  writePreference(`left behind ${page}`, JSON.stringify(note));
+  const fields = [['draftUserPrograms', text]] as const;
+  return { page: 'closed', time: 1, memberId, save: 's1', endedSession: undefined, fields };
 }
 
 const idsOf = ({ draftUserPrograms, unsentWork }: AppState) => ({
@@ -47,15 +47,5 @@ test.each([
     { own: ['a', 'b'], waiting: [['bob', 'b', 'c']] },
   ],
 ])('a note %s', (_what, memberId, id, expected) => {
-  leaveDrafts('page', 1, memberId, 'b', 'c');
-  expect(idsOf(withNotes(state, { id, notes: new Map() }))).toEqual(expected);
-});
-
-test('a saved note counts no more, even if a crash brings back an older one of its page', () => {
-  leaveDrafts('page', 2, 'ann', 'new');
-  withNotes(state, undefined);
-  const last = { id: 's1', notes: notesUntilNow() };
-  leaveDrafts('page', 1, 'ann', 'old');
-  expect(withNotes(state, last)).toBe(state);
-  expect(localStorage).toHaveLength(0);
+  expect(idsOf(withNotes(state, [noteOf(memberId, 'b', 'c')], id))).toEqual(expected);
 });

@@ -11,15 +11,13 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import { fieldKinds } from './fields.ts';
 import { readSaved } from './readable.ts';
-import type { LastSave } from './savedFields.ts';
 
 // A page that is closed or killed can't wait for the database. What it had not yet saved, and no server
 // has, it leaves in a note, until another page has saved that. The browser brings notes to disk late:
 // after a kill an old one may be back. So each save tells which notes the database has.
 
-interface Note {
-  readonly page: string;
-  readonly time: number;
+/** What a page has not saved. */
+export interface Leftover {
   readonly memberId: string | undefined;
   /** The last save that the page knew. */
   readonly save: string | undefined;
@@ -28,18 +26,22 @@ interface Note {
   readonly fields: readonly (readonly [FieldName, text: string | undefined])[];
 }
 
+export interface Note extends Leftover {
+  readonly page: string;
+  readonly time: number;
+}
+
 /** By page, the time of its last note. */
 export type NoteTimes = ReadonlyMap<string, number>;
 
 const PREFIX = 'left behind ';
-/** Enough for all that a kill may bring back. */
-const MOST = 100;
+const COPY = 'copy of own programs';
 
 const thisPage = randomUuid();
 const now = (): number => performance.timeOrigin + performance.now();
 
-/** What this page has taken up, or others have saved. */
-let known: NoteTimes = new Map();
+/** Stands for whatever this page has noted until now. */
+export const thisPageUntilNow = (): readonly [string, number] => [thisPage, now()];
 
 /** Nothing if another page has removed it meanwhile. */
 function readNote(name: string): readonly Note[] {
@@ -52,20 +54,40 @@ function readNote(name: string): readonly Note[] {
 
 const allNotes = (): readonly Note[] => preferenceNames(PREFIX).flatMap(readNote);
 
+/** What other pages have left since these times. */
+export const notesSince = (times: NoteTimes): readonly Note[] =>
+  allNotes().filter(({ page, time }) => page !== thisPage && time > (times.get(page) ?? 0));
+
 export function forgetNotes(times: NoteTimes): void {
   for (const { page, time } of allNotes())
     if (time <= (times.get(page) ?? 0)) removePreference(PREFIX + page);
 }
 
 /** Takes the place of what this page has left or taken up before, if there is room. */
-export function leaveNote(left: Omit<Note, 'page' | 'time'>): void {
+export function leaveNote(left: Leftover, takenUp: NoteTimes): Note {
   const note: Note = { ...left, page: thisPage, time: now() };
-  if (writePreference(PREFIX + thisPage, JSON.stringify(note))) forgetNotes(known);
+  if (writePreference(PREFIX + thisPage, JSON.stringify(note))) forgetNotes(takenUp);
+  return note;
 }
 
-/** The notes whose content this page has in its state, to be forgotten once it has saved that. */
-export const notesUntilNow = (): NoteTimes =>
-  new Map([...[...known].slice(-MOST), [thisPage, now()]]);
+/**
+ * A disk that was full can cost the whole database. The member's own programs are worth a second place,
+ * where they are found if that begins anew.
+ */
+export function keepCopy(memberId: string | undefined, fields: Note['fields']): void {
+  const copy: Note = {
+    page: COPY,
+    time: now(),
+    memberId,
+    save: undefined,
+    endedSession: undefined,
+    fields,
+  };
+  if (fields.some(([, text]) => text !== undefined)) writePreference(COPY, JSON.stringify(copy));
+  else removePreference(COPY);
+}
+
+export const readCopy = (): readonly Note[] => readNote(COPY);
 
 /** Where others have made changes too, the member keeps the workouts and drafts of both. */
 function takeUp(before: AppState, note: Note, isNewest: boolean): AppState {
@@ -83,18 +105,12 @@ function takeUp(before: AppState, note: Note, isNewest: boolean): AppState {
   return { ...state, ...changes, ...(!isNewest && joinWork(state, changes)) };
 }
 
-/** The saved state with what other pages have left since. */
-export function withNotes(state: AppState, last: LastSave | undefined): AppState {
-  forgetNotes(last?.notes ?? new Map());
-  const notes = allNotes()
-    .filter(({ page }) => page !== thisPage)
-    .toSorted((one, other) => one.time - other.time);
-  known = new Map([
-    ...(last?.notes ?? []),
-    ...notes.map(({ page, time }) => [page, time] as const),
-  ]);
-  return notes.reduce(
-    (before, note, at) => takeUp(before, note, at === 0 && note.save === last?.id),
-    state,
-  );
-}
+/** The state that this save has left, with what closed pages had noted. */
+export const withNotes = (
+  saved: AppState,
+  notes: readonly Note[],
+  save: string | undefined,
+): AppState =>
+  notes
+    .toSorted((one, other) => one.time - other.time)
+    .reduce((state, note, at) => takeUp(state, note, at === 0 && note.save === save), saved);

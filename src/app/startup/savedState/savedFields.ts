@@ -5,7 +5,10 @@ import { readSealedText } from '#host/secureStorage.ts';
 import { onSessionEnd } from '#store/session.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
-import type { NoteTimes } from './notes.ts';
+import { fieldKinds } from './fields.ts';
+import { readSaved } from './readable.ts';
+import type { LastSave, News, SavedEntries } from './standing.ts';
+import { SESSION } from './standing.ts';
 
 /** A field's value as JSON text. Only the session, which holds the member's tokens, is sealed. */
 export type Content = string | SealedText;
@@ -14,13 +17,6 @@ interface Entry<C extends Content = Content> {
   /** The save that wrote it. */
   readonly save: string;
   readonly content: C;
-}
-
-/** The last save, whichever tab made it. */
-export interface LastSave {
-  readonly id: string;
-  /** What closed pages had left, and the database has by now. */
-  readonly notes: NoteTimes;
 }
 
 export interface SavedFields {
@@ -55,10 +51,14 @@ export async function readSavedFields(): Promise<SavedFields> {
   return { last, entries: new Map(await Promise.all(fields)) };
 }
 
-/** Writes all of the fields or none; one without content is removed. Then tells other tabs. */
+/**
+ * Writes all of the fields or none; one without content is removed. Then tells other tabs. It fails if one of
+ * them has saved since the save before: a slow phone may have given away its turn.
+ */
 export async function writeSavedFields(
   last: LastSave,
   contents: ReadonlyMap<FieldName, Content | undefined>,
+  before: LastSave | undefined,
 ): Promise<void> {
   await box.write(
     new Map<string, unknown>([
@@ -68,6 +68,7 @@ export async function writeSavedFields(
         ([name, content]) => [name, content && { save: last.id, content }] as const,
       ),
     ]),
+    { name: LAST, isStill: (found) => (found as LastSave | undefined)?.id === before?.id },
   );
   writePreference(LAST, last.id);
 }
@@ -80,3 +81,26 @@ export const keepAside = (name: FieldName, { save, content }: Entry<string>): Pr
   unreadable.write(new Map([[`${name} ${save}`, content]])).catch(reportCaughtError);
 
 onSessionEnd(() => void unreadable.clear().catch(reportCaughtError));
+
+/** What a page does not know yet: at the start all fields, later those that other tabs save. */
+export function readNews({ last, entries }: SavedFields, known: SavedEntries): Omit<News, 'notes'> {
+  const values = new Map<FieldName, unknown>();
+  const odd: FieldName[] = [];
+  for (const [name, kind] of fieldKinds) {
+    const entry = entries.get(name);
+    if (entry?.save === known.get(name)?.save) continue;
+    const value =
+      entry &&
+      readSaved(kind, entry.content, (failure) => {
+        reportCaughtError(failure);
+        odd.push(name);
+        if (name !== SESSION) void keepAside(name, entry);
+      });
+    values.set(name, value);
+  }
+  const lengths = Array.from(
+    entries,
+    ([name, { save, content }]) => [name, { save, length: content.length }] as const,
+  );
+  return { last, entries: new Map(lengths), values, odd };
+}

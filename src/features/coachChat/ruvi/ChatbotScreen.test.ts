@@ -78,6 +78,16 @@ test('a question that was on its way during a reload is still there', async () =
   await app.see(/twice a week/);
 });
 
+test('what another tab could not send stays unsent, whatever is said here', async () => {
+  const app = await openRuvi();
+  await app.control(field);
+  const theirs = { text: 'Which goal?', after: 'earlier' };
+  storeActions().keepUnsentQuestions({ coach: 'Ruvi', questions: [theirs] });
+  await app.fill(field, 'How often?{Enter}');
+  await app.see(/twice a week/);
+  expect(selectFromStore((state) => state.unsentQuestions?.get('Ruvi'))).toEqual([theirs]);
+});
+
 test('a question that Ruvi may not answer leaves the field free for another one', async () => {
   const app = await openRuvi();
   await app.fill(field, 'Darn{Enter}');
