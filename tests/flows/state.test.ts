@@ -241,6 +241,27 @@ test('two tabs lose nothing of what was done in either', async ({ app }) => {
   await seePage(second, 'app');
 });
 
+test('what a closed tab had left undoes nothing that was done since in another one', async ({
+  app,
+}) => {
+  await app.open('app', { as: 'active-member' });
+  await seePage(app.page, 'app');
+  const closed = await openTab(app);
+  const write = (page: Page, text: string) =>
+    page.evaluate(
+      (draft) => window.app.actions.changeChatDraft({ coach: 'Ruvi', text: draft }),
+      text,
+    );
+  await write(closed, 'My');
+  await closed.close();
+  await write(app.page, 'My knee hurts');
+  await setHidden(app.page, true);
+  const next = await openTab(app);
+  expect(await next.evaluate(() => window.app.getState().chatDrafts?.get('Ruvi'))).toBe(
+    'My knee hurts',
+  );
+});
+
 test('a token that comes while the last one is saved outlives what another tab saves', async ({
   app,
 }) => {
@@ -304,6 +325,33 @@ test('what is saved outlives a killed browser, from the sign-in on', async ({ or
   expect(await proxy(page)).toEqual(['saved', 'second']);
   await context.close();
   rmSync(profile, { recursive: true });
+});
+
+test('own programs outlive a database that a full disk has cost, but not the log-out', async ({
+  app,
+}) => {
+  const { page } = app;
+  const copies = () =>
+    page.evaluate(() => Object.values(localStorage).filter((text) => text.includes('precious')));
+  await app.open('app', { as: 'active-member' });
+  await seePage(page, 'app');
+  await addDraft(page, 'precious');
+  await setHidden(page, true);
+  await page.evaluate(() => navigator.locks.request('saved-state', () => {}));
+  await page.route('**/nothing', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
+  await page.goto('/nothing');
+  await page.evaluate(
+    () =>
+      new Promise((deleted) => {
+        indexedDB.deleteDatabase('saved-state').onsuccess = deleted;
+      }),
+  );
+  await app.open('login', {});
+  await signIn(app);
+  await seePage(page, 'app');
+  expect(await drafts(page)).toEqual(['precious']);
+  await page.evaluate(() => window.app.actions.purge());
+  await expect.poll(copies).toEqual([]);
 });
 
 test('an entry that does not read loses only itself, and is kept aside', async ({ app }) => {

@@ -248,6 +248,8 @@ export function savedPart(state: AppState, name: FieldName, extent: Extent): unk
   );
 }
 
+export const saysHowMuch = (name: FieldName): boolean => name in usualParts;
+
 const hasLimit = (name: FieldName): boolean => (usualParts[name] ?? whole) !== whole;
 
 const lastKey = (value: unknown): unknown =>

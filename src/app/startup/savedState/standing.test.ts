@@ -180,6 +180,20 @@ test('what a closed page has left takes nothing from what was done since', () =>
   expect(openTab().state().chatDrafts?.get('Ruvi')).toBe('My knee hurts');
 });
 
+test('what was saved of a closed page counts no more, even if a crash brings its note back', () => {
+  const last = { id: 'save', notes: new Map([['closed', 2]]) };
+  const note: Note = {
+    page: 'closed',
+    time: 1,
+    memberId: 'ann',
+    save: undefined,
+    endedSession: undefined,
+    fields: [],
+  };
+  const news = { last, entries: new Map(), values: new Map(), odd: [], notes: [note] };
+  expect(takenOver(newStanding(), news).notes).toEqual([]);
+});
+
 test('who logs out on one page leaves the others, and finds there what they had not saved', () => {
   const { one, other, openTab } = openTwoTabs();
   other.do('addDraftUserProgram', draft('ann’s'));
