@@ -352,6 +352,10 @@ test('own programs outlive a database that a full disk has cost, but not the log
   expect(await drafts(page)).toEqual(['precious']);
   await page.evaluate(() => window.app.actions.purge());
   await expect.poll(copies).toEqual([]);
+  // After a crash the browser may bring back what was there before.
+  await page.evaluate(() => localStorage.setItem('copy of own programs', 'precious'));
+  await page.reload();
+  await expect.poll(copies).toEqual([]);
 });
 
 test('an entry that does not read loses only itself, and is kept aside', async ({ app }) => {

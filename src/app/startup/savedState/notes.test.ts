@@ -24,7 +24,15 @@ const drafts = (...ids: readonly string[]) =>
 function noteOf(memberId: string, ...ids: readonly string[]): Note {
   const text = textOfField(fieldKinds.get('draftUserPrograms')!, drafts(...ids));
   const fields = [['draftUserPrograms', text]] as const;
-  return { page: 'closed', time: 1, memberId, save: 's1', endedSession: undefined, fields };
+  return {
+    page: 'closed',
+    time: 1,
+    isLeft: true,
+    memberId,
+    save: 's1',
+    endedSession: undefined,
+    fields,
+  };
 }
 
 const idsOf = ({ draftUserPrograms, unsentWork }: AppState) => ({

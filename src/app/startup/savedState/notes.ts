@@ -29,6 +29,8 @@ export interface Leftover {
 export interface Note extends Leftover {
   readonly page: string;
   readonly time: number;
+  /** Whether the member has left the page. Else it is going to save by itself, unless it crashes. */
+  readonly isLeft: boolean;
 }
 
 /** By page, the time of its last note. */
@@ -54,9 +56,12 @@ function readNote(name: string): readonly Note[] {
 
 const allNotes = (): readonly Note[] => preferenceNames(PREFIX).flatMap(readNote);
 
-/** What other pages have left since these times. */
+/** What other pages have noted since these times. */
 export const notesSince = (times: NoteTimes): readonly Note[] =>
   allNotes().filter(({ page, time }) => page !== thisPage && time > (times.get(page) ?? 0));
+
+export const leftSince = (times: NoteTimes): readonly Note[] =>
+  notesSince(times).filter(({ isLeft }) => isLeft);
 
 export function forgetNotes(times: NoteTimes): void {
   for (const { page, time } of allNotes())
@@ -64,8 +69,8 @@ export function forgetNotes(times: NoteTimes): void {
 }
 
 /** Takes the place of what this page has left or taken up before, if there is room. */
-export function leaveNote(left: Leftover, takenUp: NoteTimes): Note {
-  const note: Note = { ...left, page: thisPage, time: now() };
+export function leaveNote(leftover: Leftover, isLeft: boolean, takenUp: NoteTimes): Note {
+  const note: Note = { ...leftover, page: thisPage, time: now(), isLeft };
   if (writePreference(PREFIX + thisPage, JSON.stringify(note))) forgetNotes(takenUp);
   return note;
 }
@@ -78,6 +83,7 @@ export function keepCopy(memberId: string | undefined, fields: Note['fields']): 
   const copy: Note = {
     page: COPY,
     time: now(),
+    isLeft: true,
     memberId,
     save: undefined,
     endedSession: undefined,

@@ -16,6 +16,7 @@ import {
   forgetNotes,
   keepCopy,
   leaveNote,
+  leftSince,
   notesSince,
   readCopy,
   thisPageUntilNow,
@@ -55,15 +56,18 @@ export const keepUnsavedAction = afterEvery((before, after, action) => {
 const savedLength = (): number =>
   Array.from(standing.entries.values()).reduce((sum, { length }) => sum + length, 0);
 
+const thisMoment = (): Moment => ({ standing, state: appStore.getState() });
+
 const show = (): void => appStore.replaceState(stateOf(standing), fieldsEqual);
 
 async function load(): Promise<void> {
   const { last } = standing;
   const found = await readSavedFields();
   if (standing.last !== last) return; // a late save of this page has come first
-  const notes = [...notesSince(notesIn(standing)), ...(found.last ? [] : readCopy())];
+  const times = notesIn(standing);
+  const notes = last ? leftSince(times) : [...notesSince(times), ...(found.last ? [] : readCopy())];
   const next = takenOver(standing, { ...readNews(found, standing.entries), notes });
-  if (!isLoggedOut(standing, next)) {
+  if (!isLoggedOut(thisMoment(), next)) {
     standing = next;
     return show();
   }
@@ -76,11 +80,17 @@ async function load(): Promise<void> {
   goTo(selectStartScreen(), {});
 }
 
+const ownPrograms: FieldName[] = ['userPrograms', 'draftUserPrograms'];
+
+const copyPrograms = (saved: Moment): void =>
+  keepCopy(selectOwnerId(saved.state), [...textsToSave(saved, 'smallest', ownPrograms)]);
+
 /** Takes the saved state into the store. */
 export async function restoreSavedState(): Promise<void> {
   const begun = performance.now();
   await load();
   if (!standing.last) return;
+  copyPrograms(thisMoment()); // after a crash the browser may have an older copy, of another member
   logAnalyticsEvent('stateLoadedFromDisk', {
     size: String(savedLength()),
     deserializationTimeMs: String(Math.trunc(performance.now() - begun)),
@@ -90,10 +100,8 @@ export async function restoreSavedState(): Promise<void> {
 /** Takes over what other tabs have saved or left since this page last looked. */
 export async function followOtherTabs(): Promise<void> {
   const isNew = (await readLastSave())?.id !== standing.last?.id;
-  if (isNew || notesSince(notesIn(standing)).length > 0) await load();
+  if (isNew || leftSince(notesIn(standing)).length > 0) await load();
 }
-
-const thisMoment = (): Moment => ({ standing, state: appStore.getState() });
 
 async function sealSession(moment: Moment): Promise<Contents> {
   if (!isUnsaved(moment, SESSION)) return new Map();
@@ -109,8 +117,6 @@ function lengthWith(texts: Contents<string>): number {
     length += (text?.length ?? 0) - (standing.entries.get(name)?.length ?? 0);
   return length;
 }
-
-const ownPrograms: FieldName[] = ['userPrograms', 'draftUserPrograms'];
 
 type Outcome = 'saved' | 'noRoom' | 'failed';
 
@@ -132,8 +138,7 @@ async function write(
   }
   standing = written(standing, moment, save, contents);
   forgetNotes(save.notes);
-  if (ownPrograms.some((name) => texts.has(name)))
-    keepCopy(selectOwnerId(moment.state), [...textsToSave(moment, 'smallest', ownPrograms)]);
+  if (ownPrograms.some((name) => texts.has(name))) copyPrograms(moment);
   return 'saved';
 }
 
@@ -160,7 +165,7 @@ export async function saveChanges(): Promise<boolean> {
 }
 
 /** Leaves a note of what is not yet saved and no server has: the page may have no later turn. */
-export function leaveUnsaved(): readonly Note[] {
-  const left = leftoverOf(thisMoment());
-  return left ? [leaveNote(left, notesIn(standing))] : [];
+export function leaveUnsaved(isLeft = false): readonly Note[] {
+  const leftover = leftoverOf(thisMoment());
+  return leftover ? [leaveNote(leftover, isLeft, notesIn(standing))] : [];
 }

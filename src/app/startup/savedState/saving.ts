@@ -80,8 +80,8 @@ export function startSaving(): void {
   });
   followAppLifecycle((state) => {
     if (state === 'resumed') return follow();
-    leaveUnsaved();
+    leaveUnsaved(true);
     saveNow();
   });
-  addEventListener('pagehide', () => leaveUnsaved());
+  addEventListener('pagehide', () => leaveUnsaved(true));
 }

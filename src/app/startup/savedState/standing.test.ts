@@ -35,14 +35,14 @@ function newPhone() {
     let state = stateOf(standing);
     const noteOf = (moment: Moment): readonly Note[] => {
       const left = leftoverOf(moment);
-      return left ? [{ ...left, page, time: (time += 1) }] : [];
+      return left ? [{ ...left, page, time: (time += 1), isLeft: true }] : [];
     };
 
     function follow(): void {
       const left = notes.filter((note) => note.page !== page);
       const next = takenOver(standing, { ...readNews(database, standing.entries), notes: left });
       const own = [...left, ...noteOf({ standing, state })];
-      standing = isLoggedOut(standing, next)
+      standing = isLoggedOut({ standing, state }, next)
         ? takenOver(newStanding(), { ...readNews(database, new Map()), notes: own })
         : next;
       state = stateOf(standing);
@@ -185,6 +185,7 @@ test('what was saved of a closed page counts no more, even if a crash brings its
   const note: Note = {
     page: 'closed',
     time: 1,
+    isLeft: true,
     memberId: 'ann',
     save: undefined,
     endedSession: undefined,
@@ -208,6 +209,22 @@ test('who logs out on one page leaves the others, and finds there what they had 
     expect(secureStorage.userInfo?.id).toBe('bob');
     expect(draftsOf(tab.state())).toEqual(new Set(['bob’s']));
     expect(unsentWork.get('ann')?.draftUserPrograms.map(({ id }) => id)).toEqual(['ann’s']);
+  }
+});
+
+test('whoever signs in after a log-out stays, whichever page saves first, and sees nothing of the last one', () => {
+  const { one, other, openTab } = openTwoTabs();
+  other.do('changeExploreSearchText', 'yoga');
+  other.save();
+  one.do('purge');
+  one.close(); // it is still there, but its save waits
+  other.save();
+  one.do('setSecureStorage', sessionOf('bob'));
+  one.save();
+  other.follow();
+  for (const tab of [one, other, openTab()]) {
+    const { secureStorage, exploreSearchText } = tab.state();
+    expect([secureStorage.userInfo?.id, exploreSearchText]).toEqual(['bob', undefined]);
   }
 });
 

@@ -1,6 +1,8 @@
+import type { SecureStorage } from '#models/account/session.ts';
 import { AppState } from '#models/AppState.ts';
 import { actions } from '#store/actions/table.ts';
 import type { AppAction } from '#store/appStore.ts';
+import { selectOwnerId } from '#store/changes/member.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
@@ -65,8 +67,11 @@ export interface Moment {
   readonly state: AppState;
 }
 
-export const isUnsaved = ({ standing, state }: Moment, name: FieldName): boolean =>
-  state[name] !== standing.saved[name] || standing.overdue.has(name);
+export const sessionIn = (state: AppState): string => state[SESSION].launchDarklyUniqueId;
+
+/** For another member everything is: the database may have more of the last one than this page knew. */
+export const isUnsaved = ({ standing: { saved, overdue }, state }: Moment, name: FieldName) =>
+  state[name] !== saved[name] || overdue.has(name) || selectOwnerId(state) !== selectOwnerId(saved);
 
 /** Enough for all that a kill may bring back. */
 const MOST_NOTES = 100;
@@ -100,10 +105,14 @@ export interface News {
 export function takenOver(standing: Standing, news: News): Standing {
   const { last, entries, values, odd, notes } = news;
   const { saved } = standing;
-  const isStart = standing.last === undefined;
+  const session = (values.has(SESSION) ? values.get(SESSION) : saved[SESSION]) as
+    | SecureStorage
+    | undefined;
+  // What the page knows of one member is nothing to the next.
+  const isSameMember = session?.userInfo?.id === selectSignedInMemberId(saved);
   const changes = Array.from(values, ([name, value]) => [
     name,
-    isStart ? value : takenOverField(name, value, saved[name]),
+    isSameMember ? takenOverField(name, value, saved[name]) : value,
   ]);
   const newest = new Map([...standing.notes, ...notes].map((note) => [note.page, note]));
   return {
@@ -125,10 +134,16 @@ export function takenOver(standing: Standing, news: News): Standing {
 const stateBefore = ({ saved, notes, last }: Standing): AppState =>
   withNotes(saved, notes, last?.id);
 
-/** Whether somebody has logged out on another page, where another member may have signed in since. */
-export function isLoggedOut(before: Standing, after: Standing): boolean {
-  const member = selectSignedInMemberId(stateBefore(before));
-  return member !== undefined && member !== selectSignedInMemberId(stateBefore(after));
+/**
+ * Whether the member has logged out on another page, where somebody else may have signed in since. If the
+ * page has left that session by itself, only somebody else takes its place.
+ */
+export function isLoggedOut({ standing, state }: Moment, next: Standing): boolean {
+  const [before, after] = [stateBefore(standing), stateBefore(next)];
+  const [member, nextMember] = [selectSignedInMemberId(before), selectSignedInMemberId(after)];
+  if (member === undefined || member === nextMember) return false;
+  const isStillThere = sessionIn(state) === sessionIn(before);
+  return isStillThere || (nextMember !== undefined && selectSignedInMemberId(state) === undefined);
 }
 
 function repeat(state: AppState, { name, payload }: AppAction): AppState {

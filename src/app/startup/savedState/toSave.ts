@@ -7,13 +7,11 @@ import type { Extent } from './parts.ts';
 import { fieldsOnThisPhoneAlone, savedPart } from './parts.ts';
 import type { Content } from './savedFields.ts';
 import type { Moment } from './standing.ts';
-import { isUnsaved, SESSION } from './standing.ts';
+import { isUnsaved, SESSION, sessionIn } from './standing.ts';
 import { textOfField } from './texts.ts';
 
 /** Nothing stands for a field that is no longer saved. */
 export type Contents<C extends Content = Content> = ReadonlyMap<FieldName, C | undefined>;
-
-const sessionIn = (state: Moment['state']) => state[SESSION].launchDarklyUniqueId;
 
 /** One that can't be sealed here lasts as long as the page. The one before it has ended all the same. */
 export function sessionToSave({ standing, state }: Moment, sealed: Content | undefined): Contents {
