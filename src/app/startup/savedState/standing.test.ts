@@ -7,6 +7,7 @@ import { formatJson } from '#models/kernel/json.ts';
 import { actions } from '#store/actions/table.ts';
 import type { AppAction } from '#store/appStore.ts';
 import type { Note } from './notes.ts';
+import type { Extent } from './parts.ts';
 import type { SavedFields } from './savedFields.ts';
 import { readNews } from './savedFields.ts';
 import type { Moment } from './standing.ts';
@@ -22,6 +23,11 @@ import {
   written,
 } from './standing.ts';
 import { leftoverOf, sessionToSave, textsToSave } from './toSave.ts';
+
+interface How {
+  readonly canSeal?: boolean;
+  readonly extent?: Extent;
+}
 
 /** A phone whose database and notes are values, with pages that do as the app does. */
 function newPhone() {
@@ -50,12 +56,12 @@ function newPhone() {
     follow();
 
     /** Begins a save, and gives what ends it: false if another page has come before. */
-    function beginSave({ canSeal = true } = {}): () => boolean {
+    function beginSave({ canSeal = true, extent = 'usual' }: How = {}): () => boolean {
       follow();
       const moment = { standing, state };
       const text = canSeal ? formatJson(SecureStorage.write(state[SESSION])) : undefined;
       const contents = new Map([
-        ...textsToSave(moment, 'usual'),
+        ...textsToSave(moment, extent),
         ...(isUnsaved(moment, SESSION) ? sessionToSave(moment, text) : []),
       ]);
       const save = {
@@ -86,7 +92,7 @@ function newPhone() {
       },
       follow,
       beginSave,
-      save: (how?: { readonly canSeal: boolean }) => beginSave(how)(),
+      save: (how?: How) => beginSave(how)(),
       close: () => void (notes = [...notes, ...noteOf({ standing, state })]),
       state: () => state,
     };
@@ -240,6 +246,14 @@ test('a session that can’t be sealed lasts as long as its page, and ends the o
   one.do('purge');
   one.save({ canSeal: false });
   expect(openTab().state().secureStorage.userInfo).toBeUndefined();
+});
+
+test('what a full disk had no room for is saved with the next change', () => {
+  const { one, openTab } = openTwoTabs();
+  one.do('acceptTermsAndConditionsForCV', true);
+  one.save({ extent: 'smallest' });
+  one.save();
+  expect(openTab().state().hasAcceptedTermsAndConditionsForCV).toBe(true);
 });
 
 test('on a disk that stays full the member’s own changes outlast the cloud’s answers', () => {

@@ -9,7 +9,7 @@ import { reportCaughtError } from '#telemetry/errorReports.ts';
 import type { FieldName } from './fields.ts';
 import type { Note, NoteTimes } from './notes.ts';
 import { withNotes } from './notes.ts';
-import { takenOverField } from './parts.ts';
+import { savedPart, takenOverField } from './parts.ts';
 
 // Every tab has a state of its own, and the database one for all of them, field by field. Before a tab
 // saves what it has changed, it takes over the fields that others have saved, and lets its own actions
@@ -169,8 +169,8 @@ export const notesIn = ({ last, notes }: Standing): NoteTimes =>
   );
 
 /**
- * The database has all that the page had at that moment, but for a session that can't be sealed here.
- * Whatever has happened since is left to the next save.
+ * The database has what the page had at that moment, but for what it had no room for, and a session that
+ * can't be sealed here. These and whatever has happened since are left to the next save.
  */
 export function written(
   { actions: done }: Standing,
@@ -187,11 +187,15 @@ export function written(
         length: typeof content === 'string' ? content.length : 0,
       });
   const isSealed = !isUnsaved(before, SESSION) || contents.get(SESSION) !== undefined;
+  const hadNoRoom = Array.from(contents.keys()).filter(
+    (name) =>
+      contents.get(name) === undefined && savedPart(before.state, name, 'usual') !== undefined,
+  );
   return {
     last,
     entries,
     saved: before.state,
-    overdue: new Set(isSealed ? [] : UNSAVED_SESSION),
+    overdue: new Set([...hadNoRoom, ...(isSealed ? [] : UNSAVED_SESSION)]),
     notes: [],
     actions: done.filter((action) => !before.standing.actions.includes(action)),
   };
