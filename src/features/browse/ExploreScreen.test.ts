@@ -124,15 +124,22 @@ test('filters that are known only after the member has gone on to another tab na
   expect(readFilters('workout')).toEqual(noFilters);
 });
 
-test('a choice counts for programs as soon as their options are known', async () => {
-  const app = await openScreen('app', {}, { as: 'active-member' });
-  openExplore('workout', ['level-beginner']);
-  await app.see(/^\d+ workouts?$/);
-  app.cloud.fail(endpoints.programFilterOptions, 400);
-  await app.tap('Programs');
-  void loadFilterOptions('program');
-  await app.see(/^\d+ programs?$/);
-});
+test.each([undefined, false])(
+  'a choice counts for programs as soon as their options are known (saved: %s)',
+  async (saved) => {
+    const app = await explore('workout', ['level-beginner']);
+    await app.see(/^\d+ workouts?$/);
+    app.cloud.fail(endpoints.programFilterOptions, 400);
+    act(() => changeFilters('workout', { ...readFilters('workout'), saved }));
+    await app.tap('Programs');
+    if (saved !== undefined) await app.see(/^\d+ programs?$/);
+    void loadFilterOptions('program');
+    const asked = () =>
+      app.cloud.requests(endpoints.programFilter).map(({ query }) => String(query));
+    await expect.poll(() => asked().at(-1)).toContain('beginner');
+    await app.see(/^\d+ programs?$/);
+  },
+);
 
 test('the muscle groups of the filters say how rested they are', async () => {
   const app = await explore('workout');

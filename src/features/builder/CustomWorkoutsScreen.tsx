@@ -116,7 +116,7 @@ function Workouts() {
   const finding = useFinding('customWorkouts');
   const workouts = useFromStore((state) => state.userWorkouts);
   const { isActive } = useFilters('customWorkouts');
-  useWhen(isActive && !finding.isBegun, finding.reload); // a choice counts once its options are known
+  useWhen(isActive && !finding.isBegun, finding.reload);
   useFreshness(pages);
   useFreshness(finding);
   return (

@@ -6,11 +6,13 @@ import { changeEntry, dropEntry, putEntry } from '#store/changes/maps.ts';
 import { sharedState } from '#store/sharedState.ts';
 import { selectFilterOptions, useFilterOptions } from './filterOptions.ts';
 import type { FilteredList, Filters } from './filters.ts';
-import { filtersFor, hasFilters, noFilters } from './filters.ts';
+import { filtersFor, hasFilters, noFilters, toQuery } from './filters.ts';
 import { findContent } from './findContent.ts';
 
 /** What passes the filters of a list, and how the search for it goes. */
 interface Finding extends PagesProgress {
+  /** What the cloud was asked for. */
+  readonly query: string;
   /** How many things the first page had; nothing while nobody knows. */
   readonly count?: number | undefined;
   readonly articleIds: readonly string[];
@@ -29,14 +31,15 @@ interface About {
 
 const scopeOf = (list: FilteredList) => (list === 'customWorkouts' ? list : 'explore');
 
-const nothingYet: Finding = { busy: true, articleIds: [] };
+const nothingYet = { busy: true, articleIds: [] };
+const queryOf = (list: FilteredList, filters: Filters) => JSON.stringify(toQuery(list, filters));
 
 const actions = {
   changed: (_state: FilterState, { list, filters }: About & { readonly filters: Filters }) => ({
     [scopeOf(list)]: filters,
   }),
-  begun: ({ findings }: FilterState, { list }: About) => ({
-    findings: putEntry(findings, list, nothingYet),
+  begun: ({ findings }: FilterState, { list, query }: About & Pick<Finding, 'query'>) => ({
+    findings: putEntry(findings, list, { ...nothingYet, query }),
   }),
   told: ({ findings }: FilterState, { list, ...news }: About & Partial<Finding>) => ({
     findings: changeEntry(findings, list, (finding) => ({ ...finding, ...news })),
@@ -78,7 +81,7 @@ export function findAgain(list: FilteredList): void {
     storeActions().removeFilterResults();
     return storeActions().removeSuggestionResults();
   }
-  state.actions.begun({ list });
+  state.actions.begun({ list, query: queryOf(list, filters) });
   const first = findContent(list, filters, {
     onCount: (count) => state.actions.told({ list, count }),
     onArticles: (ids, isFirst) => state.actions.articlesFound({ ids, isFirst }),
@@ -107,15 +110,17 @@ export function useFilters(list: FilteredList): ListFilters {
   return { filters, applied, isActive: hasFilters(applied) };
 }
 
-interface Search extends Finding, Pages {
+interface Search extends Omit<Finding, 'query'>, Pages {
+  /** By all that counts now: a choice does once its options are known. */
   readonly isBegun: boolean;
 }
 
 export function useFinding(list: FilteredList): Search {
   const finding = state.use(({ findings }) => findings.get(list));
+  const { applied } = useFilters(list);
   return {
     ...(finding ?? nothingYet),
-    isBegun: finding !== undefined,
+    isBegun: finding?.query === queryOf(list, applied),
     loadMore: () => searches.get(list)?.loadMore(),
     reload: () => findAgain(list),
   };

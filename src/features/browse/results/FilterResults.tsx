@@ -91,7 +91,7 @@ export function FilterResults({ list }: { readonly list: ExploreList }) {
   const { isBegun, busy, next, error, count, reload } = useFinding(list);
   const { applied } = useFilters(list);
   useCurrentProgram(list);
-  useWhen(!isBegun, reload); // a choice counts here only once its options are known
+  useWhen(!isBegun, reload);
   if (busy && !next) return <Waiting />;
   if (error !== undefined && count === undefined) return <LoadErrorPanel onRetry={reload} />;
   return (
