@@ -57,6 +57,26 @@ test('of two quick moves of a plan the last one counts, however late the first i
   expect(JSON.stringify(sent.at(-1)!.body)).toContain(last);
 });
 
+test.each(['while it moves', 'although another phone was quicker'])(
+  'a plan can be removed %s',
+  async (when) => {
+    const app = await openSchedule();
+    await app.see('Morning Flow');
+    if (when === 'while it moves') {
+      app.cloud.slow(endpoints.workoutReschedule, 300, 1, 'post');
+      await app.tap('Utility Menu: Morning Flow');
+      await app.tap('Move Down');
+    } else {
+      app.cloud.world.members.get('active-member')!.plans = [];
+      app.cloud.fail(endpoints.workoutSignup, 404, 1, 'delete');
+    }
+    await app.tap('Utility Menu: Morning Flow');
+    await app.tap('Remove');
+    await app.dontSee('Morning Flow');
+    await app.see('Your updates have been saved');
+  },
+);
+
 test('the calendar does not stay above a plan that has the focus', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');

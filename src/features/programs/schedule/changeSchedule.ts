@@ -1,9 +1,9 @@
 import { endpoints } from '#api/endpoints.ts';
-import { succeeded } from '#api/request/answer.ts';
+import type { Saved } from '#api/request/answer.ts';
+import { checked } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Refusal } from '#design/screen/refusal.ts';
 import { programsTexts } from '#l10n/programs.ts';
-import type { ApiResponse } from '#models/api/messages.ts';
 import { dayAfter, dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
@@ -38,13 +38,13 @@ export const loadCalendar = (
  * which it changes, the one `to` which it comes, all between them, and those of the home tab.
  */
 export async function changeSchedule(
-  send: (userId: string) => Promise<ApiResponse>,
+  send: (userId: string) => Promise<Saved>,
   touched: Days | Pick<Days, 'from'> | Pick<Days, 'to'>,
 ): Promise<void> {
   // The page may have been open since yesterday: no schedule would show what comes there.
   if ('to' in touched && touched.to < dayOf(now())) throw new Refusal(programsTexts.dayIsOver);
   const userId = selectFromStore(selectSignedInMemberId) ?? '';
-  succeeded(await send(userId));
+  checked(await send(userId));
   const days = Object.values(touched).toSorted((one, other) => (one < other ? -1 : 1));
   await Promise.all([
     loadCalendar(userId, { from: days[0]!, to: days.at(-1)! }),

@@ -1,6 +1,8 @@
 import { endpoints } from '#api/endpoints.ts';
+import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
-import { runTask } from '#design/screen/runTask.ts';
+import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
+import { saveChoice } from '#design/screen/useSavedChoice.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
 import { programWorkoutNumber } from '#models/catalogue/programValues.ts';
@@ -57,26 +59,49 @@ export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): P
     { from: selectFromStore(dayOfPlan(workoutSignupId)) ?? dayOf(now()) },
   );
 
-/** Takes a plan or a class off the schedule again. */
+/** Takes a plan or a class off the schedule again, unless that was done on another phone. */
 export const cancelPlan = (
   { workoutSignupId = '', studioLiveSessionId }: ContentTile,
   day: string,
 ): Promise<void> =>
   changeSchedule(
-    (userId) =>
-      apiDelete(endpoints.workoutSignup, {
+    async (userId) => {
+      const answer = await apiDelete(endpoints.workoutSignup, {
         params: { userId, workoutSignupId },
         query: studioLiveSessionId === undefined ? forPlans : {},
-      }),
+      });
+      if (!isNotFound(answer)) succeeded(answer);
+    },
     { from: day },
   );
 
-/** The same where the plan is one of several: tells how it went. */
-export const removeFromSchedule = (tile: ContentTile, day: string): Promise<unknown> =>
-  runTask(
-    async (here) => {
-      await cancelPlan(tile, day);
-      here.say(programsTexts.schedulingWorkoutSuccessful);
-    },
-    { failure: programsTexts.schedulingWorkoutFailed },
+function sendMove(workoutSignupId: string, from: string, to: string): Promise<void> {
+  const body = { plannedDate: `${to}T00:00:00.000Z` };
+  return changeSchedule(
+    (userId) => apiPost(endpoints.workoutReschedule, { params: { userId, workoutSignupId }, body }),
+    { from, to },
   );
+}
+
+/** Puts a plan on another day, or on none, and tells how it went. Of several wishes for it the last one counts. */
+export function choosePlanDay(
+  tile: ContentTile,
+  from: string,
+  wanted: string | undefined,
+): Promise<void> {
+  const { workoutSignupId = '' } = tile;
+  let day = from;
+  return saveChoice(`plan:${workoutSignupId}`, wanted, {
+    known: from,
+    save: async (to) => {
+      if (to === undefined) return cancelPlan(tile, day);
+      await sendMove(workoutSignupId, day, to);
+      day = to;
+    },
+    failure: programsTexts.schedulingWorkoutFailed,
+    onSaved: () => showAppSnackBar(programsTexts.schedulingWorkoutSuccessful),
+  });
+}
+
+export const removeFromSchedule = (tile: ContentTile, day: string): Promise<void> =>
+  choosePlanDay(tile, day, undefined);
