@@ -92,12 +92,6 @@ const userWorkouts: AnswerReducer = (state, answer) => {
   return answer.request.method === 'get' ? ownWorkouts(state, answer) : {};
 };
 
-const savedWorkout: AnswerReducer = (state, { request, response }) => {
-  const workout = Workout.read(response.body);
-  if (workout.type !== 'dailyLift') return { userWorkouts: withOwn(state.userWorkouts, workout) };
-  return request.method === 'put' ? { dailyLift: workout } : {};
-};
-
 /** For one that the member has deleted, be it on another phone. */
 export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState> {
   const userWorkouts = without(state.userWorkouts, hasId(id));
@@ -111,6 +105,13 @@ export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState
     ),
   };
 }
+
+const savedWorkout: AnswerReducer = (state, { request, response }) => {
+  const workout = Workout.read(response.body);
+  if (workout.publishState === 'archived') return withoutOwnWorkout(state, workoutId(workout));
+  if (workout.type !== 'dailyLift') return { userWorkouts: withOwn(state.userWorkouts, workout) };
+  return request.method === 'put' ? { dailyLift: workout } : {};
+};
 
 const deletedWorkout: AnswerReducer = (state, { request }) =>
   withoutOwnWorkout(state, param(request, 'id'));

@@ -7,7 +7,7 @@ import { restMovement } from '#models/catalogue/movementValues.ts';
 import { change } from '#models/kernel/record.ts';
 import { currentStack } from '#navigation/currentStack.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { storeActions } from '#store/appStore.ts';
+import { selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
 import { dayOfMoment } from '../../../standin/worlds/days.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
@@ -166,6 +166,22 @@ test.each([
   await app.tap(choice);
   await app.seePage(leadsTo);
   expect(member.customWorkouts.map((one) => one.title)).toEqual(titles);
+});
+
+test('a workout that is gone on another phone is in no list, and can be deleted here, too', async () => {
+  const app = await openSaved();
+  const ownIds = () => selectFromStore(({ userWorkouts }) => userWorkouts?.map(({ id }) => id));
+  const gone = change(workout!, { publishState: 'archived' });
+  app.cloud.world.members.get('active-member')!.customWorkouts = [gone];
+  changeDraft((draft) => change(draft, { title: 'Mine' }));
+  await app.tap('Save');
+  await app.see('This workout was deleted');
+  expect(ownIds() ?? []).not.toContain(gone.id);
+  await app.tap('Cancel');
+  app.cloud.fail(endpoints.userWorkout, 404, 1, 'delete');
+  await app.tap('Delete Workout');
+  await app.tap('Delete');
+  await app.seePage('notFound');
 });
 
 test('what got to the cloud without an answer is saved again without a question', async () => {

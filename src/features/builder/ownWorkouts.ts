@@ -1,4 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
+import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiDelete, apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import type { Here } from '#design/screen/here.ts';
@@ -20,6 +21,12 @@ export const ownWorkoutPages = (): LoadPage =>
     count: () => selectFromStore((state) => state.userWorkouts)?.length ?? 0,
   });
 
+/** Another phone may have been quicker. */
+async function endWorkout(id: string): Promise<void> {
+  const answer = await apiDelete(endpoints.userWorkout, { params: { id } });
+  if (!isNotFound(answer)) succeeded(answer);
+}
+
 /** Asks first. `onGone` leaves what the workout has taken along. */
 export async function deleteWorkout(
   here: Here,
@@ -34,7 +41,7 @@ export async function deleteWorkout(
   if (!isSure) return;
   const about = title || builderTexts.customWorkout;
   await here
-    .save(() => apiDelete(endpoints.userWorkout, { params: { id } }), { mustStay: true })
+    .save(() => endWorkout(id), { mustStay: true })
     .catch(refuseWith(builderTexts.deleteError(about)));
   findAgain('customWorkouts');
   onGone?.();
