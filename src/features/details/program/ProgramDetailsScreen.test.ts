@@ -85,6 +85,9 @@ test('a program keeps the level at which its member follows it, though one worko
   await expect.poll(shown).toBe('advanced');
   goTo('detailsWorkouts', { programId, index: 1 });
   await expect.poll(shown).toBe('intermediate');
+  act(app.back);
+  await expect.poll(shown).toBe('advanced');
+  await app.see(/Min • .* • Advanced$/);
 });
 
 test('the film of a workout is asked for once, however much else comes to its page', async () => {

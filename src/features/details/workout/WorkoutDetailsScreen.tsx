@@ -6,6 +6,7 @@ import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { isWaiting } from '#features/programs/live/liveSignUp.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { isCustomWorkout } from '#models/catalogue/workoutValues.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { selectFromStore, useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
@@ -51,7 +52,8 @@ export function WorkoutDetailsScreen(props: PageProps<'workoutDetails'>) {
   const workout = useFromStore((state) => findWorkout(state, args));
   const [wasCustom] = useState(isCustomWorkout(workout?.type)); // once it is gone, no list tells
   const view = useFromStore((state) => workoutView(state, args) ?? tileView(state, extra?.tile));
-  useLoad(loadProgramInForm, workout?.programId, form);
+  // Pages that were open over this one may have brought the program in another form.
+  useLoad(loadProgramInForm, usePageVisible() ? workout?.programId : undefined, form);
   useMissingMovements(workout?.sets);
 
   const isWithdrawn =
