@@ -186,8 +186,9 @@ test('a workout that is gone on another phone is in no list, and can be deleted 
 
 test('what got to the cloud without an answer is saved again without a question', async () => {
   const app = await openSaved();
+  const sets = workout!.sets!.map((set) => change(set, { dropSet: set.dropSet ?? false }));
   app.cloud.world.members.get('active-member')!.customWorkouts = [
-    change(workout!, { title: 'Mine' }),
+    change(workout!, { title: 'Mine', sets }),
   ];
   changeDraft((draft) => change(draft, { title: 'Mine' }));
   await app.tap('Save');

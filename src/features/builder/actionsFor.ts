@@ -1,7 +1,6 @@
 import type { DraftWorkout } from '#models/builder/draft.ts';
-import { WorkoutSet } from '#models/catalogue/movementSet.ts';
+import type { WorkoutSet } from '#models/catalogue/movementSet.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
-import { list } from '#models/kernel/collections.ts';
 import { isRest } from './draft/draft.ts';
 import { toSets } from './draft/draftSets.ts';
 
@@ -15,6 +14,10 @@ interface DraftActions {
   readonly canDuplicateAndDelete: boolean;
 }
 
+/** The cloud may say no where the app says nothing. */
+const meaningOf = (sets: readonly WorkoutSet[] = []): string =>
+  JSON.stringify(sets, (_name, value: unknown) => value || undefined);
+
 /** Whether a workout would be another one if the draft were saved in its place. */
 export function wouldChange(version: Workout | undefined, draft: DraftWorkout): boolean {
   if (!version) return true;
@@ -25,7 +28,7 @@ export function wouldChange(version: Workout | undefined, draft: DraftWorkout): 
     isSame('description') &&
     isSame('assetId') &&
     isSame('coachId') &&
-    list(WorkoutSet).equals(toSets(draft), version.sets ?? [])
+    meaningOf(toSets(draft)) === meaningOf(version.sets)
   );
 }
 
