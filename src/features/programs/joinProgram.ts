@@ -37,7 +37,7 @@ function currentProgram(): Pick<Program, 'id' | 'name'> | undefined {
 export const isEnrolledIn = ({ id }: Program): boolean => currentProgram()?.id === id;
 
 /** Who follows no program is told so by a failure. */
-async function loadEnrollment(): Promise<boolean> {
+export async function loadEnrollment(): Promise<boolean> {
   const answer = await apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
   if (isSuccess(answer) || answer.statusCode === 404) joined = undefined;
   return isSuccess(answer);

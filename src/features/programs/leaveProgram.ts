@@ -10,12 +10,13 @@ import { programsTexts } from '#l10n/programs.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
+import { loadEnrollment } from './joinProgram.ts';
 import { logProgramEnded } from './programEnded.ts';
 
 async function endProgram(enrollmentId: string): Promise<void> {
   const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
   // The server ends the program that the member is in now: on another phone they may have joined one.
-  await apiRequest(endpoints.programEnrollmentCurrent, { params });
+  await loadEnrollment();
   const current = selectFromStore(selectCurrentEnrollment);
   if (current?.id !== enrollmentId) throw new Error('The member is in another program by now');
   succeeded(await apiDelete(endpoints.programSubscriptionCurrent, { params }));

@@ -1,8 +1,12 @@
 import { act } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { apiRequest } from '#api/request/apiRequest.ts';
+import { runTask } from '#design/screen/runTask.ts';
+import { leaveProgram } from '#features/programs/leaveProgram.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { appStore } from '#store/appStore.ts';
+import { appStore, selectFromStore } from '#store/appStore.ts';
+import { selectCurrentEnrollment } from '#store/selectors.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
@@ -65,6 +69,25 @@ test('whoever has joined has joined, though the phone never hears it', async () 
   await app.tap('JOIN PROGRAM');
   await app.see('You’re already in this program.');
   expect(programsOf(app.cloud, 'new-member')).toEqual([`${other.programId} started`]);
+});
+
+test('who has left a program keeps none of its levels, though the phone heard late of joining it', async () => {
+  const values = { programId: 'three-strong-weeks' };
+  const params = { userId: 'new-member' };
+  const app = await openScreen('programDetails', values, { as: params.userId });
+  await app.control('JOIN PROGRAM');
+  app.cloud.fail(endpoints.programEnrollmentCurrent, 400, 3);
+  await app.tap('JOIN PROGRAM');
+  await app.see('JOINED PROGRAM');
+  await apiRequest(endpoints.programEnrollmentCurrent, { params });
+  const { id } = selectFromStore(selectCurrentEnrollment)!;
+  void runTask((here) => leaveProgram(here, id));
+  await app.tap('Leave Program');
+  await app.control('JOIN PROGRAM');
+  const asked = app.cloud.requests(endpoints.adjustmentSettings).length;
+  await app.tap('Advanced');
+  await app.see(/Min • Upper • Advanced$/);
+  expect(app.cloud.requests(endpoints.adjustmentSettings)).toHaveLength(asked);
 });
 
 test('a workout of a program opens among the others, whatever number the address names', async () => {
