@@ -6,6 +6,7 @@ import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/re
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { reduceFailedSearch } from './filters.ts';
+import { cancelSignUp } from './live.ts';
 import { applyFollowState } from './social.ts';
 import { withoutOwnWorkout } from './workouts.ts';
 
@@ -58,6 +59,7 @@ const reducers = new Map<Endpoint, FailureReducer>([
   [endpoints.following, ifUnknown(notFollowed)],
   [endpoints.workoutDetails, ifUnknown(deletedWorkout)],
   [endpoints.userWorkout, ifUnknown(deletedWorkout)],
+  [endpoints.workoutSignup, ifUnknown(cancelSignUp)],
   [endpoints.recentAchievements, () => ({ recentAchievements: undefined })],
   [endpoints.subscriberInfo, ifUnknown(noMembership)],
   [endpoints.workoutFilter, reduceFailedSearch('workout', 'onTheGoWorkout')],

@@ -45,7 +45,7 @@ const signUp: AnswerReducer = (state, answer) => {
   };
 };
 
-const cancelSignUp: AnswerReducer = (state, answer) => {
+export const cancelSignUp: AnswerReducer = (state, answer) => {
   const id = param(answer.request, 'workoutSignupId');
   const schedule = withoutPlan(state, id);
   if (isForPlanning(answer)) return schedule;

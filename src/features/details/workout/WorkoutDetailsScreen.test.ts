@@ -133,6 +133,9 @@ test('who has signed up for a class finds that out by its address alone', async 
   };
   const app = await openScreen('workoutDetails', values, { as: 'new-member', given });
   await app.see('Signed Up');
+  app.cloud.fail(endpoints.workoutSignup, 404, 1, 'delete'); // another phone was quicker
+  await app.tap('Signed Up');
+  await app.see('Sign Up');
 });
 
 test('a workout that is shown twice lets the member choose when', async () => {

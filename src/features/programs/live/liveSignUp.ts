@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
+import { apiPost } from '#api/request/apiRequest.ts';
 import { refuseWith } from '#design/screen/refusal.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import type { AppState } from '#models/AppState.ts';
@@ -10,6 +10,7 @@ import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { changeSchedule } from '../schedule/changeSchedule.ts';
 import { logWorkoutScheduled } from '../schedule/logWorkoutScheduled.ts';
+import { endSignUp } from '../schedule/planWorkout.ts';
 
 /** Whether a class is still to come. */
 export const isWaiting = ({ liveType = 'none', utcScheduledAt }: LiveWorkout): boolean =>
@@ -22,8 +23,7 @@ export const findSignUp = ({ workoutSignUps }: AppState, live: LiveWorkout) =>
 function requestChange(userId: string, live: LiveWorkout, signUp: WorkoutSignUp | undefined) {
   if (signUp) {
     // The class is not part of the address, but tells whose visitors are fewer now.
-    const params = { userId, workoutSignupId: signUp.id, studioLiveSessionId: live.id };
-    return apiDelete(endpoints.workoutSignup, { params });
+    return endSignUp({ userId, workoutSignupId: signUp.id, studioLiveSessionId: live.id });
   }
   const { id: studioLiveSessionId, workoutId, utcScheduledAt } = live;
   const plannedDate = utcScheduledAt && formatDateTime(utcScheduledAt);

@@ -1,5 +1,6 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isNotFound, succeeded } from '#api/request/answer.ts';
+import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiDelete, apiPost } from '#api/request/apiRequest.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { saveChoice } from '#design/screen/useSavedChoice.ts';
@@ -59,19 +60,22 @@ export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): P
     { from: selectFromStore(dayOfPlan(workoutSignupId)) ?? dayOf(now()) },
   );
 
-/** Takes a plan or a class off the schedule again, unless that was done on another phone. */
+/** Takes a plan or a class off the schedule again, unless another phone was quicker. */
+export async function endSignUp(
+  params: Readonly<Record<string, string>>,
+  query: GetRequest['query'] = {},
+): Promise<void> {
+  const answer = await apiDelete(endpoints.workoutSignup, { params, query });
+  if (!isNotFound(answer)) succeeded(answer);
+}
+
 export const cancelPlan = (
   { workoutSignupId = '', studioLiveSessionId }: ContentTile,
   day: string,
 ): Promise<void> =>
   changeSchedule(
-    async (userId) => {
-      const answer = await apiDelete(endpoints.workoutSignup, {
-        params: { userId, workoutSignupId },
-        query: studioLiveSessionId === undefined ? forPlans : {},
-      });
-      if (!isNotFound(answer)) succeeded(answer);
-    },
+    (userId) =>
+      endSignUp({ userId, workoutSignupId }, studioLiveSessionId === undefined ? forPlans : {}),
     { from: day },
   );
 
