@@ -60,7 +60,7 @@ export const adjustPlan = (workoutSignupId: string, programWorkoutId: string): P
     { from: selectFromStore(dayOfPlan(workoutSignupId)) ?? dayOf(now()) },
   );
 
-/** Takes a plan or a class off the schedule again, unless another phone was quicker. */
+/** For a plan, or a class. Another phone may have been quicker. */
 export async function endSignUp(
   params: Readonly<Record<string, string>>,
   query: GetRequest['query'] = {},
@@ -69,6 +69,7 @@ export async function endSignUp(
   if (!isNotFound(answer)) succeeded(answer);
 }
 
+/** Takes a plan or a class off the schedule again. */
 export const cancelPlan = (
   { workoutSignupId = '', studioLiveSessionId }: ContentTile,
   day: string,
