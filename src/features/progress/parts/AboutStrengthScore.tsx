@@ -21,6 +21,7 @@ export const AboutStrengthScore = () => (
     <div className={css.more}>
       <ListRow
         size="small"
+        isTitleWrapping
         title={progressTexts.strengthScoreLearnMore}
         onTap={readMore}
         testKey="e2e:learn-more-about-strength-score"
