@@ -18,6 +18,7 @@ const Lines = ({ height }: { readonly height: number }) => (
 
 interface SampleProps {
   readonly keepPagesAlive?: boolean;
+  readonly hasMoreBelow?: boolean;
   readonly onTabSelected?: (index: number) => void;
 }
 
@@ -34,6 +35,7 @@ const Sample = (props: SampleProps) => (
           { name: 'Year', page: <Lines height={10} /> },
         ]}
       />
+      {props.hasMoreBelow && <h2 style={{ height: 2000 }}>Stats</h2>}
     </PageScaffold>
   </div>
 );
@@ -51,6 +53,14 @@ test('a new tab begins right below the tabs, which stay where they are', async (
     expect(topOf(bar)).toBe(56);
     expect(topOf(page.getByRole('tabpanel').element())).toBe(56 + 48);
   }
+});
+
+test('what stands below the tabs follows a short page at once', async () => {
+  render(<Sample hasMoreBelow />);
+  scroller().scrollTo(0, 1200);
+  await tab('Year').click();
+  const { bottom } = page.getByText('10 high').element().getBoundingClientRect();
+  expect(topOf(page.getByText('Stats').element())).toBe(bottom);
 });
 
 test('pages that are kept wait where the member left them', async () => {

@@ -23,6 +23,8 @@ interface TabsViewProps extends Pick<TabBarProps, 'spacing' | 'badgeTabs'> {
   readonly initialIndex?: number | undefined;
   /** Draws all pages at once, and keeps what the member did and how far they scrolled in each. */
   readonly keepPagesAlive?: boolean | undefined;
+  /** The page goes on below them: they take no more room than they need. */
+  readonly hasMoreBelow?: boolean | undefined;
   readonly onTabSelected?: ((index: number) => void) | undefined;
 }
 
@@ -53,6 +55,7 @@ export function TabsView({
   tabs,
   initialIndex = 0,
   keepPagesAlive = false,
+  hasMoreBelow = false,
   onTabSelected,
   ...bar
 }: TabsViewProps) {
@@ -88,7 +91,10 @@ export function TabsView({
         selectedIndex={current}
         onTabSelected={select}
       />
-      <div ref={pages} className={`${css.pages} ${isDeep ? css.deep : ''}`}>
+      <div
+        ref={pages}
+        className={`${css.pages} ${hasMoreBelow ? '' : css.filling} ${isDeep ? css.deep : ''}`}
+      >
         {tabs.map(
           ({ page }, index) =>
             (keepPagesAlive || index === current) && (

@@ -45,6 +45,7 @@ export function ProgressOverTimeStrengthScoreScreen() {
             {(known) => (
               <div className={css.tabs}>
                 <TabsView
+                  hasMoreBelow
                   spacing="between"
                   tabs={known.map((scores, at) => ({
                     name: ranges[at]!,

@@ -49,6 +49,7 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
             <h2 className={css.heading}>{detailsTexts.history}</h2>
             <TabsView
               keepPagesAlive
+              hasMoreBelow
               spacing="around"
               onTabSelected={openTab}
               tabs={kinds.map((kind, at) => ({
