@@ -8,6 +8,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { BackAction } from '#design/buttons/HeaderAction.tsx';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ContentRow } from '#design/cards/ContentRow.tsx';
+import { focusOnceDrawn } from '#design/focus/focusOn.ts';
 import { holdKeysBack } from '#design/focus/holdKeysBack.ts';
 import { keepFocusInSight } from '#design/focus/keepFocusInSight.ts';
 import { useFocusOnTop } from '#design/focus/useFocusOnTop.ts';
@@ -186,6 +187,23 @@ test('whoever goes through rows and lists by keyboard sees where they are', asyn
     expect(top).toBeGreaterThanOrEqual(search.bottom);
   }
   stop();
+});
+
+test('what a key has moved out of sight is in sight again, though it has kept the focus', async () => {
+  const List = ({ at }: { readonly at: number }) => (
+    <Page title="Blocks">
+      {names.with(at, 'Moved').map((name) => (
+        <AppButton key={name} label={name} onTap={doNothing} />
+      ))}
+    </Page>
+  );
+  const list = render(<List at={0} />);
+  const moved = page.getByRole('button', { name: 'Moved' });
+  (moved.element() as HTMLElement).focus();
+  list.rerender(<List at={19} />);
+  await expect.element(moved).not.toBeInViewport();
+  focusOnceDrawn(() => moved.element() as HTMLElement);
+  await expect.element(moved).toBeInViewport({ ratio: 1 });
 });
 
 test('keys scroll a page that has just opened', async () => {

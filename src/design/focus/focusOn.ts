@@ -25,7 +25,11 @@ export function useFocusWhen(element: RefObject<HTMLElement | null>, isDue: bool
  *     focusOnceDrawn(() => handleOf(plan));
  */
 export function focusOnceDrawn(find: () => HTMLElement | null | undefined): void {
-  requestAnimationFrame(() => find()?.focus());
+  requestAnimationFrame(() => {
+    const element = find();
+    element?.scrollIntoView({ block: 'nearest' }); // if it has kept the focus on its way, the browser doesn't
+    element?.focus();
+  });
 }
 
 /** Leads the focus on to the next field of the page, as the key of a phone's keyboard says. */
