@@ -96,16 +96,17 @@ function NewAchievement() {
 function MonthlyReview() {
   const day = lastDayOfPreviousMonth(useToday());
   const [year, month] = day.split('-').map(Number);
+  const title = homeTexts.yourMonthReview(formatDate(day, 'MMMM'));
   return (
     <AlertBanner
-      label={commonTexts.monthlyReview}
+      label={`${commonTexts.monthlyReview}: ${title}`} // the tile below opens that of the present month
       picture={
         <span className={css.month}>
           <b>{formatDate(day, 'MMM')}</b>
           {year}
         </span>
       }
-      title={homeTexts.yourMonthReview(formatDate(day, 'MMMM'))}
+      title={title}
       subtitle={<span className={css.detail}>{homeTexts.seeYourMonthlyStats}</span>}
       onTap={() => goTo('monthlyReview', { year: year!, month: month! })}
     />
