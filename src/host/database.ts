@@ -13,10 +13,10 @@ export interface Box {
   /** These entries, or all. */
   read(names?: Iterable<string>): Promise<Map<string, unknown>>;
   /**
-   * Makes all of the changes or none; `undefined` removes an entry. It fails if the entry that they build on
-   * is no longer as expected: nobody can write in between.
+   * Makes all of the changes or none; `undefined` removes an entry. False, and none, if the entry on which they
+   * build is no longer as expected: nobody can write in between.
    */
-  write(changes: ReadonlyMap<string, unknown>, base?: Expected): Promise<void>;
+  write(changes: ReadonlyMap<string, unknown>, base?: Expected): Promise<boolean>;
   clear(): Promise<void>;
 }
 
@@ -54,9 +54,9 @@ export function openBox(name: string): Box {
       const transaction = (await open()).transaction(ENTRIES, 'readwrite', onDisk);
       const { store, done } = transaction;
       const requests: Promise<unknown>[] = [done];
+      const isBased = !base || base.isStill(await store.get(base.name));
+      if (!isBased) return false;
       try {
-        if (base && !base.isStill(await store.get(base.name)))
-          throw new Error('Another page has written meanwhile');
         for (const [key, value] of changes)
           requests.push(value === undefined ? store.delete(key) : store.put(value, key));
         // Else the browser commits in a later turn, and a page that is closing has none.
@@ -68,6 +68,7 @@ export function openBox(name: string): Box {
         await Promise.allSettled(requests);
       }
       await done; // tells the cause, of which the single requests know nothing
+      return true;
     },
     clear: async () => (await open()).clear(ENTRIES),
   };

@@ -3,7 +3,7 @@ import type { AppState } from '#models/AppState.ts';
 import { ProgramEnrollment, ProgramSubscription } from '#models/catalogue/program.ts';
 import { list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { askedFromStart, pageUnder } from './pages.ts';
 import { required } from './parts.ts';
@@ -35,7 +35,7 @@ const currentSubscription: AnswerReducer = (state, { response }) => {
   const subscription = ProgramSubscription.read(response.body);
   const id = subscriptionId(subscription);
   return {
-    programSubscriptions: putEntry(state.programSubscriptions, id, subscription),
+    programSubscriptions: putLatest(state.programSubscriptions, id, subscription),
     currentProgramSubscriptionId: id,
     enrolledInProgram: true,
   };
@@ -54,7 +54,7 @@ function withKnownDurations(enrollment: ProgramEnrollment, { workouts }: AppStat
 }
 
 const keepEnrollment = (state: AppState, enrollment: ProgramEnrollment) => ({
-  programEnrollments: putEntry(
+  programEnrollments: putLatest(
     state.programEnrollments,
     enrollment.id,
     withKnownDurations(enrollment, state),

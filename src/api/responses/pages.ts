@@ -2,7 +2,7 @@ import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { DateTime } from '#models/kernel/dateTime.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { pageHeader, param, queryText } from './parts.ts';
 import type { Reader } from './readers.ts';
 import type { AnswerReducer, Entries, EntryOf, MapField } from './rows.ts';
@@ -69,7 +69,7 @@ export const putPage = <T>(
   received: readonly T[],
   { isFirst, keyOf }: { readonly isFirst: boolean; readonly keyOf: KeyOf<T> },
 ): ReadonlyMap<string, readonly T[]> =>
-  putEntry(lists, key, isFirst ? received : mergeAppendingNew(received, lists?.get(key), keyOf));
+  putLatest(lists, key, isFirst ? received : mergeAppendingNew(received, lists?.get(key), keyOf));
 
 type ElementOf<List> = NonNullable<List> extends readonly (infer Element)[] ? Element : never;
 type ListField = {

@@ -1,7 +1,7 @@
 import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiSuccess, Method } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
-import { fillEntry, putEntry } from '#store/changes/maps.ts';
+import { fillEntry, putLatest } from '#store/changes/maps.ts';
 import { param, required } from './parts.ts';
 import type { Reader } from './readers.ts';
 
@@ -55,7 +55,7 @@ const keyFor = <Entry>(key: Key<Entry>, entry: Entry, { request }: ApiSuccess): 
   typeof key === 'string' ? param(request, key) : required(key(entry), 'a key');
 
 const changeUnder =
-  (put: typeof putEntry) =>
+  (put: typeof putLatest) =>
   <Name extends MapField>(
     field: Name,
     key: Key<EntryOf<Name>>,
@@ -69,7 +69,7 @@ const changeUnder =
   };
 
 /** `putUnder('userProfiles', 'userId', Profile)`: one entry of the field is what the answer says. */
-export const putUnder = changeUnder(putEntry);
+export const putUnder = changeUnder(putLatest);
 
 /** The same, but an entry that is there already stays as it is. */
 export const addUnder = changeUnder(fillEntry);

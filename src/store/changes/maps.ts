@@ -6,12 +6,12 @@ type Unsure<K, V> = Entries<K, V> | undefined;
 type Change<V> = (value: V) => V;
 type Test<V> = (value: V) => boolean;
 
-/** The entry comes last, also if there was one: of some maps only the latest entries are saved. */
-export function putEntry<K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> {
-  const next = new Map(all);
-  next.delete(key);
-  return next.set(key, value);
-}
+export const putEntry = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
+  new Map(all).set(key, value);
+
+/** Puts it last, also if there was one: of what is kept by id only the latest entries are saved. */
+export const putLatest = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
+  putEntry(dropEntry(all, key), key, value);
 
 /** Puts an entry only where there is none. */
 export const fillEntry = <K, V>(all: Unsure<K, V>, key: K, value: V): Entries<K, V> =>
@@ -22,7 +22,7 @@ export function changeEntry<K, V>(all: Entries<K, V>, key: K, change: Change<V>)
 export function changeEntry<K, V>(all: Unsure<K, V>, key: K, change: Change<V>): Unsure<K, V>;
 export function changeEntry<K, V>(all: Unsure<K, V>, key: K, change: Change<V>): Unsure<K, V> {
   const value = all?.get(key);
-  return value === undefined ? all : new Map(all).set(key, change(value));
+  return value === undefined ? all : putEntry(all, key, change(value));
 }
 
 export function changeEveryEntry<K, V>(all: Entries<K, V>, change: Change<V>): Entries<K, V>;

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { SecureStorage } from '#models/account/session.ts';
 import { UserInfo } from '#models/account/userInfo.ts';
 import type { SocialPermission } from '#models/social/member.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { newAppState } from '#store/newAppState.ts';
 import type { FieldName } from './fields.ts';
 import { hasSameLatest, saysHowMuch, savedPart, takenOverField } from './parts.ts';
@@ -13,7 +13,7 @@ const members = ['ann', ...Array.from({ length: 60 }, (_, at) => `member ${at}`)
 
 test('of what is kept by id the member’s own entry is saved, and those put last', () => {
   const all = new Map(members.map((id) => [id, new Set<SocialPermission>(['achievements'])]));
-  const publicPermissions = putEntry(all, 'member 0', all.get('member 0')!);
+  const publicPermissions = putLatest(all, 'member 0', all.get('member 0')!);
   expect(hasSameLatest('publicPermissions', all, publicPermissions)).toBe(false);
   const part = savedPart(
     newAppState({ secureStorage, publicPermissions }),

@@ -52,15 +52,15 @@ export async function readSavedFields(): Promise<SavedFields> {
 }
 
 /**
- * Writes all of the fields or none; one without content is removed. Then tells other tabs. It fails if one of
- * them has saved since the save before: a slow phone may have given away its turn.
+ * Writes all of the fields or none; one without content is removed. Then tells other tabs. False if one of them
+ * has saved since the save before.
  */
 export async function writeSavedFields(
   last: LastSave,
   contents: ReadonlyMap<FieldName, Content | undefined>,
   before: LastSave | undefined,
-): Promise<void> {
-  await box.write(
+): Promise<boolean> {
+  const isWritten = await box.write(
     new Map<string, unknown>([
       [LAST, last],
       ...Array.from(
@@ -70,14 +70,15 @@ export async function writeSavedFields(
     ]),
     { name: LAST, isStill: (found) => (found as LastSave | undefined)?.id === before?.id },
   );
-  writePreference(LAST, last.id);
+  if (isWritten) writePreference(LAST, last.id);
+  return isWritten;
 }
 
 export const followSavesOfOtherTabs = (listener: () => void): void =>
   followPreference(LAST, listener);
 
 /** Keeps a text that does not read until the member logs out. */
-export const keepAside = (name: FieldName, { save, content }: Entry<string>): Promise<void> =>
+export const keepAside = (name: FieldName, { save, content }: Entry<string>): Promise<unknown> =>
   unreadable.write(new Map([[`${name} ${save}`, content]])).catch(reportCaughtError);
 
 onSessionEnd(() => void unreadable.clear().catch(reportCaughtError));

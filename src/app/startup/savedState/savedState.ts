@@ -97,10 +97,11 @@ export async function restoreSavedState(): Promise<void> {
   });
 }
 
+const hasNewNotes = (): boolean => leftSince(notesIn(standing)).length > 0;
+
 /** Takes over what other tabs have saved or left since this page last looked. */
 export async function followOtherTabs(): Promise<void> {
-  const isNew = (await readLastSave())?.id !== standing.last?.id;
-  if (isNew || leftSince(notesIn(standing)).length > 0) await load();
+  if (hasNewNotes() || (await readLastSave())?.id !== standing.last?.id) await load();
 }
 
 async function sealSession(moment: Moment): Promise<Contents> {
@@ -118,7 +119,7 @@ function lengthWith(texts: Contents<string>): number {
   return length;
 }
 
-type Outcome = 'saved' | 'noRoom' | 'failed';
+type Outcome = 'saved' | 'overtaken' | 'noRoom' | 'failed';
 
 /** Writes all of it or nothing. */
 async function write(
@@ -130,7 +131,7 @@ async function write(
   const contents: Contents = new Map([...texts, ...session]);
   if (contents.size === 0) return 'saved';
   try {
-    await writeSavedFields(save, contents, moment.standing.last);
+    if (!(await writeSavedFields(save, contents, moment.standing.last))) return 'overtaken';
   } catch (error) {
     reportCaughtError(error);
     const isFull = error instanceof DOMException && error.name === 'QuotaExceededError';
@@ -147,21 +148,28 @@ function* unsavedFields(moment: Moment) {
     if (isUnsaved(moment, name)) yield [kind, savedPart(moment.state, name, 'usual')] as const;
 }
 
-/** Saves what has changed, on top of what other tabs have saved. False if it could not. */
-export async function saveChanges(): Promise<boolean> {
-  await followOtherTabs();
+async function save(): Promise<Outcome> {
   // What can't be written is told below.
   await prepareTexts(unsavedFields(thisMoment())).catch(() => {});
   const moment = thisMoment();
   const notes = new Map([...notesIn(standing), thisPageUntilNow()]);
-  const save = { id: randomUuid(), notes };
+  const next = { id: randomUuid(), notes };
   const session = await sealSession(moment);
   const texts = textsToSave(moment, 'usual');
   const length = lengthWith(texts);
-  const outcome = length > MAX_LENGTH ? 'noRoom' : await write(moment, save, texts, session);
-  if (outcome !== 'noRoom') return outcome === 'saved';
+  const outcome = length > MAX_LENGTH ? 'noRoom' : await write(moment, next, texts, session);
+  if (outcome !== 'noRoom') return outcome;
   logAnalyticsEvent('cachedStatePurged', { size: String(length) });
-  return (await write(moment, save, textsToSave(moment, 'smallest'), session)) === 'saved';
+  return write(moment, next, textsToSave(moment, 'smallest'), session);
+}
+
+/** Saves what has changed, on top of what other tabs have saved. False if it could not. */
+export async function saveChanges(): Promise<boolean> {
+  if (hasNewNotes()) await load();
+  const outcome = await save();
+  if (outcome !== 'overtaken') return outcome === 'saved';
+  await load();
+  return (await save()) === 'saved';
 }
 
 /** Leaves a note of what is not yet saved and no server has: the page may have no later turn. */

@@ -46,8 +46,10 @@ async function save(): Promise<void> {
 export function saveNow(): void {
   clearTimeout(timer);
   deadline = undefined;
-  // One tab at a time, so that each builds on what the others have saved.
-  inOrder(() => inTurn('saved-state', save));
+  // One tab at a time, so that each builds on what the others have saved. The place in their line is taken at
+  // once: the page may not be there for long.
+  const before = lastTask;
+  lastTask = inTurn('saved-state', () => before.then(save)).catch(reportCaughtError);
 }
 
 function saveBefore(latest: number): void {
