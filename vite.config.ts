@@ -15,8 +15,8 @@ export default defineConfig({
   preview: { cors: false }, // its `Vary: Origin` would make browsers ask again for what they have
   build: {
     target: 'es2023',
-    // The first that know light-dark(); for older ones it would be rewritten, and always-dark areas break.
-    cssTarget: ['chrome123', 'safari17.5', 'firefox120'],
+    // The first that know light-dark() and :has(); for older ones it would be rewritten, and always-dark areas break.
+    cssTarget: ['chrome123', 'safari17.5', 'firefox121'],
     assetsInlineLimit: 0,
     chunkImportMap: true, // else a changed text renames whatever imports its file, and so on
     modulePreload: { polyfill: false },
