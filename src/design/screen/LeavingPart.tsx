@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { followSightOf } from '#design/measure/followSightOf.ts';
 import css from './PageScaffold.module.css';
 
 interface LeavingPartProps {
@@ -9,12 +10,8 @@ interface LeavingPartProps {
 export function LeavingPart({ onGone }: LeavingPartProps) {
   const part = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    const observer = new IntersectionObserver(
-      (changes) => onGone(!changes.at(-1)!.isIntersecting),
-      { root: part.current!.closest('main') },
-    );
-    observer.observe(part.current!);
-    return () => observer.disconnect();
+    const root = part.current!.closest('main');
+    return followSightOf(part.current!, (isInSight) => onGone(!isInSight), { root });
   }, [onGone]);
   return <div ref={part} className={css.leavingPart} />;
 }

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { followSightOf } from '#design/measure/followSightOf.ts';
 import { Waiting } from './Loaded.tsx';
 import { LoadErrorPanel } from './LoadErrorPanel.tsx';
 import css from './PagedList.module.css';
@@ -31,9 +32,7 @@ export function ListEnd({ busy, next, loadMore, isAbove = false }: ListEndProps)
   const ask = useEffectEvent(loadMore);
   useEffect(() => {
     if (busy) return;
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && ask());
-    observer.observe(outpost.current!);
-    return () => observer.disconnect();
+    return followSightOf(outpost.current!, (isInSight) => isInSight && ask());
   }, [busy, next]);
   return (
     <div aria-busy={busy} className={`${css.end} ${isAbove ? css.above : ''}`}>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useEffect, useRef } from 'react';
+import { followSightOf } from '#design/measure/followSightOf.ts';
 import type { MeasureText } from '#design/measure/measure.ts';
 import { useMeasureText } from '#design/measure/useMeasureText.ts';
 import { useSize } from '#design/measure/useSize.ts';
@@ -26,13 +27,10 @@ export function Chart<Model>({ label, height, layout, children }: ChartProps<Mod
   const size = useSize(box);
   const measureText = useMeasureText();
   useEffect(() => {
-    const observer = new IntersectionObserver(([entry]) => {
-      if (!entry!.isIntersecting) return;
-      entry!.target.toggleAttribute('data-seen', true);
-      observer.disconnect();
+    const figure = box.current!;
+    return followSightOf(figure, (isInSight) => {
+      if (isInSight) figure.toggleAttribute('data-seen', true);
     });
-    observer.observe(box.current!);
-    return () => observer.disconnect();
   }, []);
 
   return (
