@@ -2,6 +2,7 @@ import { memo, useDeferredValue } from 'react';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { useOnChange } from '#design/screen/useWhen.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
@@ -87,12 +88,13 @@ export function FriendsFeed({ pages }: { readonly pages: Pages }) {
   // It comes while the member is at the home tab, which goes on meanwhile.
   const known = useDeferredValue(useFromStore((state) => state.activityFeed));
   const feed = known ?? [];
+  const today = useToday();
   if (!isPublic) return <ActivityFeedPromoBanner />;
   const weeks = groupByWeek(
     feed.map((activity, at) => ({ activity, rank: at + 1 })),
     {
       dayOf: ({ activity }) => dayOfActivity(activity),
-      today: dayOf(now()),
+      today,
       isTodayApart: true,
     },
   );

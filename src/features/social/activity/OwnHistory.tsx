@@ -1,12 +1,12 @@
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import type { Pages } from '#design/screen/usePages.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { socialTexts } from '#l10n/social.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { groupByWeek } from './activityGroups.ts';
@@ -29,9 +29,10 @@ export function OwnHistory({ pages }: { readonly pages: Pages }) {
   const histories = useFromStore((state) => state.workoutHistories) ?? [];
   const [latest] = histories;
   useLoad(loadLatestActivity, userId, latest?.id);
+  const today = useToday();
   const weeks = groupByWeek(histories, {
     dayOf: (history) => dayOf(historyDisplayTime(history)),
-    today: dayOf(now()),
+    today,
   });
   const hasTitles = weeks.length > 1 || pages.next !== undefined;
   return (
