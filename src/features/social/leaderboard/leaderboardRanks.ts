@@ -81,6 +81,7 @@ export async function showMoreRanks(
   const ask = () => apiRequest(endpoints.leaderboardMembers, { params: { id }, query });
   const answer = await loadFor(load, ask).finally(() => growing.delete(load));
   if (!load.isWanted()) return;
+  load.giveUp(); // else the session would hold it
   if (!isSuccess(answer)) {
     here.say(socialTexts.leaderboardErrorMessage);
     return wait(PAUSE_MS, here.left);
