@@ -16,6 +16,7 @@ export function showAppModal<Result = undefined>(
   /** Closes it when there is nothing left to ask. */
   until?: AbortSignal,
 ): Promise<Result | undefined> {
+  if (until?.aborted) return Promise.resolve(undefined);
   const { title, message, barrierDismissible, className } = spec;
   const dialog = openDialog<Result>((controls) => <AppModal spec={spec} {...controls} />, {
     label: [title, message].filter(Boolean).join('\n') || basicTexts.info,

@@ -6,6 +6,7 @@ import { localAnswer } from '#api/request/answer.ts';
 import { Dialogs } from '#design/layer/Dialogs.tsx';
 import type { ApiResponse } from '#models/api/messages.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
+import { SessionOver } from '#telemetry/errorReports.ts';
 import { workoutFilmTexts, playFilm } from './playFilm.ts';
 import type { TimelinePlayer } from './TimelinePlayer.ts';
 import { createTimelinePlayer } from './TimelinePlayer.ts';
@@ -84,11 +85,13 @@ test('a lost connection is told once, and the question goes when the connection 
   expect(onExit).not.toHaveBeenCalled();
 });
 
-test('who leaves before the film comes hears nothing of it', async () => {
-  load.mockResolvedValue(answer(404));
+test.each([
+  { what: 'refused', end: () => Promise.resolve(answer(404)) },
+  { what: 'cut off by a log-out', end: () => Promise.reject(new SessionOver()) },
+])('who leaves before the film is $what hears nothing of it', async ({ end }) => {
+  load.mockImplementation(end);
   play()();
-  await load.mock.results[0]!.value;
-  await Promise.resolve();
+  await new Promise((resolve) => setTimeout(resolve));
   expect(screen.queryByRole('dialog')).toBeNull();
   expect(onExit).not.toHaveBeenCalled();
 });
