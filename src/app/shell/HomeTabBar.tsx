@@ -30,7 +30,8 @@ function openTab(tab: NavTab): void {
 function returnToStart(tab: NavTab): void {
   if (pagesInTab(currentStack().tabs).length > 0) return closePagesInTab();
   const levels = levelsAt(tab);
-  if (levels === 0) scrollToTop(document.getElementById(`tab-${tab}`)!);
+  const content = document.getElementById(`tab-${tab}`); // a quick finger is there before it
+  if (levels === 0 && content) scrollToTop(content);
   // Each Back asks what the one before it has left open.
   for (let level = 0; level < levels; level++) flushSync(goBack);
 }
