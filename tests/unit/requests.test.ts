@@ -265,6 +265,7 @@ describe('an answer that the app can not read', () => {
   test.each([
     ['in place of a list', () => apiRequest(endpoints.movements), endpoints.movements],
     ['in place of an article', () => loadArticleHeadlines('article'), endpoints.shopifyGraphQL],
+    ['that never heard of a change', () => apiPost(endpoints.userWorkouts), endpoints.userWorkouts],
   ])('is the page of a hotel %s', async (_where, ask, endpoint) => {
     cloud.reply(endpoint, { body: '<html>Welcome!</html>' });
     const answer = await ask();

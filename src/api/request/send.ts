@@ -50,6 +50,10 @@ async function receive(response: Response, heard: () => void): Promise<ApiRespon
   return { statusCode: response.status, body, bodyBytes, headers };
 }
 
+/** A hotel or a gateway has put its own page before the servers: none of them has heard the request. */
+const isWebPage = ({ body }: ApiResponse): boolean =>
+  typeof body === 'string' && /^\s*<(!doctype )?html/i.test(body);
+
 /** One attempt. Without a connection the app itself answers with status 400. */
 export async function send(
   request: ApiRequest,
@@ -74,7 +78,9 @@ export async function send(
       heard: line.heard,
       name,
     });
-    return await receive(response, line.heard);
+    const answer = await receive(response, line.heard);
+    if (response.ok && isWebPage(answer)) throw new Error('A web page came in place of an answer');
+    return answer;
   } catch (error) {
     return localAnswer(400, { message: String(error) });
   } finally {
