@@ -16,6 +16,7 @@ import { servePlaces } from './bench/places.ts';
 import { measureRankFrames } from './bench/rankFrames.ts';
 import { measureStoryFrames } from './bench/storyFrames.ts';
 import { measureWheelFrames } from './bench/wheelFrames.ts';
+import { measureYearsOfUse } from './bench/yearsOfUse.ts';
 import { chromiumArgs, chromiumPath } from './chromium.ts';
 
 /** Two frames of a phone that draws sixty a second. */
@@ -158,6 +159,13 @@ const measurements: readonly Measurement[] = [
     figures: {
       time: ['coming back to the home tab, against a blank page', 4],
       frame: ['slow: longest frame as a finger scrolls through it', SMOOTH, 'ms'],
+    },
+  },
+  {
+    measure: measureYearsOfUse,
+    figures: {
+      start: ['five years of use: a start, against that of a new member', 1.5],
+      workout: ['five years of use: what the end of a workout costs, against a new member', 2],
     },
   },
 ];

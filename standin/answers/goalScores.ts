@@ -32,13 +32,18 @@ interface Week {
   readonly target: number;
 }
 
-/** Oldest first. Each week's target is a little more than what the weeks before it have reached. */
-function weeksOf({ history }: Member, metricId: string): readonly Week[] {
-  const gain = gains[metricId] ?? countSets;
+/** What was done in each week, oldest first. */
+function workoutsByWeek({ history }: Member) {
   const byWeek = groupBy(history.toReversed(), ({ utcTimestamp }) => weekKey(toDate(utcTimestamp)));
   const thisWeek = weekKey(new Date());
   // A week has its target from its first day on.
   if (byWeek.size > 0 && !byWeek.has(thisWeek)) byWeek.set(thisWeek, []);
+  return byWeek;
+}
+
+/** Each week's target is a little more than what the weeks before it have reached. */
+function weeksOf(byWeek: ReturnType<typeof workoutsByWeek>, metricId: string): readonly Week[] {
+  const gain = gains[metricId] ?? countSets;
   const scores = Array.from(byWeek, ([weekNumber, workouts]) => ({
     weekNumber,
     score: sumOf(workouts, gain),
@@ -64,8 +69,9 @@ function byMetric(
   const metrics = goalMetrics.filter(
     ({ id }) => !query.has('metricId') || query.get('metricId') === id,
   );
+  const byWeek = workoutsByWeek(owner);
   const entries = metrics.map(({ id }) => {
-    const weeks = weeksOf(owner, id).filter(
+    const weeks = weeksOf(byWeek, id).filter(
       (week) => week.weekNumber >= from && week.weekNumber <= to && isTold(week),
     );
     return [id, weeks.map((week) => describe(week, id))] as const;
@@ -95,7 +101,7 @@ export const goalScoreAnswers = [
     ),
   ),
   answer(endpoints.weeklyTargetStatistics, 'get', ({ owner }) => {
-    const hits = weeksOf(owner, owner.userInfo.goalId ?? STRENGTH).filter(
+    const hits = weeksOf(workoutsByWeek(owner), owner.userInfo.goalId ?? STRENGTH).filter(
       (week) => hasTarget(week) && week.score >= 0.9 * week.target,
     );
     const weeklyTargetHits = StatisticWeeklyTarget.make({ total: hits.length });

@@ -9,7 +9,7 @@ import type { Answer, Call } from './row.ts';
 import { answer, notFound, say } from './row.ts';
 import type { Found } from './setActivities.ts';
 
-/** How often an invented monitor has lost the heart, in values. */
+/** An invented monitor loses the heart for some seconds of each minute. */
 const isLost = (at: number): boolean => at % 60 > 56;
 
 /** A curve that climbs, wavers and falls; some members forget their monitor. */
@@ -20,10 +20,10 @@ function heartRatesOf({ history, member }: Found): Answer {
   if (member.recordings.has(history.id)) return notFound;
   const random = randomFrom(`heart ${history.id}`);
   if (random.next() < 0.3) return notFound;
-  const count = Math.ceil(history.totalDuration / 15);
+  const count = history.totalDuration;
   const workoutHeartRateValues = Array.from({ length: count }, (_, at) =>
     HeartRateValue.make({
-      timestamp: plus(history.utcTimestamp, seconds(at * 15)),
+      timestamp: plus(history.utcTimestamp, seconds(at)),
       heartRate: isLost(at)
         ? 0
         : Math.round(88 + 70 * Math.sin((Math.PI * at) / count) + random.between(-6, 6)),

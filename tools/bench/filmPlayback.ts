@@ -1,10 +1,10 @@
 import type { Page } from 'playwright';
 import type { Measure } from './measure.ts';
-import { setSlowness, signIn } from './phone.ts';
+import { metricsOf, setSlowness, signIn } from './phone.ts';
 
 /** A workout that needs no trainer. */
-const ON_THE_GO = '82d6754c-9090-4fb4-99f1-4722245d7946';
-const PLAYER = '[data-testid=mobile-player-screen] video';
+export const ON_THE_GO = '82d6754c-9090-4fb4-99f1-4722245d7946';
+export const PLAYER = '[data-testid=mobile-player-screen] video';
 
 /** Starts the workout, and tells where its film is and how long it took to show something. */
 const startWorkout = (page: Page) =>
@@ -74,13 +74,7 @@ export const measureFilmPlayback: Measure = async (openPhone, { app }) => {
   const { authorization = '' } = await (await asked).allHeaders();
   const bareTime = await showBareFilm(page, playlist, authorization);
 
-  const client = await page.context().newCDPSession(page);
-  // In the page's own time: what else this machine does doesn't count.
-  await client.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const metric = async (wanted: string) => {
-    const { metrics } = await client.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === wanted)!.value;
-  };
+  const { client, metric } = await metricsOf(page);
   const memory = async () => {
     await client.send('HeapProfiler.collectGarbage');
     return metric('JSHeapUsedSize');

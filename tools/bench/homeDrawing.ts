@@ -1,3 +1,4 @@
+import type { Page } from 'playwright';
 import { visitFirstField } from './firstField.ts';
 import { longestFrame } from './frames.ts';
 import type { Measure } from './measure.ts';
@@ -5,6 +6,18 @@ import { median } from './measure.ts';
 import { signIn, slowDown } from './phone.ts';
 
 const VISITS = 31;
+
+/** The moment when a start shows the home tab. */
+export const waitForHome = (page: Page): Promise<number> =>
+  page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const look = () =>
+          document.querySelector('[aria-current=date]') && resolve(performance.now());
+        new MutationObserver(look).observe(document, { childList: true, subtree: true });
+        look();
+      }),
+  );
 
 /** Comes back to the home tab again and again, against a blank page, and scrolls through it. */
 export const measureHomeDrawing: Measure = async (openPhone, { app, blank }) => {
@@ -16,16 +29,7 @@ export const measureHomeDrawing: Measure = async (openPhone, { app, blank }) => 
   for (let visit = 0; visit < VISITS; visit++) {
     const { time: blankTime } = await visitFirstField(openPhone, `${blank}/blank.html`);
     await page.goto(`${app}/app`, { waitUntil: 'commit' });
-    const time = await page.evaluate(
-      () =>
-        new Promise<number>((resolve) => {
-          const look = () =>
-            document.querySelector('[aria-current=date]') && resolve(performance.now());
-          new MutationObserver(look).observe(document, { childList: true, subtree: true });
-          look();
-        }),
-    );
-    ratios.push(time / blankTime);
+    ratios.push((await waitForHome(page)) / blankTime);
   }
 
   await page.waitForLoadState('networkidle');

@@ -19,9 +19,9 @@ export const phonesOf =
   };
 
 /** Fills in the form: a built app knows no other way. The last button is left to tap. */
-export async function fillInSignIn(page: Page, app: string): Promise<void> {
+export async function fillInSignIn(page: Page, app: string, as = 'active-member'): Promise<void> {
   await page.goto(`${app}/login-splash/login`);
-  await page.getByLabel('Email').fill('active-member@wexal.test');
+  await page.getByLabel('Email').fill(`${as}@wexal.test`);
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByLabel('Password', { exact: true }).fill('wexal-sample');
 }
@@ -33,8 +33,8 @@ export async function finishSignIn(page: Page): Promise<void> {
   await page.waitForLoadState('networkidle');
 }
 
-export async function signIn(page: Page, app: string): Promise<void> {
-  await fillInSignIn(page, app);
+export async function signIn(page: Page, app: string, as?: string): Promise<void> {
+  await fillInSignIn(page, app, as);
   await finishSignIn(page);
 }
 
@@ -46,6 +46,17 @@ export async function slowDown(page: Page): Promise<CDPSession> {
   const client = await page.context().newCDPSession(page);
   await setSlowness(client, 4);
   return client;
+}
+
+/** Asks for the page's own figures: what else this machine does doesn't count in their times. */
+export async function metricsOf(page: Page) {
+  const client = await page.context().newCDPSession(page);
+  await client.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const metric = async (wanted: string): Promise<number> => {
+    const { metrics } = await client.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === wanted)!.value;
+  };
+  return { client, metric };
 }
 
 interface Way {

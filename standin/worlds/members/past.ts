@@ -101,7 +101,7 @@ export const scanned = (daysAgo: number, more: Partial<BodyScan> = {}): BodyScan
 export const newestFirst = (histories: readonly WorkoutHistory[]): readonly WorkoutHistory[] =>
   histories.toSorted((one, other) => other.utcTimestamp - one.utcTimestamp);
 
-/** Invents the history when it is first read: three years of sets take a while. */
+/** Invents the history when it is first read: years of sets take a while. */
 function withPast(member: Member, invent: () => readonly WorkoutHistory[]): Member {
   let history: readonly WorkoutHistory[] | undefined;
   return Object.defineProperty(member, 'history', {

@@ -39,7 +39,7 @@ function beginner(catalogue: Catalogue): Member {
   return withSamplePast(newMember(id, about, more), () => trainedInThePast(past, catalogue));
 }
 
-/** Has trained for three years, finished programs, and has the longest name. */
+/** Has trained for five years, finished programs, and has the longest name. */
 function veteran(catalogue: Catalogue): Member {
   const id = 'veteran-member';
   const ended = (programId: string, daysAgo: number, days: number) =>
@@ -54,7 +54,7 @@ function veteran(catalogue: Catalogue): Member {
     {
       firstName: 'Maximiliane-Charlotte',
       lastName: 'Featherstonehaugh-Wolfeschlegelstein',
-      joinedDaysAgo: 1_100,
+      joinedDaysAgo: 1_830,
       subscription: { cancelScheduledAt: momentAt(20) },
       userInfo: {
         dateOfBirth: '1959-02-28',
@@ -73,7 +73,14 @@ function veteran(catalogue: Catalogue): Member {
       followings: new Set(['active-member', 'ada', 'june', 'kofi']),
     },
   );
-  const always = { from: 1_095, to: 1, perWeek: 3, strength: 0.85, isNew: true, own: [dailyLift] };
+  const always = {
+    from: 1_825,
+    to: 1,
+    perWeek: 5.7,
+    strength: 0.85,
+    isNew: true,
+    own: [dailyLift],
+  };
   return withSamplePast(member, () =>
     newestFirst([
       ...programs.flatMap((program) => workoutsDone(id, program, 1.3, catalogue)),

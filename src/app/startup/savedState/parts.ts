@@ -150,10 +150,10 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
   programsWithMovement: latest(20),
   workoutsWithMovement: latest(20),
 
-  // Of a workout that a member has done. A heart-rate monitor tells a value each second.
+  // Of a workout that a member has done
   workoutHistories: first(50),
   workoutHistoryDetails: latest(20),
-  workoutActivityHeartRates: latest(20),
+  workoutActivityHeartRates: latest(3), // a value each second, which every start reads
   workoutActivityToStrengthScore: latest(20),
   workoutActivityData: latest(20),
   workoutSummaryMuscleUtilizations: latest(20),
