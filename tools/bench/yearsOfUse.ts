@@ -6,8 +6,8 @@ import type { Measure } from './measure.ts';
 import { median } from './measure.ts';
 import { metricsOf, signIn } from './phone.ts';
 
-/** As many as the phone keeps. */
-const SUMMARIES = 20;
+/** Were all of them saved, the phone would have no room for the rest. */
+const SUMMARIES = 300;
 const VISITS = 15;
 const PATIENCE = 10_000;
 
@@ -26,13 +26,10 @@ async function openSummaries(page: Page): Promise<void> {
   }
 }
 
-/** When the page shows the day, of which no cloud can tell: never, if the phone has not kept it. */
-async function startAlone(page: Page, app: string): Promise<number> {
-  await page.context().setOffline(true);
+/** When the page shows the day: never, if the phone has not kept it. */
+async function start(page: Page, app: string): Promise<number> {
   await page.goto(`${app}/app`, { waitUntil: 'commit' });
-  const time = await Promise.race([waitForHome(page), setTimeout(PATIENCE, Infinity)]);
-  await page.context().setOffline(false);
-  return time;
+  return Promise.race([waitForHome(page), setTimeout(PATIENCE, Infinity)]);
 }
 
 /** Trains for a minute: less is not kept. */
@@ -54,7 +51,7 @@ async function endWorkout(page: Page): Promise<number> {
   return (await metric('TaskDuration')) - before;
 }
 
-/** A member of five years, who has looked at many a past workout, against one who has just joined. */
+/** A member of five years, who has looked at hundreds of workouts, against one who has just joined. */
 export const measureYearsOfUse: Measure = async (openPhone, { app }) => {
   const still = { reducedMotion: 'reduce' } as const; // nobody waits for pages to slide in
   const phones = [await openPhone(still), await openPhone(still)] as const;
@@ -64,9 +61,13 @@ export const measureYearsOfUse: Measure = async (openPhone, { app }) => {
   await openSummaries(old);
   await old.waitForTimeout(5_000); // all is saved
 
+  const setOffline = (isOffline: boolean) =>
+    Promise.all(phones.map((page) => page.context().setOffline(isOffline)));
+  await setOffline(true); // the cloud would bring what the phone has lost
   const ratios: number[] = [];
   for (let visit = 0; visit < VISITS; visit++)
-    ratios.push((await startAlone(old, app)) / (await startAlone(fresh, app)));
+    ratios.push((await start(old, app)) / (await start(fresh, app)));
+  await setOffline(false);
 
   await Promise.all(phones.map((page) => train(page, app)));
   return { start: median(ratios), workout: (await endWorkout(old)) / (await endWorkout(fresh)) };
