@@ -15,6 +15,8 @@ interface MuscleMapPairProps {
   readonly mode?: 'utilization' | 'readiness' | undefined;
   /** Of the body; the signed-in member's, unless given. */
   readonly gender?: Gender | undefined;
+  /** Where it stands, for its test key: "movement-banner". */
+  readonly place?: string | undefined;
 }
 
 interface SideProps extends MuscleMapPairProps {
@@ -56,8 +58,14 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
  * A body from the front and from behind. The harder a muscle works, the more it stands out; or its colour
  * tells whether it is tired, resting or ready.
  */
-export function MuscleMapPair({ muscles, mode = 'utilization', gender }: MuscleMapPairProps) {
+export function MuscleMapPair({
+  muscles,
+  mode = 'utilization',
+  gender,
+  place,
+}: MuscleMapPairProps) {
   const own = useFromStore((state) => selectSignedInMember(state)?.gender);
+  const shown = gender ?? own;
   const subject = mode === 'readiness' ? commonTexts.muscleReadiness : commonTexts.targetMuscles;
   const names = muscles
     .toSorted((one, other) => other.value - one.value)
@@ -68,10 +76,11 @@ export function MuscleMapPair({ muscles, mode = 'utilization', gender }: MuscleM
   return (
     <figure
       aria-label={names.length > 0 ? `${subject}: ${names.join(', ')}` : subject}
+      data-testid={place && `e2e:${place}-${shown ? `${shown}-` : ''}muscle-view`}
       className={css.pair}
     >
-      <Side shapes={frontMuscles} muscles={muscles} mode={mode} gender={gender ?? own} />
-      <Side shapes={backMuscles} muscles={muscles} mode={mode} gender={gender ?? own} />
+      <Side shapes={frontMuscles} muscles={muscles} mode={mode} gender={shown} />
+      <Side shapes={backMuscles} muscles={muscles} mode={mode} gender={shown} />
     </figure>
   );
 }

@@ -123,9 +123,16 @@ export type DetailsSection =
       readonly muscles: readonly MuscleGroupUtilization[];
       /** The member can see beside them which of their own have rested. */
       readonly isForWorkout?: boolean;
+      /** For the test key of its bodies. */
+      readonly place?: string;
     }
   /** A heading with a text. */
-  | { readonly kind: 'text'; readonly title: string; readonly text: string }
+  | {
+      readonly kind: 'text';
+      readonly title: string;
+      readonly text: string;
+      readonly testKey?: string;
+    }
   | { readonly kind: 'note'; readonly text: string }
   /** Of one movement, in the workout from which the member came. */
   | { readonly kind: 'sets'; readonly sets: readonly WorkoutSet[] }

@@ -48,6 +48,7 @@ function dailyLiftView(state: AppState, workout: Workout): DetailsView {
     kind: 'text',
     title: builderTexts.aboutThisWorkout,
     text: builderTexts.dailyLiftDescription,
+    testKey: 'about_workout_section',
   } as const;
   const { estimatedVolume: pounds } = workout;
   return {

@@ -129,6 +129,7 @@ export function MovementPickerScreen({ blockNumber, numSets }: PageProps<'moveme
                         <Mark
                           value={picked.includes(movement)}
                           onChange={() => toggle(movement, picked)}
+                          testKey="e2e:movement_item_toggle_button"
                           label={`${commonTexts.select}: ${movementDisplayName(movement)}`}
                         />
                       )

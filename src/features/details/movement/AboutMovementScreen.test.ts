@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import * as motion from '#design/motion/isStill.ts';
@@ -12,6 +13,7 @@ test('a movement tells by its address alone how it is done, and what has it', as
   await app.see('Chest • Triceps • Shoulders');
   await app.see('Instructions');
   await app.see('Workouts with Bench Press');
+  await screen.findByTestId(/^e2e:bench-press-movement-details-(fe)?male-muscle-view$/);
   await app.tap('History');
   await app.seePage('movementTotalHistory');
 });

@@ -38,7 +38,7 @@ export function MovementBanner({ movement }: { readonly movement: Movement }) {
     <div className={css.banner}>
       {view === muscleView ? (
         <div className={css.muscles}>
-          <MuscleMapPair muscles={known} />
+          <MuscleMapPair muscles={known} place="movement-banner" />
           <ul className={css.names}>
             {muscles.map(({ muscleGroup }) => (
               <li key={muscleGroup}>

@@ -64,10 +64,11 @@ export function movementView(
   const programs = state.programsWithMovement?.get(movementId) ?? [];
   const workouts = state.workoutsWithMovement?.get(movementId) ?? [];
   const { programsWithMovementName, workoutsWithMovementName } = detailsTexts;
+  const place = `${name.toLowerCase().replaceAll(' ', '-')}-movement-details`;
   const sections: (DetailsSection | undefined)[] = [
     missing.length > 0 ? { kind: 'accessories', missing, user: 'movement' } : undefined,
     sets.length > 0 ? { kind: 'sets', sets } : undefined,
-    muscles.length > 0 ? { kind: 'muscles', muscles } : undefined,
+    muscles.length > 0 ? { kind: 'muscles', muscles, place } : undefined,
     lastDone !== undefined
       ? { kind: 'note', text: detailsTexts.lastCompleted(formatDate(lastDone, 'M/d/yy')) }
       : undefined,

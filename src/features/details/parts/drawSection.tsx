@@ -126,14 +126,14 @@ export function drawSection(
       return (
         <div key={key} className={css.apart}>
           <div className={css.muscles}>
-            <MuscleMapPair muscles={section.muscles} />
+            <MuscleMapPair muscles={section.muscles} place={section.place} />
           </div>
           <MuscleLegend />
         </div>
       );
     case 'text':
       return (
-        <Section key={section.title} title={section.title}>
+        <Section key={section.title} title={section.title} testKey={section.testKey}>
           <ExpandableText text={section.text} />
         </Section>
       );
