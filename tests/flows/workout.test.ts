@@ -15,10 +15,13 @@ async function exerciseAt(app: AppOnPhone, position: number): Promise<void> {
   await expect.poll(() => positionOf(app)).toBeGreaterThan(position + 3);
 }
 
-/** A minute in which the film goes on, without the wait for it: less would not be kept. */
-async function exerciseForAMinute(app: AppOnPhone): Promise<void> {
+/**
+ * Two minutes in which the film goes on, without the wait for them. Less than one would not be kept, and
+ * where the film stands still on a busy computer a step doesn't count.
+ */
+async function exerciseForMinutes(app: AppOnPhone): Promise<void> {
   const began = Date.now();
-  for (let at = 10_000; at <= 70_000; at += 10_000) {
+  for (let at = 5_000; at <= 120_000; at += 5_000) {
     await app.page.clock.setFixedTime(began + at);
     await film(app).dispatchEvent('canplay');
   }
@@ -60,7 +63,7 @@ test('a workout goes on after a reload, and the server gets each of its sets onc
   // On a busy computer the film stands still so much that a set may not count.
   for (let at = 180; (await doneSets(app)).length < 2; at += 60) await exerciseAt(app, at);
   const sets = await doneSets(app);
-  await exerciseForAMinute(app);
+  await exerciseForMinutes(app);
   await app.page.goBack();
   await app.button('Yes').click();
   await seePage(app.page, 'workoutFeedback');
@@ -86,7 +89,7 @@ test('a workout is played in one tab alone, and what has waited is sent by one a
   await other.getByText('You are in the middle of a workout').waitFor();
 
   await context.setOffline(true);
-  await exerciseForAMinute(app);
+  await exerciseForMinutes(app);
   await app.page.goBack();
   await app.button('Yes').click();
   await app.button('Exit').click();
