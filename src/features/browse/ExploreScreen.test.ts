@@ -17,7 +17,7 @@ import { openExploreTab } from './exploreTabs.ts';
 // Here, so that no step has to wait for their code.
 import './ExploreScreen.tsx';
 import './FiltersScreen.tsx';
-import { KESTRUNE } from './filters/filterIds.ts';
+import { CUSTOM_WORKOUTS, KESTRUNE } from './filters/filterIds.ts';
 import { loadFilterOptions } from './filters/filterOptions.ts';
 import { noFilters } from './filters/filters.ts';
 import { changeFilters, readFilters } from './filters/filterState.ts';
@@ -41,7 +41,7 @@ test('a member finds a workout by its level and length', async () => {
   await app.see('Leg Day, No Excuses');
 });
 
-test.each<ExploreTab>(['workout', 'program', 'coaches'])(
+test.each<ExploreTab>(['workout', 'program', 'coaches', 'movements'])(
   'where nothing is published, the tab "%s" says so',
   async (tab) => {
     const app = await openScreen('app', {}, { as: 'new-member', world: emptyWorld });
@@ -114,6 +114,12 @@ test('whoever leaves the filters without their button finds the list as it was',
   await app.tap('Filter');
   await app.see('Beginner');
   await app.dontSee('2 Levels');
+});
+
+test('what stands in two options is chosen in one of them', async () => {
+  await openScreen('app', {}, { as: 'active-member' });
+  await showWish({ section: 'workout', filterIds: [CUSTOM_WORKOUTS] });
+  expect(readFilters('workout').chosen).toHaveLength(1);
 });
 
 test('filters that are known only after the member has gone on to another tab narrow nothing', async () => {

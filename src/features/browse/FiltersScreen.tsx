@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { TabsView } from '#design/choices/TabsView.tsx';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { browseTexts } from '#l10n/browse.ts';
@@ -118,6 +118,14 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
   const isChanged = filters !== kept;
   const isReady = isActive && !busy;
   const hasNoWorkouts = list === 'customWorkouts' && isActive && count === 0;
+  const draw = (known: readonly FilterOption[]) => (
+    <Narrowing
+      list={list}
+      options={known}
+      focusedId={filterToFocusOn}
+      onChange={(next) => changeFilters(list, next)}
+    />
+  );
   return (
     <PageScaffold
       edgeToEdge
@@ -132,15 +140,8 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
         />
       }
     >
-      <Loaded load={load} value={options} empty={<LoadStatus load={load} />}>
-        {(known) => (
-          <Narrowing
-            list={list}
-            options={known}
-            focusedId={filterToFocusOn}
-            onChange={(next) => changeFilters(list, next)}
-          />
-        )}
+      <Loaded load={load} value={options} empty={draw([])}>
+        {draw}
       </Loaded>
     </PageScaffold>
   );

@@ -86,11 +86,6 @@ export function useExploreTabs(): {
   readonly tab: ExploreTab;
 } {
   const tabs = useFromStore(selectTabs);
-  return {
-    tabs,
-    tab: openAmong(
-      tabs,
-      explored.use(({ tab }) => tab),
-    ),
-  };
+  const chosen = explored.use(({ tab }) => tab);
+  return { tabs, tab: openAmong(tabs, chosen) };
 }

@@ -14,6 +14,6 @@ export async function showWish({ section, filterIds }: ExploreWish): Promise<voi
   if (!readOptions()) await loadFilterOptions(list);
   if (readExploreTab() !== section) return; // the member has gone on, or logged out
   const items = (readOptions() ?? []).flatMap((option) => option.items);
-  const chosen = items.filter(({ id }) => filterIds.includes(id));
+  const chosen = filterIds.flatMap((id) => items.find((item) => item.id === id) ?? []);
   if (chosen.length > 0) changeFilters(list, { ...noFilters, chosen });
 }

@@ -219,6 +219,8 @@ test('there is one builder, and none without a draft', async () => {
   await runTask((here) => openDraft(here, { howCreated: 'freeLift', workout: legs }));
   await app.seePage('workoutDraft');
   expect(currentStack().pages).toHaveLength(2);
+  await app.tap('Glute Kickback');
+  await app.seePage('editMovement');
   storeActions().dropDraftWorkout(); // as another tab does that has saved it
   await app.seePage('notFound');
 });

@@ -7,7 +7,6 @@ import { LoadingSpinner } from '#design/figures/LoadingSpinner.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
-import { useOnChange } from '#design/screen/useWhen.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { builderTexts } from '#l10n/builder.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -20,10 +19,14 @@ import { now } from '#models/kernel/dateTime.ts';
 import { goTo, goToOnly } from '#navigation/navigator.ts';
 import { useOnLeave } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
-import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
 import { actionsFor } from './actionsFor.ts';
-import { dropDraft, useCurrentDraft, useIsEstimating } from './draft/currentDraft.ts';
+import {
+  dropDraft,
+  useCloseWithDraft,
+  useCurrentDraft,
+  useIsEstimating,
+} from './draft/currentDraft.ts';
 import { rebuildDailyLift, refreshMovements } from './draft/regenerateDraft.ts';
 import { saveDailyLift, saveDraft } from './draft/saveDraft.ts';
 import { deleteWorkout, duplicateDraft } from './ownWorkouts.ts';
@@ -100,8 +103,7 @@ export function WorkoutDraftScreen({ close }: PageProps<'workoutDraft'>) {
     dropDraft();
     close();
   });
-  const hasDraft = useFromStore(({ draftWorkout }) => draftWorkout !== undefined);
-  useOnChange(hasDraft, () => hasDraft || close()); // another tab has saved it, or given it up
+  useCloseWithDraft(close);
 
   const [saving, save] = useTask(async (here) => {
     if (isDailyLift) {

@@ -9,25 +9,24 @@ import { selectFromStore } from '#store/appStore.ts';
 /** He has golf tips in place of programs. */
 export const GOLF_COACH = 'd0d3e967-75ea-47ff-b4ab-9b773e3f5c5e';
 
-async function loadGolfTips(): Promise<readonly ApiResponse[]> {
+async function loadGolfTips(): Promise<ApiResponse | undefined> {
   if (!selectFromStore(selectGolf)) await apiRequest(endpoints.trainingTypes, { cache: true });
   const golf = selectFromStore(selectGolf)?.filterItemId;
-  return golf === undefined ? [] : [await sendGet(golfProTips(golf))];
+  return golf === undefined ? undefined : sendGet(golfProTips(golf));
 }
 
 /** Whatever a coach has made but the workouts, which come in pages. */
-export async function loadCoachProfile(userId: string, coachId: string) {
+export function loadCoachProfile(userId: string, coachId: string) {
   const ofCoach = { params: { coachId } };
   const ofMember = { params: { userId } };
-  const answers = Promise.all([
+  return Promise.all([
     apiRequest(endpoints.coachGreatestHits, ofCoach),
     apiRequest(endpoints.coachTrendingWorkouts, ofCoach),
     apiRequest(endpoints.programFilter, { query: { CoachId: coachId, isCoachProfile: true } }),
     apiRequest(endpoints.completedWorkouts, ofMember),
     apiRequest(endpoints.completedPrograms, ofMember),
+    coachId === GOLF_COACH ? loadGolfTips() : undefined,
   ]);
-  const tips = coachId === GOLF_COACH ? loadGolfTips() : [];
-  return [...(await answers), ...(await tips)];
 }
 
 export const coachWorkoutPages = (coachId: string): LoadPage =>

@@ -1,6 +1,7 @@
 import { endpoints } from '#api/endpoints.ts';
 import { isNotFound, succeeded } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
+import { noPages } from '#api/request/paging.ts';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
@@ -21,7 +22,6 @@ const wholeGroup =
     if (!isNotFound(answer)) succeeded(answer);
     return undefined;
   };
-const nothingMore: LoadPage = () => Promise.resolve(undefined);
 
 /** All cards of a row that shows only its first ones. */
 export function WorkoutCardOverflowScreen({
@@ -34,9 +34,7 @@ export function WorkoutCardOverflowScreen({
   const { tiles: given = [], loadPage, breadcrumbs } = extra ?? {};
   const isComplete =
     !loadPage && (groupId === '' || (given.length > 0 && given.length >= totalItems));
-  const pages = usePages(() =>
-    isComplete ? nothingMore : (loadPage ?? wholeGroup(userId, groupId)),
-  );
+  const pages = usePages(() => (isComplete ? noPages : (loadPage ?? wholeGroup(userId, groupId))));
   const loaded = useFromStore((state) => state.overflowTiles?.get(groupId));
   const tiles = isComplete ? given : loaded;
   const place = { fromWhere: title, breadcrumbs, tiles, total: tiles?.length ?? 0 };

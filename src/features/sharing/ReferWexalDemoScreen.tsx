@@ -13,7 +13,7 @@ export function ReferWexalDemoScreen() {
       screenTitle="Refer Wexal Demo"
       heading={sharingTexts.referWexalDemoTitle}
       text={sharingTexts.referWexalDemoDescription}
-      onShare={() => void runTask((here) => sendLink(here, link, sharingTexts.tryWexal))}
+      onShare={() => void runTask(() => sendLink(link, sharingTexts.tryWexal))}
       onCopy={() => void runTask((here) => copyLink(here, link))}
     />
   );

@@ -36,14 +36,17 @@ export function ReferralScreen() {
   const referrals = useFromStore((state) => state.successfulReferrals) ?? 0;
   useLoad(loadReferrals, email);
   const obtainLink = useReferralLink(email);
-  const [, give] = useTask(async (here, by: typeof copyLink) => by(here, await obtainLink(here)));
+  const [, share] = useTask(async (here) =>
+    sendLink(await obtainLink(here), sharingTexts.referralLink),
+  );
+  const [, copy] = useTask(async (here) => copyLink(here, await obtainLink(here)));
   return (
     <ReferPage
       title={sharingTexts.referralProgram}
       screenTitle="Referral"
       {...useOffer()}
-      onShare={() => void give((here, link) => sendLink(here, link, sharingTexts.referralLink))}
-      onCopy={() => void give(copyLink)}
+      onShare={() => void share()}
+      onCopy={() => void copy()}
       footer={
         <TextActionButton
           label={sharingTexts.referralTermsAndConditions}

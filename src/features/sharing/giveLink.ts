@@ -3,7 +3,7 @@ import { copyText, shareLink } from '#host/sharing.ts';
 import { sharingTexts } from '#l10n/sharing.ts';
 
 /** Lets the member send a link with another app. */
-export async function sendLink(_here: Here, link: string, title: string): Promise<void> {
+export async function sendLink(link: string, title: string): Promise<void> {
   await shareLink(link, title);
 }
 

@@ -43,7 +43,7 @@ export function selfieCardsFor(facts: SelfieFacts): readonly SelfieCardKind[] {
 }
 
 /** "+1.5%", and nothing where there is nothing to compare, or no change. */
-export function changeText(current: number, previous = 0): string {
+export function changeText(current = 0, previous = 0): string {
   if (current <= 0 || previous <= 0 || current === previous) return '';
   return formatPercentChange(((current - previous) * 100) / previous);
 }

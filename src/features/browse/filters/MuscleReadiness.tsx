@@ -5,7 +5,7 @@ import { MuscleGroup } from '#models/catalogue/traits.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './MuscleReadiness.module.css';
 
-export function readinessOf(percent: number): Readiness {
+function readinessOf(percent: number): Readiness {
   if (percent < 25) return 'fatigued';
   return percent < 75 ? 'recovering' : 'ready';
 }

@@ -2,6 +2,7 @@ import { Loaded } from '#design/screen/Loaded.tsx';
 import { useTopOnChange } from '#design/screen/useTopOnChange.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { MovementRow } from '#features/content/MovementRow.tsx';
+import { NothingHere } from '#features/content/NothingHere.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -21,14 +22,13 @@ const roughCount = (count: number): string => {
   return tens < count ? `${tens}+` : String(tens);
 };
 
-const noMovements = <p className={css.nothing}>{browseTexts.noMovementsMatchYourFilterSettings}</p>;
-
 function Movements() {
   const all = useFromStore(selectMovementGroups);
   const doneIds = useFromStore(selectDoneIds);
   const filters = useMovementFilters();
   const groups = filterGroups(all, (movement) => passesMovementFilters(filters, movement));
-  if (groups.size === 0) return noMovements;
+  if (groups.size === 0)
+    return <p className={css.nothing}>{browseTexts.noMovementsMatchYourFilterSettings}</p>;
   const count = [...all.values()].reduce((sum, movements) => sum + movements.length, 0);
   return (
     <>
@@ -55,7 +55,7 @@ export function MovementsTab() {
   const place = useTopOnChange(useMovementFilters());
   return (
     <>
-      <Loaded load={load} value={value} empty={noMovements}>
+      <Loaded load={load} value={value} empty={<NothingHere />}>
         {() => <Movements />}
       </Loaded>
       <div ref={place} />

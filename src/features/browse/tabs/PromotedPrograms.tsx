@@ -60,22 +60,28 @@ function Promotion({ program, breadcrumbs, onReached }: PromotionProps) {
   );
 }
 
+const none: readonly Program[] = [];
+
 /** Programs as large as the page, which pass by themselves until the member takes over. */
 export function PromotedPrograms() {
-  const programs = useFromStore((state) => state.promotedPrograms) ?? [];
+  const programs = useFromStore(({ promotedPrograms = none }) => promotedPrograms);
   const isVisible = usePageVisible();
   const pages = useRef<HTMLUListElement>(null);
   const [current, show] = useState(0);
   const [isHalted, setHalted] = useState(false);
   /** Whether it is the member who moves them. */
   const isByHand = useRef(false);
-  useOnChange(isVisible && programs, () => setHalted(false));
+  const passTo = (page: number) => {
+    isByHand.current = false;
+    if (pages.current) scrollToPage(pages.current, page, smoothly());
+  };
+  useOnChange(isVisible, () => setHalted(false));
+  useOnChange(programs, () => {
+    setHalted(false);
+    passTo(0);
+  });
   if (programs.length === 0) return undefined;
 
-  const showNext = () => {
-    isByHand.current = false;
-    scrollToPage(pages.current!, (current + 1) % programs.length, smoothly());
-  };
   const take = () => (isByHand.current = true);
   const followScroll = (row: HTMLElement) => {
     const page = Math.round(pageInSight(row));
@@ -114,7 +120,7 @@ export function PromotedPrograms() {
             <span key={id} className={at === current ? css.current : ''}>
               <span
                 style={{ animationPlayState: isVisible ? 'running' : 'paused' }}
-                onAnimationEnd={showNext}
+                onAnimationEnd={() => passTo((current + 1) % programs.length)}
               />
             </span>
           ))}

@@ -3,6 +3,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { isSuccess } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
+import { useOnChange } from '#design/screen/useWhen.ts';
 import { noFilters } from '#features/browse/filters/filters.ts';
 import { painted } from '#host/idle.ts';
 import { builderTexts } from '#l10n/builder.ts';
@@ -28,6 +29,12 @@ export function useCurrentDraft(): DraftWorkout {
   const [last, keep] = useState(known ?? emptyDraft);
   if (known && known !== last) keep(known);
   return known ?? last;
+}
+
+/** For each page that changes the draft: another tab may save it, or give it up. */
+export function useCloseWithDraft(close: () => void): void {
+  const hasDraft = useFromStore(({ draftWorkout }) => draftWorkout !== undefined);
+  useOnChange(hasDraft, () => hasDraft || close());
 }
 
 const estimate = sharedState(

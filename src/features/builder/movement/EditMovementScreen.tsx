@@ -29,7 +29,12 @@ import { goTo, openHomeTab } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useFeatureFlag } from '#store/featureFlags.ts';
-import { changeWithinLimit, readDraft, showSetLimitDialog } from '../draft/currentDraft.ts';
+import {
+  changeWithinLimit,
+  readDraft,
+  showSetLimitDialog,
+  useCloseWithDraft,
+} from '../draft/currentDraft.ts';
 import { updateItem, wouldExceedSetLimit } from '../draft/draft.ts';
 import { addItems, deleteItem } from '../draft/editDraft.ts';
 import { returnToDraft } from '../draft/returnToDraft.ts';
@@ -177,10 +182,11 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
 
 /** All settings of a movement in a block: a new one, one that is there, or one that takes its place. */
 export function EditMovementScreen(page: PageProps<'editMovement'>) {
-  const { movementId, blockNumber, numSets, action, extra: item } = page;
+  const { movementId, blockNumber, numSets, action, extra: item, close } = page;
+  useCloseWithDraft(close);
   const { load, value: movements } = useCatalogue('movements');
   // A reload forgets which item it was.
-  const isLost = !readDraft().blocks[blockNumber] || (action !== 'add' && !item);
+  const [isLost] = useState(() => !readDraft().blocks[blockNumber] || (action !== 'add' && !item));
   useWhen(isLost, () => openHomeTab('workoutBuilder'));
   const base = movements?.get(movementId);
   if (base && movements && !isLost)

@@ -28,7 +28,7 @@ export function ScoreContent() {
   const month = useFromStore((state) => state.strengthScoreActivityPastMonth) ?? [];
   useArrival(month.length === 0 && load.busy);
   const [first] = month;
-  const overall = scores?.get('overall')?.score ?? 0;
+  const overall = scores?.get('overall')?.score;
   return (
     <>
       <TimeSeriesLineChart
@@ -48,7 +48,7 @@ export function ScoreContent() {
         />
         <div className={css.figures}>
           {bodyRegions.map((region) => {
-            const score = scores?.get(region)?.score ?? 0;
+            const score = scores?.get(region)?.score;
             return (
               <Figure
                 key={region}

@@ -39,7 +39,7 @@ export function StatsContent({ workout }: { readonly workout: WorkoutHistory }) 
       <Figure
         label={commonTexts.strengthScore}
         value={formatScore(score)}
-        change={changeText(score ?? 0, previous)}
+        change={changeText(score, previous)}
       />
       <Figure label={commonTexts.duration} value={formatClockDuration(totalDuration)} />
     </div>
