@@ -95,10 +95,10 @@ export const progressTexts = {
   programSummaryTitle: (name: string, programName: string) =>
     `Congrats, ${name}!\nYou finished ${programName}`,
   programWeek: (weekNumber: number) => `WEEK ${weekNumber}`,
+  ready: 'Ready',
   readyForActiveRecovery: 'Ready for an active recovery workout',
   readyForHighVolume: 'Ready for a high-volume workout',
   readyForModerateVolume: 'Ready for a moderate-volume workout',
-  ready: 'Ready',
   recovering: 'Recovering',
   sinceDate: (date: string) => `Since ${date}`,
   stats: 'STATS',

@@ -29,7 +29,7 @@ function scheduleText({ minutes, weeks, workoutsPerWeek, isRecommended }: Workou
 }
 
 /** "20-30 min", from the shortest workout to the longest. */
-export function minuteRange(minutes: readonly number[]): string {
+function minuteRange(minutes: readonly number[]): string {
   const [shortest, longest] = [Math.min(...minutes), Math.max(...minutes)];
   const range = longest > shortest ? `${shortest}-${longest}` : shortest;
   return `${range} ${commonTexts.min.toLowerCase()}`;

@@ -1,6 +1,7 @@
 import '#design/theme/theme.css';
 import monaSans from '@fontsource-variable/mona-sans/files/mona-sans-latin-wdth-normal.woff2?url';
 import { render } from '@testing-library/react';
+import type { ReactElement } from 'react';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { ContentCard } from '#design/cards/ContentCard.tsx';
@@ -39,6 +40,14 @@ test('cards side by side are as high as the one that says the most', async () =>
   });
   expect(first).toEqual(second);
   expect(first!.width).toBe(164); // the next one shows
+});
+
+test('Safari’s keyboard reaches a row of cards that have nothing to tap', () => {
+  const titles = ['Volume', 'Workouts'];
+  const rowOf = (card: (title: string) => ReactElement) =>
+    render(<ContentRow>{titles.map(card)}</ContentRow>).container.querySelector('ul')!.tabIndex;
+  expect(rowOf((title) => <p key={title}>{title}</p>)).toBe(0);
+  expect(rowOf((title) => <button key={title}>{title}</button>)).toBe(-1);
 });
 
 test('captions side by side are as small as the longest of them needs to be', async () => {

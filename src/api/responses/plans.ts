@@ -25,26 +25,27 @@ const isPlan =
   ({ workoutSignupId }: ContentTile): boolean =>
     workoutSignupId === signUpId;
 
-/** Takes a plan off the schedule. */
-export const withoutPlan = ({ calendar }: AppState, signUpId: string): Partial<AppState> => ({
-  calendar:
-    calendar &&
+/** Takes a plan off the schedule, and off the home tab. */
+export function withoutPlan({ calendar, homeCalendar }: AppState, signUpId: string) {
+  const changeIn = (known: Calendar | undefined) =>
+    known &&
     inOrder(
-      calendar.dailySchedules.map((schedule) =>
+      known.dailySchedules.map((schedule) =>
         change(schedule, { tiles: without(schedule.tiles, isPlan(signUpId)) }),
       ),
-    ),
-});
+    );
+  return { calendar: changeIn(calendar), homeCalendar: changeIn(homeCalendar) };
+}
 
 /** Puts a plan on the day that the request names, and takes it off any other. */
 function putPlan(state: AppState, signUpId: string, tile: ContentTile, body?: Json) {
-  const { calendar } = withoutPlan(state, signUpId);
+  const { calendar, homeCalendar } = withoutPlan(state, signUpId);
   const day = textAt(body, 'plannedDate')?.slice(0, 'yyyy-MM-dd'.length);
   if (!calendar || day === undefined) return {};
   const isIt = (schedule: DailySchedule): boolean => dayOfSchedule(schedule) === day;
   const known = calendar.dailySchedules.find(isIt) ?? DailySchedule.make({ dateString: day });
   const filled = change(known, { tiles: [...known.tiles, tile] });
-  return { calendar: inOrder([...without(calendar.dailySchedules, isIt), filled]) };
+  return { calendar: inOrder([...without(calendar.dailySchedules, isIt), filled]), homeCalendar };
 }
 
 export const movedPlan: AnswerReducer = (state, { request }) => {

@@ -27,3 +27,16 @@ test('the server’s clock says when workouts of other apps were sent', () => {
   const { externalActivitiesLastAddedDate } = send('soon', sent).appDetails;
   expect(formatDateTime(externalActivitiesLastAddedDate!)).toBe('2024-05-07T08:30:00.000Z');
 });
+
+test('a plan that is removed leaves the schedule and the home tab, which may not be read again', () => {
+  const body = {
+    dailySchedules: [{ date: '2024-05-06', tiles: [{ type: 'workout', workoutSignupId: 'plan' }] }],
+  };
+  const today = receive(newAppState(), endpoints.todayTile, body);
+  const planned = receive(today, endpoints.calendar, body);
+  const params = { userId: 'me', workoutSignupId: 'plan' };
+  const removal = { method: 'delete', params } as const;
+  const { homeCalendar, calendar } = receive(planned, endpoints.workoutSignup, {}, removal);
+  for (const known of [homeCalendar, calendar])
+    expect(known?.dailySchedules).toMatchObject([{ tiles: [] }]);
+});

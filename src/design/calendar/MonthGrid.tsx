@@ -1,11 +1,10 @@
 import { useRef } from 'react';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { formatDate } from '#l10n/format.ts';
-import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import { achievementsByDay } from '#models/progress/achievements.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
+import { useToday } from '../screen/useToday.ts';
 import css from './MonthGrid.module.css';
 import { firstOfMonth, weeksBetween } from './months.ts';
 
@@ -68,7 +67,7 @@ function Day({
 
 /** The days of a month below their weekdays, from Monday. */
 export function MonthGrid({ lastDay, achievements, ...marks }: MonthGridProps) {
-  const today = dayOf(now());
+  const today = useToday();
   const weeks = weeksBetween(firstOfMonth(lastDay), lastDay);
   const achieved = achievementsByDay(achievements);
   return (

@@ -29,7 +29,10 @@ export function ContentRow({
   const row = useRef<HTMLUListElement>(null);
   const page = useRef(firstIndex);
   useLayoutEffect(() => {
-    if (page.current > 0) scrollToPage(row.current!, page.current);
+    const list = row.current!;
+    if (page.current > 0) scrollToPage(list, page.current);
+    // Keys move a row whose cards have nothing to tap: in Safari only if it can have the focus.
+    if (list.childElementCount > 1 && !list.querySelector('a, button, input')) list.tabIndex = 0;
   }, []);
   const follow = () => {
     const index = Math.round(pageInSight(row.current!));

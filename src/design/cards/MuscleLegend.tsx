@@ -10,9 +10,9 @@ const legends = {
     [detailsTexts.lowVolume, 'var(--foregroundColor15)'],
   ],
   readiness: [
-    [progressTexts.fresh, 'rgb(64 239 144 / 80%)'],
-    [progressTexts.recovering, 'light-dark(rgb(198 202 205 / 80%), rgb(165 169 171 / 80%))'],
-    [commonTexts.fatigued, 'rgb(255 50 62 / 80%)'],
+    [progressTexts.fresh, 'var(--readinessColor-ready)'],
+    [progressTexts.recovering, 'var(--readinessColor-recovering)'],
+    [commonTexts.fatigued, 'var(--readinessColor-fatigued)'],
   ],
 } as const;
 

@@ -30,7 +30,9 @@ export const HorizontalBarChart = <T,>({
       {items.map((item) => (
         <li key={labelText(item)} className={css.row}>
           <span className={css.label}>{labelText(item)}</span>
-          <span className={css.value}>{valueText(value(item))}</span>
+          <span className={end === undefined ? css.value : 'onlyHeard'}>
+            {valueText(value(item))}
+          </span>
           <span
             className={css.bar}
             style={

@@ -52,7 +52,7 @@ export function showAppSnackBar(
 
   // A screen reader says it as soon as it is there, but hears nothing from outside of a dialog.
   const dialog = topDialog();
-  const spoken = dialog ? paragraph(css.spoken, message) : bar;
+  const spoken = dialog ? paragraph('onlyHeard', message) : bar;
   spoken.role = 'alert';
   dialog?.append(spoken);
 

@@ -27,17 +27,16 @@ export function SwipeActions({ actions, children }: SwipeActionsProps) {
   };
   const last = actions.at(-1);
   const canTakeAway = last?.isDestructive === true;
-  const isFullSwipe = useRef(false);
   return (
     <div
       ref={row}
       className={css.swipe}
       onScroll={({ currentTarget }) => {
         const { scrollLeft, clientWidth } = currentTarget;
-        isFullSwipe.current = scrollLeft > FULL_SWIPE * clientWidth;
+        currentTarget.toggleAttribute('data-full', scrollLeft > FULL_SWIPE * clientWidth);
         if (scrollLeft <= 0) currentTarget.inert = false;
       }}
-      onTouchEnd={() => canTakeAway && isFullSwipe.current && run(last)}
+      onTouchEnd={() => canTakeAway && row.current!.matches('[data-full]') && run(last)}
     >
       <div className={css.content}>{children}</div>
       <div aria-hidden className={css.actions}>

@@ -66,11 +66,12 @@ function Details({ achievements, initialPage }: DetailsProps) {
   const milestone = isNew && first ? highlightKindOf(first) : undefined;
   useOnArrival(() => storeActions().achievementsViewed(achievements.flat()));
 
-  const [position, setPosition] = useState(initialPage);
+  const [place, setPlace] = useState(initialPage);
+  const position = Math.min(place, achievements.length - 1); // one of them may go with its workout
   const page = Math.round(position);
   const move = (next: number) => {
     if (Math.round(next) !== page) reportPage(achievements[Math.round(next)]!);
-    setPosition(next);
+    setPlace(next);
   };
   const earned = achievements[page]!;
   const [entry] = earned;

@@ -6,6 +6,7 @@ import { UserAchievement } from '#models/progress/achievements.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { startWorld } from '../../../standin/worlds/world.ts';
 import { openScreen } from '../../../tests/openScreen.tsx';
+import { loadOwnAchievements } from './achievementRequests.ts';
 
 test('achievements that do not come can be tried again; a locked one tells how to earn it', async () => {
   const app = await openScreen(
@@ -60,6 +61,25 @@ test('an achievement that was earned again has the days of all its workouts', as
   await app.tap('Share');
   await app.seePage('mediaShare');
   expect((await app.see('Again')).parentElement).toHaveTextContent(formatDate(latest, 'M/d/yy'));
+});
+
+test('an achievement that is taken away while the member looks at it leaves the others', async () => {
+  const [first, second] = ['first', 'second'].map((achievementId) =>
+    UserAchievement.write(UserAchievement.make({ achievementId, name: achievementId })),
+  );
+  const app = await openScreen(
+    'achievementDetails',
+    { initialPage: 1, extra: { achievementIds: ['first', 'second'] } },
+    {
+      as: 'active-member',
+      given: (cloud) => cloud.reply(endpoints.userAchievements, { body: [first!, second!] }),
+    },
+  );
+  await app.see('second');
+  app.cloud.reply(endpoints.userAchievements, { body: [first!] });
+  await loadOwnAchievements('active-member');
+  await app.dontSee('second');
+  await app.see('first');
 });
 
 test('after a reload the page finds its achievement by name', async () => {

@@ -5,7 +5,7 @@ import { goalArcs } from '#design/figures/goalArcs.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { useToday } from '#design/screen/useToday.ts';
 import { browseTexts } from '#l10n/browse.ts';
-import { formatChange } from '#l10n/format.ts';
+import { formatChange, UNKNOWN } from '#l10n/format.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import { goalFigure, goalRange, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
@@ -71,7 +71,7 @@ export function GoalProgress({ goal, kind, scores }: GoalProgressProps) {
           <InfoButton about={goalsTexts.weeklyTarget} onTap={() => explainWeeklyTarget(PLACE)} />
         </span>
         <span className={css.figure}>
-          {range ? `${goalRange(goal, range)}${unit(range.highRange)}` : '—'}
+          {range ? `${goalRange(goal, range)}${unit(range.highRange)}` : UNKNOWN}
         </span>
       </div>
       {change !== undefined && (

@@ -1,8 +1,10 @@
+import { act } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { formatDate } from '#l10n/format.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
 import { now } from '#models/kernel/dateTime.ts';
+import { UserAchievement } from '#models/progress/achievements.ts';
 import { DAYS_AND_TIME_LEADERBOARD } from '#models/social/leaderboard.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import type { LocalCloud } from '../../../standin/localCloud.ts';
@@ -37,6 +39,17 @@ test('a class among other plans of the day tells when it begins', async () => {
   const app = await openScreen('app', {}, { as: 'active-member', given });
   await app.see('You have 2 workouts today');
   await app.see(/^Live in 1\d:/);
+});
+
+test('an achievement that was looked at this morning is not among the new ones', async () => {
+  const recentAchievements = ['morning', 'evening'].map((achievementId) =>
+    UserAchievement.make({ achievementId, name: achievementId }),
+  );
+  const app = await openScreen('app', {}, { as: 'active-member' });
+  act(() => appStore.replaceState({ ...appStore.getState(), recentAchievements }));
+  await app.see('2 NEW ACHIEVEMENTS');
+  act(() => storeActions().achievementsViewed(recentAchievements.slice(0, 1)));
+  await app.see('1 NEW ACHIEVEMENT');
 });
 
 test('an invitation that is put off makes room for what else the day has', async () => {

@@ -1,6 +1,6 @@
 import { syncArticleFavorites } from '#api/clients/storefront.ts';
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess } from '#api/request/answer.ts';
+import { isNotFound, isSuccess } from '#api/request/answer.ts';
 import type { GetRequest } from '#api/request/apiRequest.ts';
 import { apiRequest, sendGet } from '#api/request/apiRequest.ts';
 import { allTimeScores } from '#api/scoreLimits.ts';
@@ -142,5 +142,5 @@ export async function loadHomeData(): Promise<readonly ApiResponse[]> {
   );
   void loadCurrentProgram(userId);
   if (selectFeatureFlag('mobile_disable_for_you_tab')(state)) void syncArticleFavorites(userId);
-  return (await Promise.all(answers)).filter(({ statusCode }) => statusCode !== 404);
+  return (await Promise.all(answers)).filter((answer) => !isNotFound(answer));
 }

@@ -32,7 +32,7 @@ import { shareMonthlyReview } from './share/shareMonthlyReview.tsx';
 
 /** One month of the member's training, and by how much it was more than the one before. */
 export function MonthlyReviewScreen({ year, month }: PageProps<'monthlyReview'>) {
-  const months = usePeriods()('month');
+  const months = usePeriods('month');
   const [first] = useState(() =>
     offeredMonth(
       months.map(({ lastDay }) => lastDay),

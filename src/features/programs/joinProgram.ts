@@ -1,5 +1,5 @@
 import { endpoints } from '#api/endpoints.ts';
-import { isSuccess, succeeded } from '#api/request/answer.ts';
+import { isNotFound, isSuccess, succeeded } from '#api/request/answer.ts';
 import { apiPost, apiPut, apiRequest } from '#api/request/apiRequest.ts';
 import { atLeastAMoment } from '#design/layer/atLeastAMoment.ts';
 import type { Here } from '#design/screen/here.ts';
@@ -39,7 +39,7 @@ export const isEnrolledIn = ({ id }: Program): boolean => currentProgram()?.id =
 /** Who follows no program is told so by a failure. */
 export async function loadEnrollment(): Promise<boolean> {
   const answer = await apiRequest(endpoints.programEnrollmentCurrent, { params: ofMember() });
-  if (isSuccess(answer) || answer.statusCode === 404) joined = undefined;
+  if (isSuccess(answer) || isNotFound(answer)) joined = undefined;
   return isSuccess(answer);
 }
 

@@ -6,10 +6,7 @@ import type { AppState } from '#models/AppState.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
 import type { MovementSet, PersonalRecordType } from '#models/catalogue/movementSet.ts';
 import { usesSpringResistance, usesZephynResistance } from '#models/catalogue/movementValues.ts';
-import type {
-  MovementTotalStatistic,
-  PersonalRecordStatistic,
-} from '#models/progress/movementStatistics.ts';
+import type { PersonalRecordStatistic } from '#models/progress/movementStatistics.ts';
 
 /** The trainer tells power in inch-pounds of force a second. */
 const WATTS = 0.112984829;
@@ -100,10 +97,6 @@ export function measuresOf(
     records.some(({ prType }) => prType === type),
   );
 }
-
-/** The workouts in which the movement was measured, the newest first. */
-export const measuredWorkouts = ({ activityMovementStats }: MovementTotalStatistic) =>
-  activityMovementStats.filter(({ value }) => value !== 0);
 
 /** An end of the axis that leaves three equal steps of round numbers. */
 export function movementAxisTop(highest: number): number {

@@ -223,7 +223,7 @@ test('a movement that was swapped before its first set stands beside its substit
     (one) => one.isInProgram,
     (cloud) =>
       rewrite(cloud, 'active-member', ({ movementSets: [first, second, ...others] = [] }) => ({
-        repGoalPercentage: NaN,
+        repGoalPercentage: Infinity,
         totalReps: undefined,
         movementSets: [
           { ...first, sets: [] },

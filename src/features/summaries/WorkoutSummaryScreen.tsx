@@ -17,6 +17,7 @@ import { summaryProperties } from '#features/content/summaryProperties.ts';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
 import {
   clipsOfWorkout,
+  filmsOfWorkout,
   loadWorkoutClips,
   selectFilms,
 } from '#features/formFeedback/clips/setClips.ts';
@@ -183,10 +184,13 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const breadcrumbs = { ...extra?.breadcrumbs, fromWherePage: commonTexts.workoutSummary };
   const knownFilms = useFromStore(selectFilms);
   const clips = useMemo(() => {
-    const known = summary && clipsOfWorkout(knownFilms, summary);
-    return films.result || (films.error !== undefined && known?.length) ? known : undefined;
-  }, [summary, films.result, films.error, knownFilms]);
-  const areClipsLoading = isOwn && !isExternal && films.busy && films.result === undefined;
+    if (!summary) return undefined;
+    const found = clipsOfWorkout(knownFilms, summary);
+    // Of what has just been filmed the cloud has yet to find out what there is to see.
+    const areNone = films.result && filmsOfWorkout(knownFilms, summary).length === 0;
+    return found.length > 0 || areNone ? found : undefined;
+  }, [summary, films.result, knownFilms]);
+  const areClipsLoading = isOwn && !isExternal && films.busy && !clips;
   const common = { ownerId, isOwn, breadcrumbs, clips, areClipsLoading };
   const canCreate = isOwn && summary && isFreeLift(summary) && !!summary.movementSets?.length;
   return (

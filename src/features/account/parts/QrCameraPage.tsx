@@ -59,7 +59,7 @@ export function QrCameraPage({ close }: QrCameraPageProps) {
                 <Icon of={QrCode} />
                 {accountTexts.qrCameraExplanationAntecedent}
               </span>
-              <span className={css.spoken}>{accountTexts.qrCameraSemantics}</span>
+              <span className="onlyHeard">{accountTexts.qrCameraSemantics}</span>
             </p>
           ) : (
             <p role="alert" className={css.hint}>

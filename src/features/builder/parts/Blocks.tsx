@@ -25,7 +25,7 @@ export function Blocks({ draft }: { readonly draft: DraftWorkout }) {
       {blocks.map((block, at) => (
         <BlockCard key={at} block={block} at={at} count={blocks.length} />
       ))}
-      <output data-spoken-place className={css.spoken} />
+      <output data-spoken-place className="onlyHeard" />
       <div data-end-of-list className={css.end}>
         {Boolean(blocks.at(-1)?.blockItems?.length) && (
           <AppButton

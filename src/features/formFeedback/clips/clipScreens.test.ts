@@ -154,6 +154,22 @@ test('a film can be watched before anybody knows what there is to see in it', as
   await app.see('Front');
 });
 
+test('nobody who has just been filmed is told how to be', async () => {
+  const { history, sets } = filmedWorkout();
+  const { id: workoutHistoryId, workoutId } = history;
+  const values = { workoutHistoryId, workoutId, userId: as };
+  const app = await openScreen('workoutSummary', values, {
+    as,
+    given: (cloud) => {
+      cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
+      cloud.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
+    },
+  });
+  await expect.poll(() => app.cloud.requests(endpoints.triggeredFeedback).length).toBe(sets.length);
+  await app.see('Targeted Muscles');
+  await app.dontSee(/Unlock Coaching Cues/);
+});
+
 test('the sets of a workout that could be done better lead to their clips', async () => {
   const { history, withCues } = filmedWorkout();
   const app = await openScreen(

@@ -18,7 +18,7 @@ import { AlertBanner } from './AlertBanner.tsx';
 import css from './AlertStrip.module.css';
 import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 import type { HomeAlert } from './homeAlerts.ts';
-import { homeAlerts, lastDayOfPreviousMonth } from './homeAlerts.ts';
+import { homeAlerts, lastDayOfPreviousMonth, selectNewAchievements } from './homeAlerts.ts';
 
 const SystemMaintenance = () => (
   <AlertBanner
@@ -68,10 +68,8 @@ const badgesOf = (achievements: readonly UserAchievement[]) =>
     ? achievements
     : achievements.filter((one) => one.iconAssetId !== undefined).slice(0, 3);
 
-const none: readonly UserAchievement[] = [];
-
 function NewAchievement() {
-  const achievements = useFromStore((state) => state.recentAchievements) ?? none;
+  const achievements = useFromStore(selectNewAchievements);
   const earned = achievements.map(earnedAt).at(-1);
   return (
     <AlertBanner

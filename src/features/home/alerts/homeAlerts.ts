@@ -3,6 +3,7 @@ import { firstOfMonth } from '#design/calendar/months.ts';
 import { dayAfter, startOfDay } from '#models/kernel/calendarDay.ts';
 import { toDate } from '#models/kernel/dateTime.ts';
 import { selectFeatureFlag } from '#store/featureFlags.ts';
+import { createMemoizedSelector } from '#store/memoized.ts';
 import type { Condition } from '../conditions.ts';
 import { unlessClinic, whichHold } from '../conditions.ts';
 import { selectHasYearInReviewStats } from '../selectors.ts';
@@ -10,8 +11,11 @@ import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
 export const lastDayOfPreviousMonth = (today: string): string => dayAfter(firstOfMonth(today), -1);
 
-const hasNewAchievements: Condition = ({ recentAchievements = [], viewedAchievementIds: viewed }) =>
-  recentAchievements.some(({ achievementId }) => !viewed?.has(achievementId));
+/** What the member has earned lately and not looked at yet. */
+export const selectNewAchievements = createMemoizedSelector(
+  [(state) => state.recentAchievements, (state) => state.viewedAchievementIds],
+  (recent = [], viewed) => recent.filter(({ achievementId }) => !viewed?.has(achievementId)),
+);
 
 const isMonthlyReviewWaiting: Condition = ({ monthlyStatistics, hasSeenMonthlyReview }, today) => {
   const day = lastDayOfPreviousMonth(today);
@@ -26,7 +30,7 @@ const conditions = {
   yearInReview: unlessClinic(
     (state) => selectHasYearInReviewStats(state) && !state.userSettings?.hasSeenYearInReviewBanner,
   ),
-  newAchievement: unlessClinic(hasNewAchievements),
+  newAchievement: unlessClinic((state) => selectNewAchievements(state).length > 0),
   monthlyReview: unlessClinic(isMonthlyReviewWaiting),
 } satisfies Record<string, Condition>;
 

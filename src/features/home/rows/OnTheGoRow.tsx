@@ -4,7 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
-import { Loaded, LoadStatus } from '#design/screen/Loaded.tsx';
+import { Loaded } from '#design/screen/Loaded.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { openExplore } from '#features/browse/openExplore.ts';
@@ -28,7 +28,7 @@ export function OnTheGoRow() {
   const workouts = useFromStore((state) => state.onTheGoWorkouts);
   return (
     <Section title={browseTexts.onTheGoWorkouts} testKey="e2e:on-the-go-workouts-row">
-      <Loaded load={load} value={workouts} empty={<LoadStatus load={load} />}>
+      <Loaded load={load} value={workouts} empty={<></>}>
         {(tiles) => (
           <TileRow
             title={browseTexts.onTheGoWorkouts}

@@ -7,6 +7,7 @@ import { ContentRow } from '#design/cards/ContentRow.tsx';
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { PageDots } from '#design/figures/PageDots.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { scrollToPage } from '#design/measure/pageInSight.ts';
 import { smoothly } from '#design/motion/isStill.ts';
 import { useToday } from '#design/screen/useToday.ts';
 import { useOnArrival } from '#design/screen/useWhen.ts';
@@ -17,6 +18,7 @@ import { trainingGoalCardWishes } from '#features/progress/openTrainingGoals.ts'
 import { painted } from '#host/idle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
+import { UNKNOWN } from '#l10n/format.ts';
 import { goalsTexts } from '#l10n/goals.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { goalRange, goalTexts, goalUnitLabel } from '#l10n/records/goalTexts.ts';
@@ -64,7 +66,7 @@ function WeeklyTarget({ goal, week: { range, change } }: WeeklyTargetProps) {
           {goalsTexts.weeklyTarget} <Icon of={Info} size={14} />
         </span>
         <span className={css.range}>
-          {range ? goalRange(goal, range) : '—'}
+          {range ? goalRange(goal, range) : UNKNOWN}
           {range && !isScore && <small> {goalUnitLabel(goal, range.highRange)}</small>}
         </span>
       </Tappable>
@@ -109,8 +111,7 @@ function Goals({ goals, scores }: GoalsProps) {
   const nameAt = (wished: number) => goals[placeOf(wished)]!.goal.name;
   const scrollBy = (pages: number): void => {
     const row = pager.current!.querySelector('ul')!;
-    const next = placeOf(page + pages);
-    row.scrollTo({ left: next * row.clientWidth, behavior: smoothly() });
+    scrollToPage(row, placeOf(page + pages), smoothly());
   };
   return (
     <>

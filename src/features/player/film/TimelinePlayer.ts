@@ -1,4 +1,5 @@
 import { followNetworkConnection, hasNetworkConnection } from '#host/connectivity.ts';
+import { nextTask } from '#host/idle.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { followFrames } from '#host/video.ts';
 import type { Duration } from '#models/kernel/dateTime.ts';
@@ -206,7 +207,7 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
       for (const stop of stops) stop();
       video.pause();
       video.remove();
-      film?.close();
+      void nextTask().then(() => film?.close()); // what takes its place is drawn first
     },
   };
 }

@@ -210,3 +210,17 @@ test('an interrupted workout outlives a film that does not come', async () => {
   expect(readPlace()).toEqual(place);
   expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeDefined();
 });
+
+test('a page that is drawn anew after the end of its film keeps no further workout back', async () => {
+  const page = await openPlayer();
+  page.start();
+  page.happens('ended');
+  page.session.dispose();
+  const onEnded = vi.fn<() => void>();
+  const anew = startWorkoutSession({ workout, player: page.player, onEnded });
+  await vi.waitFor(() => expect(onEnded).toHaveBeenCalledOnce());
+  anew.dispose();
+  const next = await openPlayer();
+  next.start();
+  expect(selectFromStore((state) => state.ongoingWorkoutActivityId)).toBeDefined();
+});

@@ -153,8 +153,8 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
   }
 
   async function play(): Promise<void> {
-    if (ended.signal.aborted) return;
-    followPlayer();
+    if (!ended.signal.aborted) followPlayer();
+    if (ended.signal.aborted) return; // also if the film is over already
     const timer = setInterval(tick, inMilliseconds(TICK));
     stops.push(
       () => clearInterval(timer),

@@ -47,9 +47,7 @@ export function FullScheduleHeader({
       header={
         <span className={css.month}>
           {formatDate(month, 'MMMM')} <span className={css.year}>{formatDate(month, 'y')}</span>
-          <span className={css.onlyHeard}>
-            , {programsTexts.expandableCalendarDropdownHeaderLabel}
-          </span>
+          <span className="onlyHeard">, {programsTexts.expandableCalendarDropdownHeaderLabel}</span>
         </span>
       }
     >

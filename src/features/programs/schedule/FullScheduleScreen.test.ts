@@ -90,11 +90,13 @@ test('the calendar does not stay above a plan that has the focus', async () => {
 
 const comeBack = () => act(() => void document.dispatchEvent(new Event('visibilitychange')));
 
-test('what was planned on another phone shows when the member comes back', async () => {
+test('what was planned on another phone shows when the member comes back to their place', async () => {
   const app = await openSchedule();
   await app.see('Morning Flow');
   app.cloud.world.members.get('active-member')!.plans = [];
+  const lastDay = screen.getByRole('region', { name: titleOf(dayAfter(today, 30)) });
   comeBack();
+  expect(lastDay).toBeInTheDocument();
   await app.dontSee('Morning Flow');
 });
 

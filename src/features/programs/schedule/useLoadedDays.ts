@@ -35,7 +35,9 @@ export function useLoadedDays({ from, to }: Days, isLoaded: boolean) {
     const days = calendar?.dailySchedules.map(dayOfSchedule) ?? [];
     return days.findLast((day) => day <= wantedDay) ?? '';
   });
-  const lastDay = knownDay > loadedDay ? knownDay : loadedDay;
+  const present = knownDay > loadedDay ? knownDay : loadedDay;
+  const [lastDay, keep] = useState(present);
+  if (present > lastDay) keep(present); // while all is loaded anew the member keeps their place
   const loadUntil = (day: string) => want((wanted) => (day > wanted ? day : wanted));
   return { lastDay, load, loadUntil };
 }

@@ -18,7 +18,7 @@ import type {
 } from '#models/progress/movementStatistics.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { measuredWorkouts, movementAxisTop, movementMeasures } from '../movementMeasures.ts';
+import { movementAxisTop, movementMeasures } from '../movementMeasures.ts';
 import { loadMovementInWorkout, movementStatisticPages } from '../progressRequests.ts';
 import css from './MovementProgress.module.css';
 import { RecordHeader } from './RecordHeader.tsx';
@@ -92,16 +92,18 @@ export function MovementStatistic({
   const present = useFromStore((state) => measure.statisticIn(state)?.get(movementId));
   const statistic = useStillKnown(present, pages);
   const isGeneric = useFromStore((state) => state.movements?.get(movementId)?.isGeneric);
-  const workouts = statistic ? measuredWorkouts(statistic) : [];
+  const { activityMovementStats = [] } = statistic ?? {};
+  // A workout in which nothing was measured has no bar.
+  const workouts = activityMovementStats.filter(({ value }) => value !== 0);
   // By its id: while older workouts arrive, places change. A workout may have several blocks.
   const [choice, choose] = useState<Choice | undefined>(
     workoutActivityId === undefined ? undefined : { workoutActivityId, blockNumber: undefined },
   );
-  const isKnown =
-    !choice || statistic?.activityMovementStats.some((one) => isChosen(one, choice)) === true;
-  const isToCome = !isKnown && (pages.busy || pages.next !== undefined);
+  const isMissing =
+    workouts.length === 0 ||
+    (choice !== undefined && !activityMovementStats.some((one) => isChosen(one, choice)));
+  const isToCome = isMissing && (pages.busy || pages.next !== undefined);
   useWhen(isToCome && !pages.busy && pages.error === undefined, pages.loadMore);
-  // A workout in which nothing was measured has no bar.
   const chosen =
     (choice && workouts.find((one) => isChosen(one, choice))) ??
     (isToCome ? undefined : workouts[0]);

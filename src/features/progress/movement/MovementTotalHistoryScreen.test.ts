@@ -22,20 +22,22 @@ const [often] = [
   ...groupBy(blocks.filter(hasWeight), ({ movementId }) => movementId).values(),
 ].sort((one, other) => other.length - one.length);
 
-/** The same history with another beginning or other sets of the workout that was the first with the movement. */
+const oldest = often!.at(-1)!;
+const isOldest = ({ id }: WorkoutHistory) => id === oldest.id;
+
+/** The same history with another beginning or other sets of some workouts. */
 const changed =
-  (change: (history: WorkoutHistory) => Partial<WorkoutHistory>) =>
+  (change: (history: WorkoutHistory) => Partial<WorkoutHistory>, isMeant = isOldest) =>
   ({ world: { members } }: LocalCloud): void => {
     const member = members.get('veteran-member')!;
-    const { id } = often!.at(-1)!;
     const changedHistory = member.history.map((one) =>
-      one.id === id ? { ...one, ...change(one) } : one,
+      isMeant(one) ? { ...one, ...change(one) } : one,
     );
     members.set('veteran-member', { ...member, history: changedHistory });
   };
 
 const openOldest = (given: (cloud: LocalCloud) => void) => {
-  const { id: workoutActivityId, movementId } = often!.at(-1)!;
+  const { id: workoutActivityId, movementId } = oldest;
   const values = { movementId, workoutActivityId };
   return openScreen('movementTotalHistory', values, { as: 'veteran-member', given });
 };
@@ -46,7 +48,7 @@ test('the sets of a workout add up to its bar, also when it was long ago and at 
   await app.tap('Volume');
   const volumeOf = ({ sets }: (typeof blocks)[number]) =>
     sets.reduce((sum, set) => sum + (set.totalVolume ?? 0), 0);
-  await app.see(formatWholeNumber(volumeOf(often!.at(-1)!)));
+  await app.see(formatWholeNumber(volumeOf(oldest)));
   await app.see('May 1, 2023');
   const record = formatWholeNumber(Math.max(...often!.map(volumeOf)));
   expect((await app.see('Volume PR')).parentElement).toHaveTextContent(record);
@@ -55,18 +57,21 @@ test('the sets of a workout add up to its bar, also when it was long ago and at 
   expect(asked.length).toBeGreaterThan(1);
 });
 
-const withSets = (...sets: readonly Partial<MovementSet>[]) =>
-  changed(({ movementSets = [] }) => ({
-    movementSets: movementSets.map((one) => ({
-      ...one,
-      sets: sets.map((set) => MovementSet.make(set)),
-    })),
-  }));
+const withSets = (sets: readonly Partial<MovementSet>[], isMeant = isOldest) =>
+  changed(
+    ({ movementSets = [] }) => ({
+      movementSets: movementSets.map((one) => ({
+        ...one,
+        sets: sets.map((set) => MovementSet.make(set)),
+      })),
+    }),
+    isMeant,
+  );
 
 test('a set tells what was done on the trainer and off it, and not what nobody knows', async () => {
   const modified = { offMachineModifiedWeight: 25, offMachineModifiedRepCount: 8 };
   const app = await openOldest(
-    withSets({ weight: 39.6, repCount: 5, ...modified }, { maxConPower: 200 }),
+    withSets([{ weight: 39.6, repCount: 5, ...modified }, { maxConPower: 200 }]),
   );
   await app.tap('Power');
   const row = (await app.see('-')).closest('li');
@@ -74,9 +79,20 @@ test('a set tells what was done on the trainer and off it, and not what nobody k
 });
 
 test('after a workout in which nothing was measured the latest one is chosen', async () => {
-  const app = await openOldest(withSets({ duration: 30 }));
+  const app = await openOldest(withSets([{ duration: 30 }]));
   const latest = history.find(({ id }) => id === often![0]!.id)!;
   await app.see(formatDate(latest.utcTimestamp));
+});
+
+test('what was measured long ago shows, though nothing has been since', async () => {
+  const { movementId } = oldest;
+  const given = withSets([{ duration: 30 }], (one) => !isOldest(one));
+  const app = await openScreen(
+    'movementTotalHistory',
+    { movementId },
+    { as: 'veteran-member', given },
+  );
+  await app.see(formatDate(history.find(isOldest)!.utcTimestamp));
 });
 
 test('a history is as it was left, and new, after that of another movement', async () => {

@@ -24,9 +24,13 @@ const kinds: readonly PeriodKind[] = ['week', 'month', 'year'];
 export function ActivityProgress({ activity }: { readonly activity: Activity }) {
   const load = useLoad(loadStatistics, useMemberId());
   const statistic = useFromStore((state) => selectActivityStatistic(state, activity));
-  const history = kinds.map(usePeriods());
+  const history = {
+    week: usePeriods('week'),
+    month: usePeriods('month'),
+    year: usePeriods('year'),
+  };
   const [tab, openTab] = useState(0);
-  const [pages, setPages] = useState(history.map((periods) => periods.length - 1));
+  const [pages, setPages] = useState(kinds.map((kind) => history[kind].length - 1));
 
   return (
     <ProgressPage
@@ -38,7 +42,7 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
         (() =>
           shareActivity(
             statistic,
-            kinds.map((kind, at) => ({ kind, period: history[at]![pages[at]!]! })),
+            kinds.map((kind, at) => ({ kind, period: history[kind][pages[at]!]! })),
             tab,
           ))
       }
@@ -58,7 +62,7 @@ export function ActivityProgress({ activity }: { readonly activity: Activity }) 
                   <PeriodCarousel
                     activity={activity}
                     kind={kind}
-                    periods={history[at]!}
+                    periods={history[kind]}
                     initialPage={pages[at]!}
                     onPageChanged={(page) => setPages((before) => before.with(at, page))}
                   />

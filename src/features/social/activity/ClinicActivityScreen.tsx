@@ -3,13 +3,13 @@ import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { PullToRefresh } from '#design/screen/PullToRefresh.tsx';
 import { useFreshness } from '#design/screen/useFreshness.ts';
 import { usePages } from '#design/screen/usePages.ts';
+import { useToday } from '#design/screen/useToday.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { formatDate } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { dayOf } from '#models/kernel/calendarDay.ts';
-import { now } from '#models/kernel/dateTime.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
 import { groupByTitle } from './activityGroups.ts';
@@ -17,17 +17,16 @@ import { historyPages } from './activityRequests.ts';
 import { ActivitySection } from './ActivitySection.tsx';
 import { WorkoutHistoryCard } from './WorkoutHistoryCard.tsx';
 
-const dayTitle = (day: string): string =>
-  day === dayOf(now())
-    ? `${homeTexts.today}, ${formatDate(day, 'MMM d')}`
-    : formatDate(day, 'EEE, MMM d');
+const dayTitle = (day: string, today: string): string =>
+  day === today ? `${homeTexts.today}, ${formatDate(day, 'MMM d')}` : formatDate(day, 'EEE, MMM d');
 
 /** What was done on the trainers of a clinic, whose patients share its account. */
 export function ClinicActivityScreen() {
   const pages = usePages(historyPages, useMemberId());
   useFreshness(pages);
   const histories = useFromStore((state) => state.workoutHistories) ?? [];
-  const days = groupByTitle(histories, (one) => dayTitle(dayOf(historyDisplayTime(one))));
+  const today = useToday();
+  const days = groupByTitle(histories, (one) => dayTitle(dayOf(historyDisplayTime(one)), today));
   return (
     <PageScaffold title={socialTexts.myClinicFeed}>
       <PullToRefresh loads={[pages]} />

@@ -33,6 +33,14 @@ test('whoever takes no part sees the first ranks, and has none to share', async 
   await app.dontSee('Share');
 });
 
+test('where nobody has a rank yet, the page says how to earn one', async () => {
+  const given = (cloud: LocalCloud) =>
+    cloud.reply(endpoints.leaderboardMembers, { body: [], headers: { 'pg-total': '0' } }, Infinity);
+  const app = await openScreen('leaderboard', {}, { as: 'new-member', given });
+  await app.see(/^Work out to earn your place/);
+  await app.dontSee('Days');
+});
+
 test('who hears a row knows what its figures are', async () => {
   const app = await openScreen('leaderboard', {}, { as: 'active-member' });
   await app.see(/AlexS160, Female \d0s, \d+ days, \d+h/);

@@ -42,6 +42,7 @@ export function LeaderboardScreen() {
   const load = useLoad(() => showRanksAround(userId, firstId));
   const own = useFromStore(selectMemberLeaderboardRanks)?.get(id);
   const total = useFromStore((state) => state.totalLeaderboardMembers?.get(id));
+  const isEmpty = total === 0; // nobody has trained lately
   const ranks = useRef<RankList>(null);
   const rank = own?.rank;
   const isKnown = useFromStore((state) => state.bottomLeaderboardMembers?.has(id));
@@ -78,7 +79,8 @@ export function LeaderboardScreen() {
         </>
       }
       floating={
-        isThere && (
+        isThere &&
+        !isEmpty && (
           <CircleActionButton
             label={socialTexts.scrollToTopOfLeaderboard}
             className={css.up}
@@ -97,8 +99,8 @@ export function LeaderboardScreen() {
         >
           <RankFigure rank={load.result ? (rank ?? 0) : rank} total={total} />
         </Tappable>
-        <p className={css.description}>{descriptionOf(id, rank)}</p>
-        <LeaderboardCaptions leaderboardId={id} />
+        <p className={css.description}>{descriptionOf(id, isEmpty ? 0 : rank)}</p>
+        {!isEmpty && <LeaderboardCaptions leaderboardId={id} />}
         <Loaded load={load} value={isThere}>
           {() => <Ranks key={id} ref={ranks} leaderboardId={id} />}
         </Loaded>

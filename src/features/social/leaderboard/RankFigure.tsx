@@ -9,17 +9,12 @@ interface RankFigureProps {
   readonly total: number | undefined;
 }
 
-const rankText = (rank: number | undefined): string => {
-  if (rank === undefined) return '—';
-  return rank === 0 ? socialTexts.noRank : formatWholeNumber(rank);
-};
-
 /** A member's place among all who take part. */
 export const RankFigure = ({ rank, total }: RankFigureProps) => (
   <TileFigure
     value={
       <>
-        {rankText(rank)}
+        {rank === 0 ? socialTexts.noRank : formatWholeNumber(rank)}
         {Boolean(rank && total) && (
           <small className={css.total}>
             {' '}

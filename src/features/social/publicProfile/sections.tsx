@@ -9,6 +9,7 @@ import { TileFigure } from '#features/content/TileFigure.tsx';
 import { useTotalText } from '#features/content/useTotalText.ts';
 import { StrengthScoreFigures } from '#features/progress/StrengthScoreFigures.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { UNKNOWN } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { programsTexts } from '#l10n/programs.ts';
 import { socialTexts } from '#l10n/social.ts';
@@ -28,7 +29,7 @@ interface SectionProps {
 
 export const WeekStreak = ({ userId }: SectionProps) => {
   const streak = useFromStore((state) => state.userStreaks?.get(userId)?.currentStreak);
-  return <TileFigure value={streak || '—'} caption={homeTexts.weekStreak} />;
+  return <TileFigure value={streak || UNKNOWN} caption={homeTexts.weekStreak} />;
 };
 
 /** The last 30 days; with the number of those with a workout, unless a streak says more. */
@@ -42,7 +43,7 @@ export function WorkoutCalendar({
   return (
     <div className={css.calendar}>
       {hasTotal && (
-        <TileFigure value={metrics ? active.size : '—'} caption={programsTexts.activeDays} />
+        <TileFigure value={metrics ? active.size : UNKNOWN} caption={programsTexts.activeDays} />
       )}
       <ActivityDotsGrid activeDays={active} secondaryDays={elsewhere} lastDay={today} />
     </div>

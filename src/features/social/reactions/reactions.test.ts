@@ -8,8 +8,7 @@ import { openScreen } from '../../../../tests/openScreen.tsx';
 async function openFeed() {
   const app = await openScreen('app', {}, { as: 'active-member' });
   openHomeTab('activity');
-  const [heart] = await screen.findAllByLabelText(/^Reaction/);
-  return { app, heart: heart! };
+  return { app, heart: await app.control(/^Reaction/) };
 }
 
 test('two quick taps on a heart leave none', async () => {

@@ -22,12 +22,7 @@ export function MainFigures({ history }: { readonly history: WorkoutHistory }) {
   return (
     <div className={css.figures}>
       <StatValueWithLabel value={formatClockDuration(totalDuration)} label={commonTexts.duration} />
-      {Number.isNaN(repGoalPercentage) ? (
-        <StatValueWithLabel
-          value={formatWholeNumber(totalReps)}
-          label={summariesTexts.totalReps('titleCase')}
-        />
-      ) : (
+      {Number.isFinite(repGoalPercentage) ? (
         <div data-testid="e2e:workout-summary-progress" className={css.ring}>
           <ProgressRing progress={repGoalPercentage / 100} size={116} thick />
           <StatValueWithLabel
@@ -36,6 +31,11 @@ export function MainFigures({ history }: { readonly history: WorkoutHistory }) {
             label={progressTexts.movementTarget}
           />
         </div>
+      ) : (
+        <StatValueWithLabel
+          value={formatWholeNumber(totalReps)}
+          label={summariesTexts.totalReps('titleCase')}
+        />
       )}
       {timeUnderTension !== undefined && (
         <StatValueWithLabel

@@ -113,7 +113,7 @@ export function Story<Page extends StoryPageSpec>(story: StoryProps<Page>) {
             ),
         )}
       </GestureRegion>
-      <output ref={spoken} className={css.spoken} />
+      <output ref={spoken} className="onlyHeard" />
       <header className={css.bar}>{actions}</header>
       <nav className={css.turns}>
         <Tappable onTap={current > 0 ? () => turn(-1) : undefined}>{commonTexts.back}</Tappable>

@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide';
 import { reportTap } from '#design/buttons/reportTap.ts';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { UNKNOWN } from '#l10n/format.ts';
 import css from './PreferenceSummaryRow.module.css';
 
 export interface PreferenceSummary {
@@ -33,7 +34,7 @@ export const PreferenceSummaryRow = ({
       {title}
       <Icon of={ChevronRight} size={16} />
     </span>
-    <span className={css.value}>{value ?? '—'}</span>
+    <span className={css.value}>{value ?? UNKNOWN}</span>
     {description && (
       <span
         className={css.description}
