@@ -26,6 +26,14 @@ test('a box writes all of its changes or none', async () => {
   expect(await openBox('host test').read()).toEqual(new Map([['kept', 1]]));
 });
 
+test('a write that builds on an entry changes nothing once another page has changed that', async () => {
+  const box = openBox('host test');
+  const base = { name: 'last', isStill: (found: unknown) => found === undefined };
+  expect(await box.write(new Map([['last', 'one']]), base)).toBe(true);
+  expect(await box.write(new Map([['last', 'other']]), base)).toBe(false);
+  expect(await box.read()).toEqual(new Map([['last', 'one']]));
+});
+
 test('a sealed text can be kept and read, and its key cannot be taken out', async () => {
   const box = openBox('host test');
   await box.write(new Map([['session', await sealText('secret')]]));

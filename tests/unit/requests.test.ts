@@ -135,9 +135,11 @@ describe('a question that is under way', () => {
     expect(asked()).toBe(1);
   });
 
-  test('is still shared after another one that goes as a POST', async () => {
+  test('is shared as a POST, too, and leaves the others shared', async () => {
     void ask();
-    await after(0.1, loadArticleHeadlines('article'));
+    const askShop = () => loadArticleHeadlines('article');
+    await after(0.1, Promise.all([askShop(), askShop()]));
+    expect(cloud.requests(endpoints.shopifyGraphQL)).toHaveLength(1);
     void ask();
     await elapse(1);
     expect(asked()).toBe(1);
@@ -245,6 +247,15 @@ describe('an answer that comes late undoes nothing', () => {
     for (const { body: told } of await Promise.all(answers))
       expect(told).toMatchObject({ username: 'second' });
     expect(session().userInfo?.username).toBe('second');
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+
+  test('nor if another question has told of the same', async () => {
+    delayNext();
+    const late = apiRequest(endpoints.userRelationshipStats, { params });
+    await elapse(0.1);
+    await apiRequest(endpoints.userProfile, { params });
+    await after(2, late);
     expect(send).toHaveBeenCalledTimes(2);
   });
 });

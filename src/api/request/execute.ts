@@ -106,7 +106,7 @@ export async function executeApiRequest(
 ): Promise<ApiResponse> {
   const session = currentSession();
   const sendUntil = (until: AbortSignal) => execute(request, retry, until);
-  const response = await (request.method === 'get'
+  const response = await (isQuestion(request)
     ? shareQuestion(request, { signal, isReload }, sendUntil)
     : sendUntil(signal));
   session.throwIfAborted();

@@ -6,6 +6,7 @@ import type { Endpoint } from '#models/api/endpoint.ts';
 import type { ApiRequest } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { ProgramEnrollment } from '#models/catalogue/program.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
 import type { ActivityMovementStatistic } from '#models/progress/movementStatistics.ts';
 import { MovementTotalStatistic } from '#models/progress/movementStatistics.ts';
 import { Activity } from '#models/social/feed.ts';
@@ -96,6 +97,15 @@ test.each([
     ...change,
     leaderboardRanks: new Map([[of, new Map([['b', other]])]]),
   });
+});
+
+test.each([
+  { endpoint: endpoints.workoutDetails, params: { workoutId: 'gone' } },
+  { endpoint: endpoints.userWorkout, params: { id: 'gone' } },
+])('a workout of their own that was deleted leaves the member’s list: %o', (asked) => {
+  const userWorkouts = ['gone', 'kept'].map((id) => ({ id }) as Workout);
+  const changes = failed(404, asked.endpoint, asked, { userWorkouts });
+  expect(changes.userWorkouts).toEqual([{ id: 'kept' }]);
 });
 
 test.each<[Endpoint, number, Partial<ApiRequest>, object]>([

@@ -1,7 +1,7 @@
 import { list } from '#models/kernel/collections.ts';
 import { ReportingReasonCategory } from '#models/social/member.ts';
 import { SharingRecord } from '#models/social/sharing.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { required } from './parts.ts';
 import { ifPresent } from './readers.ts';
@@ -14,8 +14,8 @@ const sharedWorkout: AnswerReducer = (state, { response }) => {
   const record = SharingRecord.read(response.body);
   const workout = required(record.workoutSnapshot, 'workoutSnapshot');
   return {
-    sharingRecords: putEntry(state.sharingRecords, required(record.id, 'id'), record),
-    workouts: putEntry(state.workouts, required(workout.id, 'id'), workout),
+    sharingRecords: putLatest(state.sharingRecords, required(record.id, 'id'), record),
+    workouts: putLatest(state.workouts, required(workout.id, 'id'), workout),
   };
 };
 

@@ -47,6 +47,12 @@ test('a workout of the member’s own stays the same record, wherever it comes f
   expect(listed.userWorkouts?.[0]).toBe(own);
 });
 
+test('a workout that is opened again is the latest: of all that are known only these are saved', () => {
+  const workouts = new Map(['own', 'other'].map((id) => [id, own]));
+  const opened = receive(newAppState({ workouts }), endpoints.workoutDetails, Workout.write(own));
+  expect([...opened.workouts!.keys()]).toEqual(['other', 'own']);
+});
+
 test('only a PUT changes the daily lift, and it is no workout of the member’s own', () => {
   const known = newAppState();
   const body = Workout.write(lift);

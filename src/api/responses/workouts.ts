@@ -7,7 +7,7 @@ import { integer, opaque, text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
 import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
-import { changeEntry, dropEntry, putEntry } from '#store/changes/maps.ts';
+import { changeEntry, dropEntry, putEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
 import { newestFirst, putDatedPage } from './pages.ts';
@@ -31,7 +31,7 @@ const workoutDetails: AnswerReducer = (state, answer) => {
   const received = Workout.read(answer.response.body);
   const id = workoutId(received);
   const workout = asKnown(received, knownWorkout(state, id));
-  const workouts = putEntry(state.workouts, id, workout);
+  const workouts = putLatest(state.workouts, id, workout);
   if (queryText(answer, 'adjustmentIds') === undefined) return { workouts };
   const { programId = '', duration } = workout;
   const programs = changeEntry(state.programs, programId, (program) =>

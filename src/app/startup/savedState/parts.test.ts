@@ -37,6 +37,7 @@ test('every list that grows page by page says how much of it is saved', () => {
 });
 
 const entries = (...ids: readonly string[]) => ids.map((id) => ({ id }));
+const page = entries(...Array.from({ length: 50 }, (_, at) => `workout ${at}`)); // as much as is saved
 
 test.each<[what: string, name: FieldName, saved: unknown, known: unknown, next: unknown]>([
   ['what it looks for', 'exploreSearchText', 'yoga', 'legs', 'legs'],
@@ -55,9 +56,9 @@ test.each<[what: string, name: FieldName, saved: unknown, known: unknown, next: 
   [
     'how far it has scrolled',
     'workoutHistories',
-    entries('new', 'a', 'c'),
-    entries('a', 'b', 'c', 'd'),
-    entries('new', 'a', 'c', 'd'),
+    [...entries('new'), ...page.slice(0, -1)],
+    [...page, ...entries('older')],
+    [...entries('new'), ...page, ...entries('older')],
   ],
 ])('a page keeps %s when another one saves', (_what, name, saved, known, next) => {
   expect(takenOverField(name, saved, known)).toEqual(next);
@@ -65,6 +66,7 @@ test.each<[what: string, name: FieldName, saved: unknown, known: unknown, next: 
 
 test('what was taken away on another page is gone on this one', () => {
   expect(takenOverField('draftWorkout', undefined, 'a draft')).toBeUndefined();
+  expect(takenOverField('userWorkouts', entries('a'), entries('a', 'b'))).toEqual(entries('a'));
 });
 
 test('a state that has outgrown its place keeps what the member has said and seen last of their clips', () => {

@@ -1,5 +1,8 @@
 import { filteredLists } from '#api/responses/filters.ts';
 import type { AppState } from '#models/AppState.ts';
+import type { TargetScore } from '#models/catalogue/goals.ts';
+import { now, toDate } from '#models/kernel/dateTime.ts';
+import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import { change } from '#models/kernel/record.ts';
 import type { Statistic } from '#models/progress/statistics.ts';
 import { hasId } from '#store/changes/lists.ts';
@@ -50,6 +53,10 @@ const withoutCharts = (statistic: Statistic): Statistic =>
     ? change(statistic, { charts: undefined })
     : statistic;
 
+/** No page shows more of them. */
+const ofLastYear = (targets: readonly TargetScore[]): readonly TargetScore[] =>
+  targets.filter(({ weekNumber }) => weekNumber >= weekKeyAYearBefore(toDate(now())));
+
 /** What no server has: it is saved before all else, and a page that is closed leaves a note of it. */
 const onThisPhoneAlone = {
   workoutActivities: whole,
@@ -95,13 +102,13 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
   movements: whole,
   tosById: whole,
   signedTermsOfServices: whole,
-  targetScores: whole,
+  targetScores: (targets) => changeEveryEntry(targets, ofLastYear),
   metricScores: whole,
   articleAuthorNameById: whole,
   articles: nothing,
 
   // Of a workout or program of it
-  workouts: latest(300),
+  workouts: latest(100),
   workoutsCommunityStats: latest(300),
   workoutsEstimatedVolumes: latest(300),
   workoutMuscleUtilizations: latest(100),
@@ -128,7 +135,7 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
   trainingTypeInfoVids: latest(50),
   overflowTiles: latest(50),
   articleReactions: latest(100),
-  liveWorkoutsMembers: latest(20),
+  liveWorkoutsMembers: latest(5),
   liveWorkoutsMembersTotals: latest(20),
   liveParticipantsCommunityStats: latest(50),
   liveSignUpCommunityStats: latest(50),
@@ -152,16 +159,16 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
 
   // Of a workout that a member has done
   workoutHistories: first(50),
-  workoutHistoryDetails: latest(20),
-  workoutActivityHeartRates: latest(3), // a value each second, which every start reads
+  workoutHistoryDetails: latest(10),
+  workoutActivityHeartRates: latest(1), // a value each second, which every start reads
   workoutActivityToStrengthScore: latest(20),
-  workoutActivityData: latest(20),
+  workoutActivityData: latest(10),
   workoutSummaryMuscleUtilizations: latest(20),
   calibrationResults: latest(20),
   workoutSetActivitiesUploads: latest(200),
-  workoutSetActivitiesFormFeedbackMetadata: latest(200),
-  workoutSetActivitiesFrontFormFeedbackMetadata: latest(200),
-  feedbackBySetActivityId: latest(200),
+  workoutSetActivitiesFormFeedbackMetadata: latest(100),
+  workoutSetActivitiesFrontFormFeedbackMetadata: latest(100),
+  feedbackBySetActivityId: latest(100),
   reviewedFeedbackBySetActivityId: last(500),
   allReactions: latest(50),
   reactionsByType: latest(50),
@@ -192,6 +199,7 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
       changeEveryEntry(regions, (region) => change(region, { familyActivity: undefined })),
     ),
   strengthScoreActivityAllTime: nothing,
+  strengthScoreUniqueActivityAllTime: nothing,
   strengthScoreActivityPastMonth: nothing,
   strengthScoreActivityPast6Months: nothing,
   strengthScoreDistributions: nothing,
@@ -276,10 +284,16 @@ const shownHere: ReadonlySet<FieldName> = new Set<FieldName>([
   'bottomLeaderboardMembers',
   'statistics',
   'currentStrengthScores',
+  'targetScores',
 ]);
 
 /** What was saved of a list, and what follows it in the longer one that the page shows. */
-function withRest<T extends { readonly id?: string }>(saved: readonly T[], known: readonly T[]) {
+function withRest<T extends { readonly id?: string }>(
+  saved: readonly T[],
+  known: readonly T[],
+  most: number,
+): readonly T[] {
+  if (saved.length < most || known.length <= most) return saved; // nothing was cut off
   const end = known.findIndex(hasId(saved.at(-1)?.id ?? ''));
   return end < 0 ? saved : [...saved, ...known.slice(end + 1)];
 }
@@ -289,7 +303,7 @@ export function takenOverField(name: FieldName, saved: unknown, known: unknown):
   if (shownHere.has(name)) return known;
   if (saved === undefined) return name in smallestParts ? undefined : known; // there may have been no room
   if (!hasLimit(name) || known === undefined) return saved;
-  return saved instanceof Map
-    ? new Map([...(known as typeof saved), ...saved])
-    : withRest(saved as [], known as []);
+  if (saved instanceof Map) return new Map([...(known as typeof saved), ...saved]);
+  const cut = usualParts[name] as (list: unknown) => readonly unknown[];
+  return withRest(saved as [], known as [], cut(known).length);
 }

@@ -78,7 +78,7 @@ export const followSavesOfOtherTabs = (listener: () => void): void =>
   followPreference(LAST, listener);
 
 /** Keeps a text that does not read until the member logs out. */
-export const keepAside = (name: FieldName, { save, content }: Entry<string>): Promise<unknown> =>
+const keepAside = (name: FieldName, { save, content }: Entry<string>): Promise<unknown> =>
   unreadable.write(new Map([[`${name} ${save}`, content]])).catch(reportCaughtError);
 
 onSessionEnd(() => void unreadable.clear().catch(reportCaughtError));

@@ -169,6 +169,16 @@ test.each<[what: string, play: (tabs: Tabs) => void]>([
       other.save();
     },
   ],
+  [
+    'a page is closed that has not heard of the last save',
+    ({ other, openTab }) => {
+      const third = openTab();
+      third.do('addDraftUserProgram', draft('one'));
+      other.do('addDraftUserProgram', draft('other'));
+      other.save();
+      third.close();
+    },
+  ],
 ])('nothing is lost when %s', (_what, play) => {
   const tabs = openTwoTabs();
   play(tabs);
@@ -184,6 +194,15 @@ test('what a closed page has left takes nothing from what was done since', () =>
   other.do('changeChatDraft', { coach: 'Ruvi', text: 'My knee hurts' });
   other.save();
   expect(openTab().state().chatDrafts?.get('Ruvi')).toBe('My knee hurts');
+});
+
+test('what was thrown away on a closed page does not come back', () => {
+  const { one, openTab } = openTwoTabs();
+  one.do('addDraftUserProgram', draft('one'));
+  one.save();
+  one.do('removeDraftUserProgram', 'one');
+  one.close();
+  expect(draftsOf(openTab().state())).toEqual(new Set());
 });
 
 test('what was saved of a closed page counts no more, even if a crash brings its note back', () => {
