@@ -28,6 +28,7 @@ async function openSummaries(page: Page): Promise<void> {
 
 /** When the page shows the day: never, if the phone has not kept it. */
 async function start(page: Page, app: string): Promise<number> {
+  await page.goto('about:blank'); // a reload would draw the tab first that was open
   await page.goto(`${app}/app`, { waitUntil: 'commit' });
   return Promise.race([waitForHome(page), setTimeout(PATIENCE, Infinity)]);
 }
