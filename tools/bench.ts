@@ -129,7 +129,7 @@ const measurements: readonly Measurement[] = [
     runs: 31,
     figures: {
       time: ['time to the sign-in form, against a blank page', 1.5],
-      scripts: ['scripts before sign-in, compressed', 110, 'KB'],
+      scripts: ['scripts before sign-in, compressed', 100, 'KB'],
     },
   },
   {

@@ -1,5 +1,5 @@
+import { WorkoutActivityType } from '#models/activity/workoutActivityType.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
-import { WorkoutActivityType } from '#models/activity/workoutHistory.ts';
 import type { BlockItemData } from '#models/builder/draft.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
 import {

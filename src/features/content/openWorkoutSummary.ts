@@ -1,4 +1,4 @@
-import type { WorkoutActivityType } from '#models/activity/workoutHistory.ts';
+import type { WorkoutActivityType } from '#models/activity/workoutActivityType.ts';
 import {
   baselineWorkoutIds,
   firstWorkoutIds,

@@ -10,13 +10,7 @@ import { wireEnum } from '../kernel/wireEnum.ts';
 import { UserAchievement } from '../progress/achievements.ts';
 import { MovementSummary } from '../progress/movementStatistics.ts';
 import { HeartRates } from './heartRate.ts';
-
-export const WorkoutActivityType = wireEnum(
-  'WorkoutActivityType',
-  { internal: 'Internal', external: 'External' },
-  { fallback: 'internal' },
-);
-export type WorkoutActivityType = MemberOf<typeof WorkoutActivityType>;
+import { WorkoutActivityType } from './workoutActivityType.ts';
 
 export const CaloriesAlgorithm = wireEnum(
   'CaloriesAlgorithm',
