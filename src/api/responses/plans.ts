@@ -43,9 +43,16 @@ function putPlan(state: AppState, signUpId: string, tile: ContentTile, body?: Js
   const day = textAt(body, 'plannedDate')?.slice(0, 'yyyy-MM-dd'.length);
   if (!calendar || day === undefined) return {};
   const isIt = (schedule: DailySchedule): boolean => dayOfSchedule(schedule) === day;
-  const known = calendar.dailySchedules.find(isIt) ?? DailySchedule.make({ dateString: day });
-  const filled = change(known, { tiles: [...known.tiles, tile] });
-  return { calendar: inOrder([...without(calendar.dailySchedules, isIt), filled]), homeCalendar };
+  const putIn = ({ dailySchedules }: Calendar): Calendar => {
+    const known = dailySchedules.find(isIt) ?? DailySchedule.make({ dateString: day });
+    const filled = change(known, { tiles: [...known.tiles, tile] });
+    return inOrder([...without(dailySchedules, isIt), filled]);
+  };
+  const isAtHome = homeCalendar?.dailySchedules.some(isIt) === true;
+  return {
+    calendar: putIn(calendar),
+    homeCalendar: isAtHome ? putIn(homeCalendar) : homeCalendar,
+  };
 }
 
 export const movedPlan: AnswerReducer = (state, { request }) => {

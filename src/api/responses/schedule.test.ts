@@ -28,15 +28,26 @@ test('the server’s clock says when workouts of other apps were sent', () => {
   expect(formatDateTime(externalActivitiesLastAddedDate!)).toBe('2024-05-07T08:30:00.000Z');
 });
 
-test('a plan that is removed leaves the schedule and the home tab, which may not be read again', () => {
-  const body = {
-    dailySchedules: [{ date: '2024-05-06', tiles: [{ type: 'workout', workoutSignupId: 'plan' }] }],
-  };
+test('the home tab has the plans of its day, though it may not be read again', () => {
+  const plan = { type: 'workout', workoutSignupId: 'plan' };
+  const body = { dailySchedules: [{ date: '2024-05-06', tiles: [plan] }] };
   const today = receive(newAppState(), endpoints.todayTile, body);
   const planned = receive(today, endpoints.calendar, body);
   const params = { userId: 'me', workoutSignupId: 'plan' };
-  const removal = { method: 'delete', params } as const;
-  const { homeCalendar, calendar } = receive(planned, endpoints.workoutSignup, {}, removal);
-  for (const known of [homeCalendar, calendar])
-    expect(known?.dailySchedules).toMatchObject([{ tiles: [] }]);
+  const move = (state: AppState, plannedDate: string) =>
+    receive(
+      state,
+      endpoints.workoutReschedule,
+      {},
+      { method: 'post', params, body: { plannedDate } },
+    );
+  const plansOf = ({ homeCalendar }: AppState) =>
+    homeCalendar?.dailySchedules.map(({ tiles }) => tiles.length);
+  const later = move(planned, '2024-05-07');
+  expect(plansOf(later)).toEqual([0]);
+  const back = move(later, '2024-05-06');
+  expect(plansOf(back)).toEqual([1]);
+  const removed = receive(back, endpoints.workoutSignup, {}, { method: 'delete', params });
+  expect(plansOf(removed)).toEqual([0]);
+  expect(removed.calendar?.dailySchedules.flatMap(({ tiles }) => tiles)).toEqual([]);
 });

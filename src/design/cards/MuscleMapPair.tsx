@@ -3,6 +3,7 @@ import { detailsTexts } from '#l10n/details.ts';
 import { formatPercent } from '#l10n/format.ts';
 import type { Gender } from '#models/account/userInfo.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import { readinessOf } from '#models/progress/muscles.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember } from '#store/member.ts';
 import { inForm } from './bodyForm.ts';
@@ -23,11 +24,6 @@ interface SideProps extends MuscleMapPairProps {
   readonly shapes: Readonly<Record<string, string>>;
 }
 
-function readinessOf(value: number): string | undefined {
-  if (value < 25) return css.fatigued;
-  return value < 75 ? css.resting : css.ready;
-}
-
 function Side({ shapes, muscles, mode, gender }: SideProps) {
   const values = new Map<string, number>(
     muscles.map(({ muscleGroup, value }) => [muscleGroup, value]),
@@ -37,7 +33,9 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
     const shape = inForm(path, gender);
     if (mode === 'utilization')
       return <path key={muscle} d={shape} opacity={0.15 + 0.0085 * (value ?? 0)} />;
-    return value !== undefined && <path key={muscle} d={shape} className={readinessOf(value)} />;
+    return (
+      value !== undefined && <path key={muscle} d={shape} className={css[readinessOf(value)]} />
+    );
   };
   const half = (
     <>
@@ -56,7 +54,7 @@ function Side({ shapes, muscles, mode, gender }: SideProps) {
 
 /**
  * A body from the front and from behind. The harder a muscle works, the more it stands out; or its colour
- * tells whether it is tired, resting or ready.
+ * tells how rested it is.
  */
 export function MuscleMapPair({
   muscles,

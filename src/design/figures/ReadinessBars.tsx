@@ -1,13 +1,13 @@
 import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
+import type { Readiness } from '#models/progress/muscles.ts';
 import css from './ReadinessBars.module.css';
 
 const looks = {
   fatigued: { reached: 1, label: commonTexts.fatigued },
   recovering: { reached: 2, label: progressTexts.recovering },
   ready: { reached: 3, label: progressTexts.ready },
-} as const;
-export type Readiness = keyof typeof looks;
+} satisfies Record<Readiness, object>;
 export const readinessLabel = (readiness: Readiness): string => looks[readiness].label;
 
 /** How rested muscles are, from one red bar to three green ones; all are grey while nobody knows. */

@@ -8,6 +8,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { homeTexts } from '#l10n/home.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import { readinessOf } from '#models/progress/muscles.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
@@ -20,22 +21,27 @@ type Muscles = readonly MuscleGroupUtilization[];
 const FILTER_BY_MUSCLES = '50991cf0-961c-44fe-a99f-93dc853c7f80';
 
 const levels = [
-  { level: 3, from: 75, title: progressTexts.fresh, advice: progressTexts.readyForHighVolume },
   {
-    level: 2,
-    from: 25,
+    readiness: 'ready',
+    title: progressTexts.fresh,
+    advice: progressTexts.readyForHighVolume,
+  },
+  {
+    readiness: 'recovering',
     title: progressTexts.recovering,
     advice: progressTexts.readyForModerateVolume,
   },
-  { level: 1, from: 0, title: commonTexts.fatigued, advice: progressTexts.readyForActiveRecovery },
+  {
+    readiness: 'fatigued',
+    title: commonTexts.fatigued,
+    advice: progressTexts.readyForActiveRecovery,
+  },
 ] as const;
-
-const levelOf = (value: number) => levels.find(({ from }) => value >= from)?.level;
 
 /** Leads to all workouts, or to a choice of muscles as long as some are tired. */
 function exploreWorkouts(muscles: Muscles): void {
   openExplore('workout');
-  if (muscles.every(({ value }) => levelOf(value) === 3)) return;
+  if (muscles.every(({ value }) => readinessOf(value) === 'ready')) return;
   goTo('filters', { filterToFocusOn: FILTER_BY_MUSCLES, fullScreenDialog: true });
 }
 
@@ -57,14 +63,13 @@ export function MuscleReadinessScreen() {
             >
               <MuscleMapPair mode="readiness" muscles={known} />
             </div>
-            {levels.map(({ level, title, advice }) => (
+            {levels.map((level) => (
               <ReadinessLevelCard
-                key={level}
-                level={level}
-                title={title}
-                advice={advice}
+                key={level.readiness}
+                {...level}
                 muscles={known.filter(
-                  ({ muscleGroup, value }) => muscleGroup !== 'other' && levelOf(value) === level,
+                  ({ muscleGroup, value }) =>
+                    muscleGroup !== 'other' && readinessOf(value) === level.readiness,
                 )}
               />
             ))}

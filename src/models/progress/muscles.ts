@@ -12,3 +12,11 @@ export const MuscleGroupUtilization = record<MuscleGroupUtilization>(
   'MuscleGroupUtilization',
   muscleGroupUtilizationFields,
 );
+
+export type Readiness = 'fatigued' | 'recovering' | 'ready';
+
+/** How rested a muscle is, from what the cloud tells in percent. */
+export function readinessOf(percent: number): Readiness {
+  if (percent < 25) return 'fatigued';
+  return percent < 75 ? 'recovering' : 'ready';
+}

@@ -1,14 +1,9 @@
-import type { Readiness } from '#design/figures/ReadinessBars.tsx';
 import { ReadinessBars, readinessLabel } from '#design/figures/ReadinessBars.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { MuscleGroup } from '#models/catalogue/traits.ts';
+import { readinessOf } from '#models/progress/muscles.ts';
 import { useFromStore } from '#store/appStore.ts';
 import css from './MuscleReadiness.module.css';
-
-function readinessOf(percent: number): Readiness {
-  if (percent < 25) return 'fatigued';
-  return percent < 75 ? 'recovering' : 'ready';
-}
 
 /** How rested the muscles of that name are. */
 export function MuscleReadiness({ name }: { readonly name: string | undefined }) {

@@ -2,7 +2,8 @@ import { commonTexts } from '#l10n/common.ts';
 import { progressTexts } from '#l10n/progress.ts';
 import type { MuscleGroup } from '#models/catalogue/traits.ts';
 import type { TargetWorkoutType } from '#models/catalogue/workout.ts';
-import type { MuscleGroupUtilization } from '#models/progress/muscles.ts';
+import type { MuscleGroupUtilization, Readiness } from '#models/progress/muscles.ts';
+import { readinessOf } from '#models/progress/muscles.ts';
 
 const push: readonly MuscleGroup[] = ['chest', 'shoulders', 'triceps'];
 const pull: readonly MuscleGroup[] = ['back', 'biceps'];
@@ -23,10 +24,15 @@ export const focusMuscles = (
 ): readonly MuscleGroupUtilization[] =>
   focus ? readiness.filter(({ muscleGroup }) => muscles[focus].includes(muscleGroup)) : [];
 
+const readinessTexts: Readonly<Record<Readiness, string>> = {
+  fatigued: commonTexts.fatigued,
+  recovering: progressTexts.recovering,
+  ready: progressTexts.fresh,
+};
+
 /** Muscles that work together are as ready as the most tired of them. */
 export function readinessText(muscles: readonly MuscleGroupUtilization[]): string | undefined {
   if (muscles.length === 0) return undefined;
   const least = Math.min(...muscles.map(({ value }) => value));
-  if (least >= 75) return progressTexts.fresh;
-  return least >= 25 ? progressTexts.recovering : commonTexts.fatigued;
+  return readinessTexts[readinessOf(least)];
 }

@@ -27,7 +27,8 @@ function filmedWorkout(isWanted: (set: WorkoutSetActivity) => boolean = () => tr
     return sets.some(isWanted) && sets.some(hasCues);
   })!;
   const sets = filmedSets(history);
-  return { history, sets, withCues: sets.filter(hasCues) };
+  const summary = { workoutHistoryId: history.id, workoutId: history.workoutId, userId: as };
+  return { history, summary, sets, withCues: sets.filter(hasCues) };
 }
 
 beforeEach(() => {
@@ -155,10 +156,8 @@ test('a film can be watched before anybody knows what there is to see in it', as
 });
 
 test('nobody who has just been filmed is told how to be', async () => {
-  const { history, sets } = filmedWorkout();
-  const { id: workoutHistoryId, workoutId } = history;
-  const values = { workoutHistoryId, workoutId, userId: as };
-  const app = await openScreen('workoutSummary', values, {
+  const { summary, sets } = filmedWorkout();
+  const app = await openScreen('workoutSummary', summary, {
     as,
     given: (cloud) => {
       cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
@@ -185,13 +184,12 @@ test('the sets of a workout that could be done better lead to their clips', asyn
 test.each(['wexalVisionReviewFeedback', 'workoutSummary'] as const)(
   'clips that were seen before a reload stay in the %s without a connection',
   async (page) => {
-    const { id: workoutHistoryId, workoutId } = filmedWorkout().history;
-    const values = { workoutHistoryId, workoutId, userId: as };
-    const before = await openScreen(page, values, { as });
+    const { summary } = filmedWorkout();
+    const before = await openScreen(page, summary, { as });
     await before.see(/coaching cues?$/);
     cleanup();
     endSession(); // what lies outside the store is gone, as after a reload
-    const app = await openScreen(page, values, {
+    const app = await openScreen(page, summary, {
       as,
       given: (cloud) => cloud.fail('everything', 500, Infinity),
     });
@@ -260,10 +258,8 @@ test('clips that could not be deleted stay picked, and the others are gone', asy
 });
 
 test('all films of a workout are saved, and one that could not be is told of', async () => {
-  const { history, sets } = filmedWorkout();
-  const { id: workoutHistoryId, workoutId } = history;
-  const values = { workoutHistoryId, workoutId, userId: as };
-  const app = await openScreen('workoutSummary', values, {
+  const { summary, sets } = filmedWorkout();
+  const app = await openScreen('workoutSummary', summary, {
     as,
     given: (cloud) => {
       cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404); // is yet to come
@@ -280,13 +276,11 @@ test('all films of a workout are saved, and one that could not be is told of', a
 });
 
 test('hints lead to the clips of a workout, step by step', async () => {
-  const { history } = filmedWorkout();
-  const { id: workoutHistoryId, workoutId, movementSets = [] } = history;
-  const values = { workoutHistoryId, workoutId, userId: as };
-  const app = await openScreen('workoutSummary', values, { as });
+  const { history, summary } = filmedWorkout();
+  const app = await openScreen('workoutSummary', summary, { as });
   const hint = 'See workout movements and access Lumero clips in the Movements tab';
   await app.user.click(await app.see(hint));
   await app.dontSee(hint);
-  await app.tap(`Movements (${movementSets.length})`);
+  await app.tap(`Movements (${history.movementSets?.length})`);
   await app.see('Tap on a movement to see Lumero clips');
 });
