@@ -258,7 +258,8 @@ const appStateFields = {
   findFriendsSearchResults: optional(list(User)),
   findFriendsSearchResultsCount: optional(integer),
   activityFeed: optional(list(Activity)),
-  reactionsUserFollowings: optional(map(text, User)),
+  /** Whom the member follows, by id. */
+  follows: set(text),
   followings: optional(map(text, list(User))),
   followers: optional(map(text, list(User))),
   statisticTotals: optional(map(text, StatisticTotals)),

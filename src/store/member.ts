@@ -16,6 +16,12 @@ export function selectUnfinishedSignUp(state: AppState): SignUpAnswers | undefin
   return answers && answers.email === selectSignedInMember(state)?.email ? answers : undefined;
 }
 
+/** Whether the member follows somebody, as far as the server has told. */
+export const selectIsFollowed =
+  (userId: string) =>
+  ({ follows }: AppState): boolean =>
+    follows.has(userId);
+
 /** For the pages that only a signed-in member sees. */
 export const useMemberId = (): string => useFromStore(selectSignedInMemberId) ?? '';
 

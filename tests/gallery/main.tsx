@@ -6,6 +6,7 @@ import { followKeyboard } from '#design/theme/followKeyboard.ts';
 import { samplePages } from '#features/developerTools/gallery/pages/samplePages.ts';
 import { PageSample, pageSamples } from '#features/developerTools/gallery/PageSample.tsx';
 import { samples } from '#features/developerTools/gallery/samples.ts';
+import { appStore } from '#store/appStore.ts';
 
 /**
  * Every control in its states. `?show=button` shows one group, `?show=page` a page, and `&text=200`
@@ -18,6 +19,7 @@ const Page = samplePages[shown];
 // As far as text grows on the pages of the app.
 if (Page) document.getElementById('root')!.style.setProperty('--px', 'min(var(--textPx), 1.4px)');
 followKeyboard();
+appStore.replaceState({ ...appStore.getState(), follows: new Set(['ada']) }); // one of the members shown
 
 createRoot(document.getElementById('root')!).render(
   <>

@@ -13,15 +13,15 @@ let turn = 0;
 /** Stands for the moment at which a request is sent. */
 export const nextTurn = (): number => (turn += 1);
 
-/** A map's or a record's entries; none are in what is not there yet. */
+/** The entries of a map, set or record; none are in what is not there yet. */
 function entriesIn(value: unknown): ReadonlyMap<unknown, unknown> | undefined {
   if (value === undefined) return new Map();
   if (value instanceof Map) return value;
-  const isRecord = isJsonObject(value) && !(value instanceof Set);
-  return isRecord ? new Map(Object.entries(value)) : undefined;
+  if (value instanceof Set) return new Map(Array.from(value, (one) => [one, true]));
+  return isJsonObject(value) ? new Map(Object.entries(value)) : undefined;
 }
 
-/** What differs with the changes: fields, or the entries of the map or record in a field. */
+/** What differs with the changes: fields, or the entries of the map, set or record in a field. */
 function changedParts(state: AppState, changes: Partial<AppState>): readonly string[] {
   return (Object.keys(changes) as (keyof AppState)[]).flatMap((field) => {
     if (changes[field] === state[field]) return [];
@@ -69,9 +69,10 @@ export function noteAnswer(response: ApiResponse, changes: Partial<AppState>): v
   );
 }
 
-/** Whether the store still holds it. Other answers only add to maps, but replace anything else. */
+/** Whether the store still holds it. Other answers only change entries of maps and sets, but replace anything else. */
 export function isStillTrue(response: ApiResponse): boolean {
   const state = appStore.getState();
   const told = toldBy.get(response);
-  return told?.every(([field, value]) => value instanceof Map || state[field] === value) ?? false;
+  const hasEntries = (value: unknown) => value instanceof Map || value instanceof Set;
+  return told?.every(([field, value]) => hasEntries(value) || state[field] === value) ?? false;
 }

@@ -6,8 +6,8 @@ import { forgetWorkoutActivity, markStravaDisconnected } from '#store/changes/re
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { reduceFailedSearch } from './filters.ts';
+import { putFollows } from './follows.ts';
 import { cancelSignUp } from './live.ts';
-import { applyFollowState } from './social.ts';
 import { withoutOwnWorkout } from './workouts.ts';
 
 type FailureReducer = (state: AppState, failure: ApiError) => Partial<AppState>;
@@ -44,7 +44,7 @@ const leftLeaderboard: FailureReducer = (state, { request }) => {
 };
 
 const notFollowed: FailureReducer = (state, { request }) =>
-  applyFollowState(state, request.params?.['followingId'] ?? '', false);
+  putFollows(state, [request.params?.['followingId'] ?? '', false]);
 
 const deletedWorkout: FailureReducer = (state, { request: { params = {} } }) =>
   withoutOwnWorkout(state, params['workoutId'] ?? params['id'] ?? '');

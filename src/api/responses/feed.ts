@@ -10,7 +10,7 @@ import { page, pageUnder, withoutNextCursor } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
-import { on, putAll, putEach, putUnder, together } from './rows.ts';
+import { on, putEach, putUnder, together } from './rows.ts';
 
 const userId = (one: { readonly userId: string }): string => one.userId;
 const activityId = (one: Activity): string | undefined => one.activityId;
@@ -33,21 +33,15 @@ const reactions: AnswerReducer = (state, answer) => {
   const merge = (known: readonly Reaction[] | undefined) =>
     withoutNextCursor(answer) ? received : mergeAppendingNew(received, known, userId);
 
-  const members = received.flatMap(({ profileTile }) => profileTile ?? []);
-  const reactionsUserFollowings = putAll(state.reactionsUserFollowings, members, userId);
-
   const { allReactions, reactionsByType } = state;
   const type = queryText(answer, 'type');
   if (type === undefined) {
     const all = merge(allReactions?.get(activityId));
-    return { reactionsUserFollowings, allReactions: putEntry(allReactions, activityId, all) };
+    return { allReactions: putEntry(allReactions, activityId, all) };
   }
   const byType = reactionsByType?.get(activityId);
   const ofType = putEntry(byType, type, merge(byType?.get(type)));
-  return {
-    reactionsUserFollowings,
-    reactionsByType: putEntry(reactionsByType, activityId, ofType),
-  };
+  return { reactionsByType: putEntry(reactionsByType, activityId, ofType) };
 };
 
 /** Counts the member's reaction before the server's counts arrive. */

@@ -1,58 +1,31 @@
 import { expect, test } from 'vitest';
-import { SecureStorage } from '#models/account/session.ts';
-import { UserInfo } from '#models/account/userInfo.ts';
+import type { Endpoint } from '#models/api/endpoint.ts';
+import type { Json } from '#models/kernel/json.ts';
 import { ReactionMetric } from '#models/social/feed.ts';
-import { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { User } from '#models/social/member.ts';
 import { newAppState } from '#store/newAppState.ts';
 import { endpoints } from '../endpoints.ts';
+import type { Exchange } from './testing.ts';
 import { receive } from './testing.ts';
 
-const user = (userId: string, following = false) =>
-  User.make({ userId, username: userId, following });
-const ranked = (userId: string, isFollowing = false) =>
-  LeaderboardMember.make({
-    userId,
-    username: userId,
-    rank: 1,
-    score: 9,
-    leaderboardId: 'volume',
-    isFollowing,
-  });
+const user = (userId: string, following: boolean) =>
+  User.write(User.make({ userId, username: userId, following }));
 
-test('everybody sees at once whom the member follows', () => {
-  const listing = (isFollowed: boolean) => {
-    const ranking = new Map([['volume', [ranked('ann', isFollowed), ranked('bob')]]]);
-    return {
-      facebookFriends: [user('bob'), user('ann', isFollowed)],
-      reactionsUserFollowings: new Map([['ann', user('ann', isFollowed)]]),
-      topLeaderboardMembers: ranking,
-      miniLeaderboards: new Map([['me', ranking]]),
-    };
-  };
-  const secureStorage = SecureStorage.make({ userInfo: UserInfo.make({ id: 'me' }) });
-  const known = newAppState({ secureStorage, ...listing(false) });
-  const followed = receive(
-    known,
-    endpoints.followings,
-    {},
-    {
-      method: 'post',
-      params: { userId: 'me' },
-      body: { followingId: 'ann' },
-    },
-  );
-  expect(followed).toMatchObject(listing(true));
-  const unfollowed = receive(
-    followed,
-    endpoints.following,
-    {},
-    {
-      method: 'delete',
-      params: { userId: 'me', followingId: 'ann' },
-    },
-  );
-  expect(unfollowed).toMatchObject(listing(false));
+test('every answer with members tells whom the member follows, and what they do themselves counts at once', () => {
+  const params = { userId: 'me', followingId: 'ann' };
+  const found = [user('ann', false), user('bob', true)];
+  const steps: readonly [string, Endpoint, Json, Exchange][] = [
+    ['bob', endpoints.findFriends, found, { query: { searchText: 'b' } }],
+    ['bob ann', endpoints.followings, {}, { method: 'post', params, body: { followingId: 'ann' } }],
+    ['bob', endpoints.following, {}, { method: 'delete', params }],
+    ['bob ann', endpoints.following, {}, { params }],
+    ['bob', endpoints.blockUser, {}, { method: 'post', params, body: { blockedUserId: 'ann' } }],
+  ];
+  let state = newAppState();
+  for (const [followed, endpoint, body, exchange] of steps) {
+    state = receive(state, endpoint, body, exchange);
+    expect([...state.follows].join(' ')).toBe(followed);
+  }
 });
 
 test('a reaction counts from the moment it is given, and never below nothing', () => {

@@ -1,15 +1,11 @@
 import type { ApiSuccess } from '#models/api/messages.ts';
-import type { AppState } from '#models/AppState.ts';
 import { list } from '#models/kernel/collections.ts';
 import { textAt } from '#models/kernel/json.ts';
-import { change } from '#models/kernel/record.ts';
 import { StatisticTotals } from '#models/progress/statistics.ts';
-import type { CommunityStats } from '#models/social/communityStats.ts';
-import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { Profile, RelationshipStats, User } from '#models/social/member.ts';
-import { changeEntry, changeEveryEntry, putEntry } from '#store/changes/maps.ts';
-import { selectSignedInMemberId } from '#store/member.ts';
+import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
+import { putFollows } from './follows.ts';
 import { page, pageUnder, withoutCursor, withoutNextCursor } from './pages.ts';
 import { isQueried, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
@@ -44,46 +40,17 @@ const findFriends: AnswerReducer = (state, answer) => {
   return friendsByName(state, answer);
 };
 
-/** Shows in every list, but those of followings and followers, that the member follows somebody or not. */
-export function applyFollowState(
-  state: AppState,
-  id: string,
-  isFollowed: boolean,
-): Partial<AppState> {
-  const inUser = (one: User) => (one.userId === id ? change(one, { following: isFollowed }) : one);
-  const inRanking = (members: readonly LeaderboardMember[]) =>
-    members.map((one) => (one.userId === id ? change(one, { isFollowing: isFollowed }) : one));
-  const inStats = (stats: CommunityStats) =>
-    change(stats, { topFollowings: stats.topFollowings?.map(inUser) });
-  const memberId = selectSignedInMemberId(state) ?? '';
-  return {
-    programsCommunityStats: changeEveryEntry(state.programsCommunityStats, inStats),
-    workoutsCommunityStats: changeEveryEntry(state.workoutsCommunityStats, inStats),
-    liveSignUpCommunityStats: changeEveryEntry(state.liveSignUpCommunityStats, inStats),
-    liveParticipantsCommunityStats: changeEveryEntry(state.liveParticipantsCommunityStats, inStats),
-    contactsFriends: state.contactsFriends?.map(inUser),
-    facebookFriends: state.facebookFriends?.map(inUser),
-    findFriendsSearchResults: state.findFriendsSearchResults?.map(inUser),
-    reactionsUserFollowings: changeEntry(state.reactionsUserFollowings, id, inUser),
-    userProfiles: changeEntry(state.userProfiles, id, (profile) =>
-      change(profile, { following: isFollowed }),
-    ),
-    topLeaderboardMembers: changeEveryEntry(state.topLeaderboardMembers, inRanking),
-    bottomLeaderboardMembers: changeEveryEntry(state.bottomLeaderboardMembers, inRanking),
-    miniLeaderboards: changeEntry(state.miniLeaderboards, memberId, (rankings) =>
-      changeEveryEntry(rankings, inRanking),
-    ),
-  };
-}
-
 const follow: AnswerReducer = (state, { request }) =>
-  applyFollowState(state, required(textAt(request.body, 'followingId'), 'followingId'), true);
+  putFollows(state, [required(textAt(request.body, 'followingId'), 'followingId'), true]);
 
-const isFollowed: AnswerReducer = (state, { request }) =>
-  applyFollowState(state, param(request, 'followingId'), true);
+const isFollowed =
+  (isSo: boolean): AnswerReducer =>
+  (state, { request }) =>
+    putFollows(state, [param(request, 'followingId'), isSo]);
 
-const unfollow: AnswerReducer = (state, { request }) =>
-  applyFollowState(state, param(request, 'followingId'), false);
+/** Who is blocked is no longer followed, also once they are free again. */
+const block: AnswerReducer = (state, { request }) =>
+  putFollows(state, [required(textAt(request.body, 'blockedUserId'), 'blockedUserId'), false]);
 
 export const socialRows = [
   on(endpoints.userProfile, userProfile),
@@ -96,12 +63,13 @@ export const socialRows = [
     'get',
   ),
   on(endpoints.followings, follow, 'post'),
-  on(endpoints.following, isFollowed, 'get'),
-  on(endpoints.following, unfollow, 'delete'),
+  on(endpoints.following, isFollowed(true), 'get'),
+  on(endpoints.following, isFollowed(false), 'delete'),
   on(
     endpoints.followsUser,
     pageUnder('followers', 'userId', sparseList(User), withoutCursor, userId),
     'get',
   ),
   on(endpoints.blockUser, page('blockedUsers', sparseList(User), withoutCursor, userId), 'get'),
+  on(endpoints.blockUser, block, 'post'),
 ];

@@ -9,6 +9,7 @@ import { chatRows } from './chat.ts';
 import { enrollmentRows } from './enrollments.ts';
 import { exploreRows } from './explore.ts';
 import { feedRows } from './feed.ts';
+import { followsToldBy } from './follows.ts';
 import { goalRows } from './goals.ts';
 import { historyRows } from './history.ts';
 import { infoVidRows } from './infoVids.ts';
@@ -62,5 +63,5 @@ for (const row of [
 export const reduceAnswer: AnswerReducer = (state, answer) => {
   const { endpoint, method } = answer.request;
   const row = rows.get(endpoint)?.find(({ methods }) => methods?.includes(method) ?? true);
-  return row ? row.reduce(state, answer) : {};
+  return { ...followsToldBy(state, answer), ...row?.reduce(state, answer) };
 };

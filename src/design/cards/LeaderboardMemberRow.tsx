@@ -7,7 +7,8 @@ import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { DAYS_AND_TIME_LEADERBOARD, leaderboardMemberAge } from '#models/social/leaderboard.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
 import { goTo } from '#navigation/navigator.ts';
-import { useMemberId } from '#store/member.ts';
+import { useFromStore } from '#store/appStore.ts';
+import { selectIsFollowed, useMemberId } from '#store/member.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { Icon } from '../images/Icon.tsx';
 import { LeaderboardAvatar } from './LeaderboardAvatar.tsx';
@@ -26,13 +27,13 @@ const timeOf = ({ totalDuration }: LeaderboardMember): string =>
   formatTotalTime(totalDuration && totalDuration * 60);
 
 /** The row for who hears it, without its captions: "121, AlexS, Female 30s, 12 days, 3h 5m". */
-function spokenRow(member: LeaderboardMember): string {
-  const { username, isFollowing, sex, rank, leaderboardId, totalDays } = member;
+function spokenRow(member: LeaderboardMember, isFollowed: boolean): string {
+  const { username, sex, rank, leaderboardId, totalDays } = member;
   const hasDays = leaderboardId === DAYS_AND_TIME_LEADERBOARD && totalDays !== undefined;
   return [
     rank > 0 && formatWholeNumber(rank),
     username,
-    isFollowing && socialTexts.following,
+    isFollowed && socialTexts.following,
     spokenMemberFacts(sex, leaderboardMemberAge(member)),
     rank > 0 && hasDays && socialTexts.numDays(totalDays),
     rank > 0 ? timeOf(member) : socialTexts.noWorkouts,
@@ -63,14 +64,15 @@ export function LeaderboardMemberRow({
   breadcrumbs,
   leadsNowhere = false,
 }: LeaderboardMemberRowProps) {
-  const { username, userId, rank, sex, isFollowing } = member;
+  const { username, userId, rank, sex } = member;
+  const isFollowed = useFromStore(selectIsFollowed(userId));
   const isMe = useMemberId() === userId;
   const age = leaderboardMemberAge(member);
   const named = { ...member, gender: sex, age };
   return (
     <Tappable
       feedback="ripple"
-      label={spokenRow(member)}
+      label={spokenRow(member, isFollowed)}
       className={`${css.row} ${isMe ? css.me : ''}`}
       onTap={
         leadsNowhere
@@ -82,7 +84,7 @@ export function LeaderboardMemberRow({
       <span className={css.member}>
         <span className={css.name}>
           <span>{username}</span>
-          {isFollowing && <Icon of={UserRoundCheck} size={12} label={socialTexts.following} />}
+          {isFollowed && <Icon of={UserRoundCheck} size={12} label={socialTexts.following} />}
         </span>
         <span className={css.facts}>{memberFactsLine(sex, age)}</span>
       </span>

@@ -84,7 +84,7 @@ test('an article that is not published is gone after a reload, and so is its pag
 test('the member comes first among those who like an article, then whom they follow', async () => {
   const articleId = idOf('The Science of Squats');
   const blogId = articleId.split('/').at(-1)!;
-  const likes = ['umar', 'june', 'active-member'].map((id) => [id, 'Like'] as const);
+  const likes = ['kofi', 'june', 'active-member'].map((id) => [id, 'Like'] as const);
   const app = await openScreen(
     'articleReactions',
     { articleId },
@@ -93,7 +93,9 @@ test('the member comes first among those who like an article, then whom they fol
       given: ({ world }) => world.articleLikes.set(blogId, new Map(likes)),
     },
   );
-  await app.see(/^UmarS/);
+  await app.see(/^Kofi/);
   const names = Array.from(document.querySelectorAll('main button'), (one) => one.textContent);
-  expect(names.join()).toMatch(/AlexS.*JuneC.*UmarS/);
+  expect(names.join()).toMatch(/AlexS.*JuneC.*Kofi/);
+  await app.tap('Follow');
+  await app.see(/^Following: Kofi/);
 });

@@ -15,7 +15,7 @@ import { useMemberId } from '#store/member.ts';
 import css from './ArticleReactionsScreen.module.css';
 import { loadArticleReactions } from './articleRequests.ts';
 
-/** The member comes first, then whom they follow. */
+/** The member comes first, then whom they followed when it was loaded: a tap moves no row. */
 const inOrder = (reactions: readonly ArticleUserReaction[], memberId: string): readonly User[] => {
   const rank = (user: User) => (user.userId === memberId ? 0 : user.following ? 1 : 2);
   return reactions

@@ -238,10 +238,14 @@ test('a movement that was swapped before its first set stands beside its substit
   await app.see('REPLACED');
 });
 
-test('a member sees who else was in a class', async () => {
+test('a member sees who else was in a class, and can follow them', async () => {
   const app = await openLast('active-member', (one) => one.liveSessionId !== undefined);
   await app.tap('View all');
   await app.see(/^You worked out with \d+ other athletes$/);
   const [, other] = app.cloud.requests(endpoints.liveWorkoutSocialZoneSummary);
   expect(other!.params['liveSessionId']).toBe(app.history.liveSessionId);
+  const follow = await app.control('Follow');
+  const name = follow.getAttribute('aria-label')!;
+  await app.user.click(follow);
+  await app.see(name.replace('Follow', 'Following'));
 });

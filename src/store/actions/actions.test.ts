@@ -42,8 +42,7 @@ const program = (id: string, name = 'Own') =>
     publishState: 'published',
     level: 'all',
   });
-const user = (userId: string, following = false) =>
-  User.make({ userId, username: userId, following });
+const user = (userId: string) => User.make({ userId, username: userId, following: false });
 const ranked = (userId: string, at: number) =>
   LeaderboardMember.make({ userId, username: userId, rank: at + 1, score: 9, leaderboardId: 'b' });
 const board = (...userIds: readonly string[]) => new Map([['b', userIds.map(ranked)]]);
@@ -202,43 +201,23 @@ test.each<[what: string, known: Partial<AppState>, run: (act: Act) => void, chan
     },
   ],
   [
-    'somebody followed shows as such in every list',
+    'somebody followed is the first of the followings, and no longer blocked',
     {
       secureStorage,
       blockedUsers: [user('ann')],
-      followers: new Map([
-        ['me', [user('ann')]],
-        ['bob', [user('cat'), user('ann')]],
-      ]),
       followings: new Map([
-        ['me', [user('bob', true)]],
-        ['bob', [user('ann')]],
-        ['cat', [user('ann')]],
+        ['me', [user('bob')]],
+        ['bob', [user('cat')]],
       ]),
     },
     (act) => act.setUserFollowingStatus({ status: 'following', user: user('ann') }),
     {
       blockedUsers: [],
-      followers: new Map([
-        ['me', [user('ann', true)]],
-        ['bob', [user('cat'), user('ann', true)]],
-      ]),
       followings: new Map([
-        ['me', [user('ann', true), user('bob', true)]],
-        ['bob', [user('ann', true)]],
-        ['cat', [user('ann', true)]],
+        ['me', [user('ann'), user('bob')]],
+        ['bob', [user('cat')]],
       ]),
     },
-  ],
-  [
-    'somebody no longer followed leaves the followings',
-    {
-      secureStorage,
-      followers: new Map([['me', [user('ann', true)]]]),
-      followings: new Map([['me', [user('ann', true)]]]),
-    },
-    (act) => act.setUserFollowingStatus({ status: 'notFollowing', user: user('ann', true) }),
-    { followers: new Map([['me', [user('ann')]]]), followings: new Map([['me', []]]) },
   ],
   [
     'somebody blocked leaves the member’s lists alone',

@@ -1,8 +1,8 @@
 import type { AppState } from '#models/AppState.ts';
-import { change } from '#models/kernel/record.ts';
 import type { User } from '#models/social/member.ts';
-import { replaceFirst, replaceOrPutFirst, without } from '../changes/lists.ts';
-import { changeEntry, changeEveryEntry, putEntry } from '../changes/maps.ts';
+import { replaceOrPutFirst, without } from '../changes/lists.ts';
+import { changeEntry, putEntry } from '../changes/maps.ts';
+import { selectSignedInMemberId } from '../member.ts';
 import { clears } from './fields.ts';
 
 interface FollowingChange {
@@ -10,36 +10,30 @@ interface FollowingChange {
   readonly user: User;
 }
 
-/** Shows wherever the other member stands that the signed-in one follows them, or has blocked them. */
+/**
+ * Keeps the lists of whom the member follows and has blocked. Whoever is no longer followed stays where they
+ * stand until the list is loaded again; `follows` tells what holds.
+ */
 export function setUserFollowingStatus(
   state: AppState,
   { status, user }: FollowingChange,
 ): Partial<AppState> {
-  const memberId = state.secureStorage.userInfo?.id;
+  const memberId = selectSignedInMemberId(state);
   if (memberId === undefined) return {};
   const isUser = (one: User) => one.userId === user.userId;
-  const otherBlocked = without(state.blockedUsers, isUser);
-  const shown = change(user, { following: status === 'following' });
-  const showIn = (lists: AppState['followers']) =>
-    changeEveryEntry(lists, (users) => replaceFirst(users, isUser, shown));
-  const followers = showIn(state.followers);
-  const followings = showIn(state.followings);
+  const blockedUsers = without(state.blockedUsers, isUser);
+  if (status === 'notFollowing') return { blockedUsers };
+  const { followers, followings } = state;
+  if (status === 'following') {
+    const users = replaceOrPutFirst(followings?.get(memberId), isUser, user);
+    return { blockedUsers, followings: putEntry(followings, memberId, users) };
+  }
   const others = (lists: AppState['followers']) =>
     changeEntry(lists, memberId, (users) => without(users, isUser));
   return {
-    followers: status === 'blocked' ? others(followers) : followers,
-    followings:
-      status === 'following'
-        ? putEntry(
-            followings,
-            memberId,
-            replaceOrPutFirst(followings?.get(memberId), isUser, shown),
-          )
-        : others(followings),
-    blockedUsers: status === 'blocked' ? [...(otherBlocked ?? []), user] : otherBlocked,
-    userProfiles: changeEntry(state.userProfiles, user.userId, (profile) =>
-      change(profile, { following: shown.following }),
-    ),
+    followers: others(followers),
+    followings: others(followings),
+    blockedUsers: [...(blockedUsers ?? []), user],
   };
 }
 

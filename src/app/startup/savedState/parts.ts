@@ -191,7 +191,6 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
   activities: latest(20),
   followings: latest(20),
   followers: latest(20),
-  reactionsUserFollowings: latest(200),
   leaderboardRanks: latest(50),
   miniLeaderboards: latest(20),
   currentStrengthScores: (scores, memberId) =>

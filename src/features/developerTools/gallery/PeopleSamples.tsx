@@ -40,7 +40,7 @@ const ranked = (rank: number, username: string, more: Partial<LeaderboardMember>
     ...more,
   });
 const rows = [
-  ranked(1, 'ada', { sex: 'female', isFollowing: true }),
+  ranked(1, 'ada', { sex: 'female' }),
   ranked(12, 'a.name.that.is.much.too.long.for.a.leaderboard', { totalDays: 4, totalDuration: 75 }),
   ranked(12_345, 'dan', { totalDays: 1, totalDuration: 0, dateOfBirth: undefined }),
   ranked(0, 'eve'),

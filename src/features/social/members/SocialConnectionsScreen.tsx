@@ -15,7 +15,6 @@ import { EmptyState } from '#design/text/EmptyState.tsx';
 import { NothingHere } from '#features/content/NothingHere.tsx';
 import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
-import { change } from '#models/kernel/record.ts';
 import type { User } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
 import type { PageProps } from '#navigation/routes.ts';
@@ -32,31 +31,24 @@ interface ListProps {
   readonly stats: Load;
 }
 
-/**
- * Whoever is no longer followed stays in the list, to be followed again, until it is left. An unfollow leaves
- * the others as they are; what a reload brings is new, and as yet only the first page.
- */
-function useKept(known: readonly User[] | undefined): readonly User[] | undefined {
-  const [kept = [], keep] = useState(known);
-  const isNew = known?.[0] && !known.some((one) => kept.includes(one));
-  if (known && known !== kept && (isNew || known.length >= kept.length)) keep(known);
-  const ids = new Set(known?.map((one) => one.userId));
-  return (
-    known && kept.map((one) => (ids.has(one.userId) ? one : change(one, { following: false })))
-  );
+/** Whoever is no longer followed stays in the list, to be followed again, until it is left. */
+function useWithoutFormer(known: readonly User[] | undefined): readonly User[] | undefined {
+  const follows = useFromStore((state) => state.follows);
+  const [former] = useState(() => known?.filter(({ userId }) => !follows.has(userId)));
+  return former ? known?.filter((one) => !former.includes(one)) : known;
 }
 
 function Followings({ userId, stats }: ListProps) {
   const pages = usePages(followingPages, userId);
   const known = useFromStore((state) => state.followings?.get(userId));
-  const kept = useKept(known);
+  const present = useWithoutFormer(known);
   const isMe = useMemberId() === userId;
   return (
     <>
       <PullToRefresh loads={[pages, stats]} />
       <PagedList
         pages={pages}
-        items={isMe ? kept : known}
+        items={isMe ? present : known}
         empty={
           <EmptyState
             title={socialTexts.emptyFollowingsTitle}

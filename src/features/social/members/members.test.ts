@@ -1,8 +1,8 @@
-import { act, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { DAYS_AND_TIME_LEADERBOARD, LeaderboardMember } from '#models/social/leaderboard.ts';
-import { User } from '#models/social/member.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { appStore, storeActions } from '#store/appStore.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -21,28 +21,26 @@ const openFriends = (intent: 'viewFollowing' | 'viewFollowers' = 'viewFollowing'
 
 test('whoever is no longer followed can be followed again, until the list is left', async () => {
   const app = await openFriends();
-  const [first] = await screen.findAllByText('Following', { selector: 'li *' });
+  const followed = () => screen.findAllByText('Following', { selector: 'li *' });
+  const [first, second] = await followed();
   app.cloud.hang(endpoints.userRelationshipStats, Infinity);
   await app.user.click(first!);
   await app.tap('Follow');
   await expect.poll(() => me(app).followings.size).toBe(13);
   await app.dontSee('Follow');
-});
-
-test('who comes again with the first page of a reload is still followed, as are those after it', async () => {
-  await openFriends();
-  await screen.findAllByText('Following', { selector: 'li *' });
-  const { followings, ...state } = appStore.getState();
-  const page = followings!.get('active-member')!.slice(0, 5);
-  const read = page.map((one) => User.make({ ...one }));
-  act(() => appStore.replaceState({ ...state, followings: new Map([['active-member', read]]) }));
-  expect(screen.queryByText('Follow')).toBeNull();
+  await app.user.click(second!);
+  await app.see('Follow');
+  app.back();
+  app.cloud.hang(endpoints.followings, Infinity);
+  goTo('socialConnections', {});
+  expect(await followed()).toHaveLength(12);
+  await app.dontSee('Follow');
 });
 
 test('a member who leaves at once follows nobody any more whom they gave up', async () => {
   const app = await openScreen('publicProfile', { userId: 'june' }, { as: 'active-member' });
   await app.see('Recent Activity');
-  const isFollowed = () => appStore.getState().userProfiles?.get('june')?.following;
+  const isFollowed = () => appStore.getState().follows.has('june');
   await app.user.click(screen.getByRole('button', { name: /^Following: / }));
   app.back();
   await expect.poll(isFollowed).toBe(false);

@@ -9,7 +9,7 @@ import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { User } from '#models/social/member.ts';
 import { selectFromStore, storeActions, useFromStore } from '#store/appStore.ts';
-import { useMemberId } from '#store/member.ts';
+import { selectIsFollowed, useMemberId } from '#store/member.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { namedLogger } from '#telemetry/logger.ts';
 import { countFollow, mayFollowNow } from './followRate.ts';
@@ -26,10 +26,10 @@ const isBlocked =
 
 /** As the server has it. */
 export const selectRelation =
-  (user: Pick<User, 'userId' | 'following'>) =>
+  (userId: string) =>
   (state: AppState): Relation => {
-    if (isBlocked(user.userId)(state)) return 'blocked';
-    return user.following ? 'following' : 'notFollowing';
+    if (isBlocked(userId)(state)) return 'blocked';
+    return selectIsFollowed(userId)(state) ? 'following' : 'notFollowing';
   };
 
 /** What it takes to get there from the relation that holds. */
@@ -55,7 +55,7 @@ function send(userId: string, action: Action, otherId: string) {
 }
 
 function refuse(action: Action, message: string): never {
-  reportTap({ buttonText: socialTexts[action] }); // by the second one analytics tell what was in vain
+  reportTap({ buttonText: socialTexts[action] }); // a second tap event marks the refused one
   throw new Refusal(message);
 }
 
@@ -81,7 +81,7 @@ async function saveRelation(userId: string, user: User, wanted: Relation): Promi
 export function useRelation(user: User) {
   const memberId = useMemberId();
   return useSavedChoice<Relation>(`relation:${user.userId}`, {
-    known: useFromStore(selectRelation(user)),
+    known: useFromStore(selectRelation(user.userId)),
     save: (wanted) => saveRelation(memberId, user, wanted),
     failure: commonTexts.genericErrorMessage,
     isShownLate: true,

@@ -95,7 +95,7 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
   const shown = useFromStore((state) => state.publicPermissions?.get(userId));
   const me = useFromStore(selectSignedInMember);
   const user = userOf(userId, profile, isMe ? me : extra?.member);
-  const relation = useFromStore(selectRelation(user));
+  const relation = useFromStore(selectRelation(userId));
   const known = shown && profileAccess({ shown, isMe, relation });
   // Without a connection a friend's profile is as it was; whether others are friends nobody knows then.
   const isFriends = profile && known === 'all' && load.error !== undefined && !isGone(load);

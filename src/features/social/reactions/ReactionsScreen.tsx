@@ -25,10 +25,8 @@ import css from './ReactionsScreen.module.css';
 function ReactorRow({ reaction }: { readonly reaction: Reaction }) {
   const { userId, profileTile, reactionType } = reaction;
   const me = useFromStore(selectSignedInMember);
-  // A later answer, or the member themselves, may have changed who is followed.
-  const known = useFromStore((state) => state.reactionsUserFollowings?.get(userId)) ?? profileTile;
   // The server leaves out the member's own tile.
-  const user = known ?? User.make({ userId, username: me?.username ?? '', following: false });
+  const user = profileTile ?? User.make({ userId, username: me?.username ?? '', following: false });
   return (
     <MemberRow
       user={user}

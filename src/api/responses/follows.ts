@@ -1,0 +1,30 @@
+import type { ApiSuccess } from '#models/api/messages.ts';
+import type { AppState } from '#models/AppState.ts';
+
+type Told = readonly [userId: string, isFollowed: boolean];
+
+/** Whom the member follows stands here alone: every list and profile asks it. */
+export function putFollows({ follows }: AppState, ...told: readonly Told[]): Partial<AppState> {
+  const news = told.filter(([userId, isFollowed]) => follows.has(userId) !== isFollowed);
+  if (news.length === 0) return {};
+  const next = new Set(follows);
+  for (const [userId, isFollowed] of news)
+    if (isFollowed) next.add(userId);
+    else next.delete(userId);
+  return { follows: next };
+}
+
+function collect(json: unknown, told: Told[]): void {
+  if (typeof json !== 'object' || json === null) return;
+  const { userId, following, isFollowing = following } = json as Record<string, unknown>;
+  if (typeof userId === 'string' && typeof isFollowing === 'boolean')
+    told.push([userId, isFollowing]);
+  for (const part of Object.values(json)) collect(part, told);
+}
+
+/** Members come in many answers, and each says whether it is followed. */
+export function followsToldBy(state: AppState, { response }: ApiSuccess): Partial<AppState> {
+  const told: Told[] = [];
+  collect(response.body, told);
+  return putFollows(state, ...told);
+}
