@@ -19,7 +19,7 @@ const rewards: AnswerReducer = (_state, { response }) => {
 };
 
 export const membershipRows = [
-  on(endpoints.subscriberInfo, replace('subscriber', ifPresent(Subscriber))),
+  on(endpoints.subscriberInfo, replace('subscriber', Subscriber)),
   on(endpoints.receiveInvoice, replace('subscriber', ifPresent(Subscriber))),
   on(endpoints.subscriptions, replace('subscription', currentSubscription)),
   on(endpoints.orders, replace('orders', sparseList(Order))),

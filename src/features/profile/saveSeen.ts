@@ -1,18 +1,22 @@
 import { endpoints } from '#api/endpoints.ts';
+import type { Saved } from '#api/request/answer.ts';
 import { apiPost } from '#api/request/apiRequest.ts';
 import { UserSettings } from '#models/account/settings.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
+import { sessionQueue } from '#store/sessionQueue.ts';
 
 type Settings = Partial<Record<keyof UserSettings, boolean>>;
 
-/** Remembers something on all phones of the member. */
-export async function saveSettings(settings: Settings): Promise<void> {
-  const userId = selectFromStore(selectSignedInMemberId);
+const inTurn = sessionQueue();
+
+/** Remembers something on all phones of the member. Each answer has all settings: the last one is to be the latest. */
+export function saveSettings(settings: Settings): Promise<Saved> {
+  const params = { userId: selectFromStore(selectSignedInMemberId) ?? '' };
   const body = UserSettings.write(UserSettings.make(settings));
-  if (userId !== undefined) await apiPost(endpoints.userSettings, { params: { userId }, body });
+  return inTurn(() => apiPost(endpoints.userSettings, { params, body }));
 }
 
 /** What the member has seen or closed stays so: `saveSeen('hasSeenARCoreDisclaimer')`. */
-export const saveSeen = (...settings: readonly (keyof UserSettings)[]): Promise<void> =>
+export const saveSeen = (...settings: readonly (keyof UserSettings)[]): Promise<Saved> =>
   saveSettings(Object.fromEntries(settings.map((setting) => [setting, true])));

@@ -35,8 +35,16 @@ test('earlier invoices are sent, or the member learns whom to call', async () =>
   expect(request!.query.get('count')).toBe('6');
 });
 
-test('a guest has no membership', async () => {
-  const app = await openScreen('billingHistory', {}, { as: 'guest-member' });
+test('a guest has no membership, once the server says so', async () => {
+  const app = await openScreen(
+    'billingHistory',
+    {},
+    {
+      as: 'guest-member',
+      given: (cloud) => cloud.reply(endpoints.subscriberInfo, { body: {} }),
+    },
+  );
+  await app.tap('Try Again');
   await app.see('Inactive');
   goTo('accountSettings', {});
   await app.tap('Link Wexal Order');
