@@ -24,6 +24,10 @@ const factsOf = ([gender, age]: Facts, genderText: (gender: Gender) => string): 
     age === undefined ? '' : ageBracketText(age),
   ].filter(Boolean);
 
+/** How a member is called in lists. Who has no username yet keeps their real name for their profile. */
+export const listedName = ({ username }: { readonly username?: string | undefined }): string =>
+  username || socialTexts.wexalMember;
+
 /** "F • 30s" */
 export const memberFactsLine = (...facts: Facts): string =>
   factsOf(facts, genderInitials).join(' • ');

@@ -160,6 +160,7 @@ export const socialTexts = {
     'Work out to earn your place on the Leaderboard, ranked by workout days/time in the last 30 days',
   useFacebookProfilePhoto: 'Use Facebook Profile Photo',
   userPermissionsSettingsError: 'Failed to update settings',
+  wexalMember: 'Wexal member',
   workoutDays: 'WORKOUT DAYS',
   workoutTime: 'WORKOUT TIME',
   yesIWillShare: "Yes, I'll share",

@@ -1,7 +1,7 @@
 import { UserRoundCheck } from 'lucide';
 import { formatTotalTime, formatWholeNumber } from '#l10n/format.ts';
 import { homeTexts } from '#l10n/home.ts';
-import { memberFactsLine, spokenMemberFacts } from '#l10n/memberFacts.ts';
+import { listedName, memberFactsLine, spokenMemberFacts } from '#l10n/memberFacts.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { LeaderboardMember } from '#models/social/leaderboard.ts';
 import { DAYS_AND_TIME_LEADERBOARD, leaderboardMemberAge } from '#models/social/leaderboard.ts';
@@ -28,11 +28,11 @@ const timeOf = ({ totalDuration }: LeaderboardMember): string =>
 
 /** The row for who hears it, without its captions: "121, AlexS, Female 30s, 12 days, 3h 5m". */
 function spokenRow(member: LeaderboardMember, isFollowed: boolean): string {
-  const { username, sex, rank, leaderboardId, totalDays } = member;
+  const { sex, rank, leaderboardId, totalDays } = member;
   const hasDays = leaderboardId === DAYS_AND_TIME_LEADERBOARD && totalDays !== undefined;
   return [
     rank > 0 && formatWholeNumber(rank),
-    username,
+    listedName(member),
     isFollowed && socialTexts.following,
     spokenMemberFacts(sex, leaderboardMemberAge(member)),
     rank > 0 && hasDays && socialTexts.numDays(totalDays),
@@ -64,7 +64,7 @@ export function LeaderboardMemberRow({
   breadcrumbs,
   leadsNowhere = false,
 }: LeaderboardMemberRowProps) {
-  const { username, userId, rank, sex } = member;
+  const { userId, rank, sex } = member;
   const isFollowed = useFromStore(selectIsFollowed(userId));
   const isMe = useMemberId() === userId;
   const age = leaderboardMemberAge(member);
@@ -83,7 +83,7 @@ export function LeaderboardMemberRow({
       <LeaderboardAvatar member={member} rank={rank} />
       <span className={css.member}>
         <span className={css.name}>
-          <span>{username}</span>
+          <span>{listedName(member)}</span>
           {isFollowed && <Icon of={UserRoundCheck} size={12} label={socialTexts.following} />}
         </span>
         <span className={css.facts}>{memberFactsLine(sex, age)}</span>

@@ -1,6 +1,7 @@
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { listedName } from '#l10n/memberFacts.ts';
 import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
 import type { User } from '#models/social/member.ts';
 import type { EventBreadcrumbs } from '#models/telemetry/events.ts';
@@ -29,11 +30,11 @@ function deedOf({ achievements = [], activityType, programName }: WorkoutActivit
 export function ActivityUserPanel({ user, activity, breadcrumbs }: ActivityUserPanelProps) {
   const self = useFromStore(selectSignedInMember);
   // The feed may still call the member by an earlier name.
-  const { username } = self?.id === user.userId ? self : user;
+  const name = listedName(self?.id === user.userId ? self : user);
   return (
     <div className={css.panel}>
       <Tappable
-        label={`${commonTexts.profile}: ${username}`}
+        label={`${commonTexts.profile}: ${name}`}
         cta={{ buttonText: 'Avatar' }}
         className={css.face}
         onTap={() =>
@@ -43,7 +44,7 @@ export function ActivityUserPanel({ user, activity, breadcrumbs }: ActivityUserP
         <MemberAvatar member={user} size={40} />
       </Tappable>
       <p data-testid="e2e:user-panel-text" className={css.deed}>
-        <strong>{username}</strong>
+        <strong>{name}</strong>
         {deedOf(activity)}
       </p>
     </div>

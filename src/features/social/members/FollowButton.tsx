@@ -3,6 +3,7 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { ActionMenu } from '#design/layer/ActionMenu.tsx';
 import { commonTexts } from '#l10n/common.ts';
+import { listedName } from '#l10n/memberFacts.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { User } from '#models/social/member.ts';
 import type { FollowingPanelEventContext } from '#models/telemetry/eventNames.ts';
@@ -46,7 +47,7 @@ export function FollowButton({ user, context, canBlock = false, width = 89 }: Fo
         size="xSmall"
         kind={relation === 'following' ? 'primary' : 'secondary'}
         label={label}
-        about={user.username}
+        about={listedName(user)}
         loading={isBusy}
         minWidth={width}
         cta={{ buttonText: action, extraProperties: { eventContext: context } }}
@@ -55,7 +56,7 @@ export function FollowButton({ user, context, canBlock = false, width = 89 }: Fo
       {canBlock && (
         <ActionMenu
           items={[block]}
-          label={`${commonTexts.utilityMenu}: ${user.username}`}
+          label={`${commonTexts.utilityMenu}: ${listedName(user)}`}
           className={css.more}
         >
           <Icon of={Ellipsis} size={20} />

@@ -3,6 +3,7 @@ import { reportTap } from '#design/buttons/reportTap.ts';
 import type { MemberFace } from '#design/cards/MemberAvatar.tsx';
 import { MemberAvatar } from '#design/cards/MemberAvatar.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { listedName } from '#l10n/memberFacts.ts';
 import type { NavTab } from '#models/navigation/choices.ts';
 import type { User } from '#models/social/member.ts';
 import type { FollowingPanelEventContext } from '#models/telemetry/eventNames.ts';
@@ -57,7 +58,7 @@ export function MemberRow({
   };
   return (
     <ListRow
-      title={username}
+      title={listedName(user)}
       isTitleWrapping
       facts={facts}
       leading={

@@ -47,17 +47,17 @@ test('a member who leaves at once follows nobody any more whom they gave up', as
   expect(me(app).followings).not.toContain('june');
 });
 
-test('followers are shown to who asks for them, also if they follow nobody', async () => {
+test('followers are shown to who asks for them, also if they follow nobody and if these have no username', async () => {
   const app = await openScreen(
     'socialConnections',
     { intent: 'viewFollowers' },
     {
       as: 'new-member',
-      given: ({ world }) => world.members.get('june')!.followings.add('new-member'),
+      given: ({ world }) => world.members.get('guest-member')!.followings.add('new-member'),
     },
   );
   await app.see('1 Follower');
-  await app.see(/^June/);
+  await app.see('Follow: Wexal member');
 });
 
 test('the friends of somebody whose numbers could not be loaded are asked for again', async () => {

@@ -5,6 +5,7 @@ import { reportTap } from '#design/buttons/reportTap.ts';
 import { Refusal } from '#design/screen/refusal.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { commonTexts } from '#l10n/common.ts';
+import { listedName } from '#l10n/memberFacts.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { User } from '#models/social/member.ts';
@@ -67,7 +68,7 @@ async function saveRelation(userId: string, user: User, wanted: Relation): Promi
     refuse(action, socialTexts.socialThrottleWarning(action));
   }
   if (!isSuccess(await send(userId, action, user.userId)))
-    refuse(action, socialTexts.failedToUser(action, user.username));
+    refuse(action, socialTexts.failedToUser(action, listedName(user)));
   if (action === 'follow') countFollow();
   storeActions().setUserFollowingStatus({ status: wanted, user });
   if (action === 'block') storeActions().removeBlockedUsersFromLeaderboard();
