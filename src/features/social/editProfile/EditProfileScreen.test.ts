@@ -13,6 +13,7 @@ test('what the member hides is hidden, and nothing else, also if they leave at o
   app.back();
   await expect.poll(() => shown().strengthScore).toBe('private');
   expect(shown()).toEqual({ ...before, location: 'private', strengthScore: 'private' });
+  expect(app.cloud.requests(endpoints.userPermissions, 'put')).toHaveLength(1);
 });
 
 test('a member decides whether others see their picture from Facebook', async () => {

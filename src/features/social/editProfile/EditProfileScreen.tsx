@@ -4,7 +4,6 @@ import { chooseAction } from '#design/layer/chooseAction.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
-import { changePermissions } from '#features/profile/changePermissions.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -15,6 +14,7 @@ import { loadOwnProfile } from './ownProfileRequests.ts';
 import { pictureActions } from './pictureActions.ts';
 import type { ProfileItem } from './ProfileVisibilityEditor.tsx';
 import { ProfileVisibilityEditor } from './ProfileVisibilityEditor.tsx';
+import { saveVisibility } from './saveVisibility.ts';
 import { VisibilityToggle } from './VisibilityToggle.tsx';
 
 /** Saves each change as it is made. */
@@ -23,11 +23,12 @@ function SavedVisibility({ item, title }: { readonly item: ProfileItem; readonly
   const known = useFromStore((state) => state.userPermissions?.[item] === 'public');
   const [isVisible, choose] = useSavedChoice(`visible:${item}`, {
     known,
-    save: (wanted) => changePermissions(memberId, { [item]: wanted ? 'public' : 'private' }),
+    save: (wanted) => saveVisibility(memberId, { [item]: wanted ? 'public' : 'private' }),
     failure: socialTexts.userPermissionsSettingsError,
   });
   return (
     <VisibilityToggle
+      item={item}
       title={title}
       isVisible={isVisible}
       onChange={(wanted) => void choose(wanted)}

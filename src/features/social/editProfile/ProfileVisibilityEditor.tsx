@@ -57,7 +57,10 @@ export function ProfileVisibilityEditor({
   isProfileHidden = false,
 }: ProfileVisibilityEditorProps) {
   const userId = useMemberId();
-  const hasFacebook = useFromStore((state) => state.socialSettings?.facebookId !== undefined);
+  const hasFacebook = useFromStore(
+    ({ socialSettings, userPermissions }) =>
+      socialSettings?.facebookId !== undefined && userPermissions?.facebookPhoto !== undefined,
+  );
   const hasAchievements = useFromStore((state) =>
     Boolean(state.userAchievements?.get(userId)?.length),
   );

@@ -9,7 +9,6 @@ import type { AppState } from '#models/AppState.ts';
 import type { Permissions } from '#models/social/member.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { useMemberId } from '#store/member.ts';
-import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import { loadOwnProfile } from '../editProfile/ownProfileRequests.ts';
 import type { ProfileItem } from '../editProfile/ProfileVisibilityEditor.tsx';
 import { ProfileVisibilityEditor } from '../editProfile/ProfileVisibilityEditor.tsx';
@@ -60,7 +59,6 @@ export function AdjustProfile() {
   const visibility = { ...proposal, ...changes };
   const [saving, save] = useTask(async (here) => {
     await changePermissions(memberId, { ...visibility, publicProfile: 'public' });
-    logAnalyticsEvent('publicProfileConfigured', { participation: 'true' });
     void saveSeen('hasSharedPublicProfile');
     here.go(goOn);
   }, socialTexts.socialPrivacySettingsError);
@@ -76,6 +74,7 @@ export function AdjustProfile() {
         load={load}
         drawToggle={(item, title) => (
           <VisibilityToggle
+            item={item}
             title={title}
             isVisible={visibility[item] === 'public'}
             onChange={(isVisible) =>

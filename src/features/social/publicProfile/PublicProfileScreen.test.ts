@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
 import { Permissions } from '#models/social/member.ts';
 import { goTo } from '#navigation/navigator.ts';
 import { appStore } from '#store/appStore.ts';
@@ -101,7 +102,15 @@ test('a private profile says no less than the row that led to it', async () => {
 });
 
 test('whoever shows nothing yet is invited to make a profile, and has none to edit', async () => {
-  const app = await open('guest-member', { as: 'guest-member' });
+  const app = await open('guest-member', {
+    as: 'guest-member',
+    given: ({ world }) => {
+      const member = world.members.get('guest-member')!;
+      member.permissions = Permissions.make({ ...member.permissions, gender: 'public' });
+      member.userInfo = UserInfo.make({ ...member.userInfo, gender: 'female' });
+    },
+  });
   await app.see('Create your profile and share with friends!');
+  await app.dontSee('F');
   await app.dontSee('Edit Profile');
 });

@@ -47,26 +47,14 @@ function BlockMenu({ user }: { readonly user: User }) {
   return <UtilityMenuAction items={[{ label, action: change, isDestructive: !isBlocked }]} />;
 }
 
-interface PrivateProfileProps {
-  /** The member looks at their own. */
-  readonly isMe: boolean;
-  /** They have one to show, if only to those on the leaderboards. */
-  readonly hasProfile: boolean;
-}
-
-/** Who has no profile to show is invited to make one before they look at those of others. */
-function PrivateProfile({ isMe, hasProfile }: PrivateProfileProps) {
-  if (!hasProfile) return <CreateProfilePromo />;
-  if (isMe) return null;
-  return (
-    <div className={css.notice}>
-      <span className={css.lock}>
-        <Icon of={Lock} size={20} />
-      </span>
-      {socialTexts.privateProfile}
-    </div>
-  );
-}
+const PrivacyNotice = () => (
+  <div className={css.notice}>
+    <span className={css.lock}>
+      <Icon of={Lock} size={20} />
+    </span>
+    {socialTexts.privateProfile}
+  </div>
+);
 
 /** A name alone introduces nobody. */
 const tellsOfThem = (shown: ReadonlySet<SocialPermission>): boolean =>
@@ -104,6 +92,8 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
   const hasProfile = useFromStore(
     (state) => selectIsProfilePublic(state) || Boolean(state.optedIntoLeaderboard),
   );
+  // Who has no profile to show, if only to those on the leaderboards, is to make one before they look at others'.
+  const isInvited = access === 'private' && !hasProfile;
 
   const action = isMe
     ? hasProfile && (
@@ -125,10 +115,11 @@ export function PublicProfileScreen({ userId, extra }: PageProps<'publicProfile'
       rightActions={access && action}
     >
       {!access && (load.error === undefined ? <Waiting /> : failure)}
-      {access && (access === 'all' || tellsOfThem(shown!)) && (
+      {isInvited && <CreateProfilePromo />}
+      {access && !isInvited && (access === 'all' || tellsOfThem(shown!)) && (
         <AboutLine profile={profile} named={extra?.member} shown={shown!} />
       )}
-      {access === 'private' && <PrivateProfile isMe={isMe} hasProfile={hasProfile} />}
+      {access === 'private' && hasProfile && !isMe && <PrivacyNotice />}
       {access && access !== 'private' && (
         <ProfileRelation user={user} isFriend={access === 'all'} />
       )}
