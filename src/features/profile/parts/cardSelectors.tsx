@@ -1,3 +1,4 @@
+import { reportTap } from '#design/buttons/reportTap.ts';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -46,9 +47,16 @@ const genders = (['male', 'female', 'nonBinary', 'preferNotToSay'] as const).map
   title: genderLabel(gender),
 }));
 
-export const GenderSelector = (props: PickerProps<Gender>) => (
-  <CardSelector label={commonTexts.gender} cards={genders} {...props} />
-);
+export const GenderSelector = ({ value, onChange }: PickerProps<Gender>) => {
+  const choose = (gender: Gender | undefined) => {
+    const tapped = gender ?? value;
+    reportTap({ buttonText: tapped && genderLabel(tapped) });
+    onChange(gender);
+  };
+  return (
+    <CardSelector label={commonTexts.gender} cards={genders} value={value} onChange={choose} />
+  );
+};
 
 const levels = (['beginner', 'intermediate', 'advanced'] as const).map((level) => ({
   answer: level,

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { UserSettings } from '#models/account/settings.ts';
 import { appStore } from '#store/appStore.ts';
+import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
 const openPrivacy = (given?: Parameters<typeof openScreen>[2]) =>
@@ -40,19 +41,29 @@ test('who can’t leave the leaderboards is seen there as before', async () => {
   expect(app.cloud.requests(endpoints.userPermissions, 'put')).toHaveLength(0);
 });
 
-test('whoever shares their profile for the first time is led through it', async () => {
-  const app = await openScreen(
-    'privateSettings',
-    {},
-    {
-      as: 'guest-member',
-      given: ({ world }) => {
-        world.members.get('guest-member')!.settings = UserSettings.make({});
-      },
+test('whoever shares their profile for the first time is led through it, which counts once', async () => {
+  const shared: object[] = [];
+  const stop = trackedEvents.open(({ event, properties }) => {
+    if (event === 'publicProfileConfigured') shared.push(properties);
+  });
+  const app = await openPrivacy({
+    given: ({ world }) => {
+      const member = world.members.get('active-member')!;
+      member.settings = UserSettings.make({});
+      member.permissions = { ...member.permissions!, publicProfile: 'private' };
     },
-  );
+  });
   await app.tap('Share my profile');
   expect((await app.seePage('socialOnboarding')).address).toContain('/start');
+  await app.tap('Get started');
+  await app.tap('Continue');
+  await app.see(/Find your Facebook/);
+  await app.tap('Skip');
+  await app.tap("Yes, I'll share");
+  await app.tap('Done');
+  await app.see('Share my profile');
+  await expect.poll(() => shared).toEqual([{ participation: 'true' }]);
+  stop();
 });
 
 test('what could not be loaded is not shown as private', async () => {

@@ -8,6 +8,7 @@ import { useSavedChoice } from '#design/screen/useSavedChoice.ts';
 import { useTask } from '#design/screen/useTask.ts';
 import { changePermissions } from '#features/profile/changePermissions.ts';
 import { hasUsername } from '#features/profile/username.ts';
+import { selectIsProfilePublic } from '#features/social/selectors.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import { socialTexts } from '#l10n/social.ts';
 import { goTo } from '#navigation/navigator.ts';
@@ -22,13 +23,16 @@ const statusOf = (isPublic: boolean) => (isPublic ? 'public' : 'private');
 
 const failure = socialTexts.socialPrivacySettingsError;
 
+const reportProfile = (isPublic: boolean) =>
+  logAnalyticsEvent('publicProfileConfigured', { participation: String(isPublic) });
+
 function SocialPrivacy() {
   const memberId = useMemberId();
   const permissions = useFromStore((state) => state.userPermissions);
   const participates = useFromStore((state) => state.optedIntoLeaderboard) ?? false;
 
   const [isShared, share] = useSavedChoice('publicProfile', {
-    known: permissions?.publicProfile === 'public',
+    known: useFromStore(selectIsProfilePublic),
     // Who hides their profile hides what they do, too.
     save: (isPublic) =>
       changePermissions(memberId, {
@@ -36,8 +40,7 @@ function SocialPrivacy() {
         ...(!isPublic && { activity: 'private' }),
       }),
     failure,
-    onSaved: (isPublic) =>
-      logAnalyticsEvent('publicProfileConfigured', { participation: String(isPublic) }),
+    onSaved: reportProfile,
   });
   const [isActive, showActivity] = useSavedChoice('publicActivity', {
     known: permissions?.activity === 'public',
@@ -57,12 +60,13 @@ function SocialPrivacy() {
       }),
   });
 
-  const changeProfile = (isPublic: boolean) => {
+  const [, changeProfile] = useTask(async (here, isPublic: boolean) => {
     const hasShared = selectFromStore((state) => state.userSettings?.hasSharedPublicProfile);
+    if (!isPublic || hasShared) return void share(isPublic); // the next tap need not wait for it
     // It shares the profile itself, once the member has seen what others will see.
-    if (isPublic && !hasShared) void goTo('socialOnboarding', { flow: 'start' });
-    else void share(isPublic);
-  };
+    await here.goTo('socialOnboarding', { flow: 'start' });
+    if (selectFromStore(selectIsProfilePublic)) reportProfile(true);
+  });
   const [, changeRank] = useTask(async (here, takesPart: boolean) => {
     if (takesPart && !hasUsername()) {
       await here.goTo('leaderboardPickUsername', {
@@ -72,7 +76,7 @@ function SocialPrivacy() {
       const hasJoined = selectFromStore((state) => state.optedIntoLeaderboard);
       if (!hasUsername() || hasJoined) return;
     }
-    void rank(takesPart); // the next tap need not wait for it
+    void rank(takesPart);
   });
 
   return (
@@ -81,7 +85,7 @@ function SocialPrivacy() {
         title={settingsTexts.publicProfileSettingTitle}
         description={settingsTexts.publicProfileSettingDescription}
         value={isShared}
-        onChange={changeProfile}
+        onChange={(isPublic) => void changeProfile(isPublic)}
       >
         <Tappable
           onTap={() => goTo('publicProfile', { userId: memberId })}
