@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
 import { trackedEvents } from '#telemetry/analytics.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -31,9 +32,19 @@ test('a new level shows at once, and is kept while it can not be saved', async (
   stop();
 });
 
-test('a new number of days shows at once', async () => {
-  const app = await openScreen('preferences', {}, { as: 'active-member' });
-  await app.tap('3 days per week');
+test('a new number of days shows at once, also one from another phone', async () => {
+  const app = await openScreen(
+    'preferences',
+    {},
+    {
+      as: 'active-member',
+      given: ({ world }) => {
+        const member = world.members.get('active-member')!;
+        member.userInfo = UserInfo.make({ ...member.userInfo, workoutsPerWeek: 5 });
+      },
+    },
+  );
+  await app.tap('5 days per week');
   fireEvent.change(await screen.findByRole('slider'), { target: { value: 0 } });
   await app.tap('Save');
   await app.seePage('preferences');

@@ -7,6 +7,7 @@ import { ActivityWorkoutCard } from '#features/content/ActivityWorkoutCard.tsx';
 import { formatDate } from '#l10n/format.ts';
 import { activityCardDisplayTitle } from '#l10n/records/workoutTitles.ts';
 import type { WorkoutActivityCard } from '#models/activity/workoutHistory.ts';
+import type { DateTime } from '#models/kernel/dateTime.ts';
 import type { UserAchievement } from '#models/progress/achievements.ts';
 import type { User } from '#models/social/member.ts';
 import type { ReactionPanelEventContext } from '#models/telemetry/eventNames.ts';
@@ -28,8 +29,15 @@ interface ActivityPostProps {
   readonly breadcrumbs: EventBreadcrumbs;
 }
 
-const AchievementPage = ({ entry }: { readonly entry: UserAchievement }) => (
+interface AchievementPageProps {
+  readonly entry: UserAchievement;
+  /** When the workout began. */
+  readonly date: DateTime | undefined;
+}
+
+const AchievementPage = ({ entry, date }: AchievementPageProps) => (
   <div className={css.achievement}>
+    {date !== undefined && <span className={css.date}>{formatDate(date, 'EEE, MMM d')}</span>}
     <span className={css.badge}>
       <EarnedBadge entry={entry} />
     </span>
@@ -57,15 +65,12 @@ function Pages({ activity, ownerId, context, breadcrumbs }: ActivityPostProps) {
   if (achievements.length === 0) return <div className={css.page}>{card}</div>;
   return (
     <>
-      {activity.beginTime !== undefined && (
-        <span className={css.date}>{formatDate(activity.beginTime, 'EEE, MMM d')}</span>
-      )}
       <div
         className={css.pages}
         onScroll={({ currentTarget }) => show(Math.round(pageInSight(currentTarget)))}
       >
         {achievements.map((one) => (
-          <AchievementPage key={one.achievementId} entry={one} />
+          <AchievementPage key={one.achievementId} entry={one} date={activity.beginTime} />
         ))}
         <div className={css.page}>{card}</div>
       </div>
