@@ -36,9 +36,12 @@ test('ranks that come above leave in place what the member reads', async () => {
 test('the way to the top leads there, and the way back to the member', async () => {
   const list = await openLeaderboard();
   const here = list.scrollTop;
+  const asked = vi.spyOn(window, 'fetch');
   await page.getByRole('button', { name: 'Scroll to the top of the leaderboard' }).click();
   await expect.poll(() => rows()[0]!.innerText).toMatch(/^\D+1\s/);
   await expect.poll(() => list.scrollTop).toBe(0);
+  const addresses = asked.mock.calls.map(([address]) => String(address));
+  expect(addresses.filter((one) => one.includes('appendTo'))).toEqual([]);
   await page.getByRole('button', { name: 'Scroll to me on the leaderboard' }).click();
   await expect.poll(() => list.scrollTop).toBeCloseTo(here, -2);
 });

@@ -93,13 +93,14 @@ export function Ranks({ leaderboardId: id, ref }: RanksProps) {
   const begin = useEffectEvent(() => void showMe('instant'));
   useLayoutEffect(() => begin(), []);
 
-  // Rows that come above move those that the member reads down: the list scrolls along.
+  // Rows that come above move those that the member reads down: the list scrolls along. Another part of the
+  // ranking begins at its top.
   const first = useRef<{ readonly userId: string | undefined; readonly at: number }>(undefined);
   const firstId = members[0]?.userId;
   const follow = useEffectEvent(() => {
     const before = first.current && find(first.current.userId);
-    if (before && first.current!.userId !== firstId)
-      list.current!.scrollTop += before.offsetTop - first.current!.at;
+    if (before) list.current!.scrollTop += before.offsetTop - first.current!.at;
+    else if (first.current) list.current!.scrollTop = 0;
     first.current = { userId: firstId, at: find(firstId)?.offsetTop ?? 0 };
   });
   useLayoutEffect(() => follow(), [firstId]);
