@@ -40,7 +40,7 @@ test('the way to the top leads there, and the way back to the member', async () 
   await page.getByRole('button', { name: 'Scroll to the top of the leaderboard' }).click();
   await expect.poll(() => rows()[0]!.innerText).toMatch(/^\D+1\s/);
   await expect.poll(() => list.scrollTop).toBe(0);
-  const addresses = asked.mock.calls.map(([address]) => String(address));
+  const addresses = asked.mock.calls.map(([address]) => address as string);
   expect(addresses.filter((one) => one.includes('appendTo'))).toEqual([]);
   await page.getByRole('button', { name: 'Scroll to me on the leaderboard' }).click();
   await expect.poll(() => list.scrollTop).toBeCloseTo(here, -2);

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useState } from 'react';
 import { noPages } from '#api/request/paging.ts';
 import { TabsView } from '#design/choices/TabsView.tsx';
@@ -12,6 +13,7 @@ import { formatWholeNumber } from '#l10n/format.ts';
 import { socialTexts } from '#l10n/social.ts';
 import type { Reaction, ReactionType } from '#models/social/feed.ts';
 import { User } from '#models/social/member.ts';
+import { usePageVisible } from '#navigation/pageLife.ts';
 import type { PageProps } from '#navigation/routes.ts';
 import { useFromStore } from '#store/appStore.ts';
 import { selectSignedInMember, useMemberId } from '#store/member.ts';
@@ -65,6 +67,14 @@ function Reactions({ activityId, count, type }: ReactionsProps) {
   );
 }
 
+/** The other tabs ask for nothing before they are opened. */
+function OnceOpened({ children }: { readonly children: ReactNode }) {
+  const isOpen = usePageVisible();
+  const [wasOpened, open] = useState(isOpen);
+  if (isOpen && !wasOpened) open(true);
+  return wasOpened && children;
+}
+
 /** Who reacted to a workout, and how. */
 export function ReactionsScreen({ workoutHistoryId: activityId }: PageProps<'reactions'>) {
   const load = useLoad(loadReactionMetrics, useMemberId(), activityId);
@@ -76,6 +86,7 @@ export function ReactionsScreen({ workoutHistoryId: activityId }: PageProps<'rea
           const total = totalReactions(known);
           return (
             <TabsView
+              keepPagesAlive
               tabs={[
                 {
                   name: `${commonTexts.all} ${formatWholeNumber(total)}`,
@@ -91,7 +102,9 @@ export function ReactionsScreen({ workoutHistoryId: activityId }: PageProps<'rea
                       </span>
                     ),
                     page: (
-                      <Reactions key={type} activityId={activityId} count={count} type={type} />
+                      <OnceOpened key={type}>
+                        <Reactions activityId={activityId} count={count} type={type} />
+                      </OnceOpened>
                     ),
                   };
                 }),

@@ -66,7 +66,7 @@ test('a reaction that could only be taken back is gone', async () => {
   expect(heart).toHaveAttribute('aria-pressed', 'false');
 });
 
-test('who reacted in one way is known from the list of all', async () => {
+test('who reacted in one way is known from the list of all, which stays as it was', async () => {
   const app = await openScreen(
     'reactions',
     { workoutHistoryId: 'push-day' },
@@ -82,9 +82,11 @@ test('who reacted in one way is known from the list of all', async () => {
         ),
     },
   );
-  await app.see('JuneC822');
+  const june = await app.see('JuneC822');
   await app.tap(/Fire/);
-  await app.dontSee('JuneC822');
+  expect(june.closest('[hidden]')).not.toBeNull();
   await app.see(/Kofi/);
+  await app.tap('All 2');
+  expect(june.closest('[hidden]')).toBeNull();
   expect(app.cloud.requests(endpoints.reactions)).toHaveLength(1);
 });
