@@ -20,7 +20,7 @@ export interface QuestionnairePageProps {
   readonly step: SignUpStep;
   /** In the title bar: what the question belongs to. */
   readonly title: string;
-  readonly question?: string | undefined;
+  readonly question?: ReactNode;
   readonly explanation?: string | undefined;
   readonly children?: ReactNode;
   readonly continueLabel?: string | undefined;

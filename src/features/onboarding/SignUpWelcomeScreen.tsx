@@ -18,9 +18,11 @@ export function SignUpWelcomeScreen() {
     <QuestionnairePage
       step="signUpWelcome"
       title={onboardingTexts.createAccount}
-      question={onboardingTexts.verifyYourAccount(
-        member?.username?.trim() || member?.firstName || '',
-      )}
+      question={
+        <span data-testid="e2e:verify-your-account-header">
+          {onboardingTexts.verifyYourAccount(member?.username?.trim() || member?.firstName || '')}
+        </span>
+      }
       continueLabel={onboardingTexts.letsGetMoving}
       onContinue={goOn}
     >

@@ -69,6 +69,7 @@ export function LeaderboardScreen() {
   return (
     <PageScaffold
       title={socialTexts.leaderboard}
+      testKey="e2e:home-page-leaderboard-screen"
       edgeToEdge
       rightActions={
         <>

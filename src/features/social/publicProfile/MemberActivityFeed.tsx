@@ -16,9 +16,10 @@ import { loadProfile } from './profileRequests.ts';
 
 interface MemberActivityFeedProps {
   readonly userId: string;
+  readonly testKey: string;
 }
 
-function MemberTitle({ userId }: MemberActivityFeedProps) {
+function MemberTitle({ userId }: Pick<MemberActivityFeedProps, 'userId'>) {
   const profile = useFromStore((state) => state.userProfiles?.get(userId));
   const shown = useFromStore((state) => state.publicPermissions?.get(userId));
   const fullName = profile && shown?.has('fullName') && joinFirstAndLastName(profile);
@@ -34,13 +35,13 @@ function MemberTitle({ userId }: MemberActivityFeedProps) {
 }
 
 /** All workouts that a member shows. */
-export function MemberActivityFeed({ userId }: MemberActivityFeedProps) {
+export function MemberActivityFeed({ userId, testKey }: MemberActivityFeedProps) {
   const pages = usePages(memberActivityPages, userId);
   useLoad(loadProfile, useMemberId(), userId);
   const activities = useFromStore((state) => state.activities?.get(userId));
   const username = useFromStore((state) => state.userProfiles?.get(userId)?.username);
   return (
-    <PageScaffold title={username ?? ''} isTitleInContent>
+    <PageScaffold title={username ?? ''} testKey={testKey} isTitleInContent>
       <MemberTitle userId={userId} />
       <PullToRefresh loads={[pages]} />
       <PagedList

@@ -2,5 +2,5 @@ import type { PageProps } from '#navigation/routes.ts';
 import { MemberActivityFeed } from './MemberActivityFeed.tsx';
 
 export const MyActivityFeedScreen = ({ userId }: PageProps<'myActivityFeed'>) => (
-  <MemberActivityFeed userId={userId} />
+  <MemberActivityFeed userId={userId} testKey="my-activity-feed" />
 );

@@ -42,6 +42,11 @@ export const ReactionIcon = ({ type, size }: ReactionIconProps) => (
     className={css.disc}
     style={{ background: `hsl(${looks[type].hue} 62% 48%)`, width: size, height: size }}
   >
-    <Icon of={looks[type].shapes} label={socialTexts.reactionNames[type]} className={css.shape} />
+    <Icon
+      of={looks[type].shapes}
+      label={socialTexts.reactionNames[type]}
+      testKey={`e2e:ic_${type === 'heart' ? 'heart_reaction' : type}-reaction-icon-asset-name`}
+      className={css.shape}
+    />
   </span>
 );
