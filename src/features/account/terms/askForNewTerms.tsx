@@ -2,7 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { bodyOf, isSuccess } from '#api/request/answer.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { AppModal } from '#design/layer/AppModal.tsx';
-import { openDialog } from '#design/layer/openDialog.ts';
+import { dismissDialogs, openDialog } from '#design/layer/openDialog.ts';
 import { accountTexts } from '#l10n/account.ts';
 import { TermsOfServiceRecord } from '#models/account/terms.ts';
 import { requiredTerms } from '#models/account/termsValues.ts';
@@ -46,18 +46,25 @@ function ask(needed: readonly RequiredDocument[], accepted: readonly RequiredDoc
   ).result;
 }
 
-/** Lets the member accept the terms and the privacy policy if there are new ones. */
-export async function askForNewTerms(): Promise<void> {
+/**
+ * Lets the member accept the terms and the privacy policy if there are new ones. Gives whether they have read
+ * any, which took all other questions away.
+ */
+export async function askForNewTerms(): Promise<boolean> {
   const userId = selectFromStore(selectSignedInMemberId);
-  if (userId === undefined) return;
+  if (userId === undefined) return false;
   const session = currentSession();
   const needed = await unsignedDocuments(userId);
-  if (needed.length === 0) return;
+  if (needed.length === 0) return false;
+  let hasRead = false;
   let accepted: readonly RequiredDocument[] = requiredTerms.filter((one) => !needed.includes(one));
   // A log-out closes what the member reads: nothing is asked over the pages of whoever comes next.
   while (!session.aborted) {
     const step = await ask(needed, accepted);
-    if (step?.reads === undefined) return;
+    if (step?.reads === undefined) break;
+    hasRead = true;
+    dismissDialogs();
     accepted = await readDocument(step.reads, step.accepted);
   }
+  return hasRead;
 }

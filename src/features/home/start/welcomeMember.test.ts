@@ -45,6 +45,18 @@ test('a member accepts new terms, one of them on its own page, and then hears th
   expect(app.cloud.world.members.get('guest-member')!.settings.hasSeenKestrunePromo).toBe(true);
 });
 
+test('a member reads new terms before they say what becomes of an interrupted workout', async () => {
+  const app = await openHome('guest-member', () => interruptWorkout('unknown'));
+  await app.tap('Privacy Policy');
+  await app.seePage('updatedPrivacyPolicy');
+  expect(isDialogOpen()).toBe(false);
+  await app.tap(/I have read/);
+  await app.tap('Continue');
+  await app.tap(/I agree to/);
+  await app.tap('Continue');
+  await app.see('Resume Workout');
+});
+
 test('a log-out while a member reads new terms leaves the login to the next one', async () => {
   const app = await openHome('guest-member');
   await app.tap('Privacy Policy');

@@ -58,13 +58,20 @@ export async function welcomeMember(here: Here): Promise<void> {
   const userId = selectFromStore(selectSignedInMemberId);
   if (userId === undefined) return;
   let resuming: Promise<unknown> | undefined;
+  const offerResume = () => {
+    resuming = offerWorkoutResume().catch(reportCaughtError);
+  };
   const steps: readonly (() => unknown)[] = [
     waitForVersionCheck,
     () => {
-      resuming = offerWorkoutResume().catch(reportCaughtError);
+      offerResume();
       void noticeHealthConnectPermissions().catch(reportCaughtError);
     },
-    () => hasNetworkConnection() && askForNewTerms().catch(reportNonServerError),
+    async () => {
+      const hasRead =
+        hasNetworkConnection() && (await askForNewTerms().catch(reportNonServerError));
+      if (hasRead) offerResume();
+    },
     () => apiRequest(endpoints.userSettings, { params: { userId } }),
     () => wasUpdateScreenShown() || !isHomeTabOnTop() || announceNews(here),
     () => resuming, // a link would take the question away
