@@ -9,7 +9,7 @@ import {
 } from '#models/progress/achievements.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { isAsked, param, queryText, required } from './parts.ts';
+import { hasFlag, param, queryText, required } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, replace } from './rows.ts';
@@ -32,8 +32,8 @@ const categories = mapped(list(AchievementCategory), (all) =>
 const userAchievements: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
   const all = describeAll(sparseList(UserAchievement).read(response.body));
-  if (isAsked(answer, 'isYearInReview')) return { achievementsYearInReview: all };
-  if (isAsked(answer, 'isMonthlySummary')) {
+  if (hasFlag(answer, 'isYearInReview')) return { achievementsYearInReview: all };
+  if (hasFlag(answer, 'isMonthlySummary')) {
     const endDate = required(queryText(answer, 'endDate'), 'endDate');
     const ofMonth = all.filter((one) => achievementDay(one)?.slice(0, 7) === endDate.slice(0, 7));
     return { monthlyAchievements: putEntry(state.monthlyAchievements, endDate, ofMonth) };

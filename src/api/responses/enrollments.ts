@@ -5,7 +5,7 @@ import { list } from '#models/kernel/collections.ts';
 import { change } from '#models/kernel/record.ts';
 import { putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { askedFromStart, pageUnder } from './pages.ts';
+import { headerStartsAt0, pageUnder } from './pages.ts';
 import { required } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -78,7 +78,7 @@ const currentEnrollment: AnswerReducer = (state, { response }) => {
 
 /** Only the answers to paged requests tell how long the list is. */
 const isFirstOfSummaries = (answer: ApiSuccess): boolean =>
-  answer.response.headers['pg-total'] === undefined || askedFromStart(answer);
+  answer.response.headers['pg-total'] === undefined || headerStartsAt0(answer);
 
 export const enrollmentRows = [
   on(endpoints.programSubscriptions, programSubscriptions, 'get'),

@@ -4,8 +4,8 @@ import { Tile } from '#models/catalogue/tile.ts';
 import { mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { contentOf, mergeOverflowTiles } from '#store/changes/overflowTiles.ts';
-import { isLast, putPage, queriedFromStart } from './pages.ts';
-import { firstId, isAsked, isQueried, pageHeader, queryText, required } from './parts.ts';
+import { isLast, putPage, queryStartsAt0 } from './pages.ts';
+import { firstId, hasFlag, hasQuery, pageHeader, queryText, required } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 
@@ -52,7 +52,7 @@ const golfWorkouts: SectionReducer = (state, _answer, { tiles, offset, total }) 
 
 const coachContent: SectionReducer = (state, answer, { kind, tiles, total }) => {
   const coachId = required(queryText(answer, 'CoachId'), 'CoachId');
-  const part = { isFirst: queriedFromStart(answer), keyOf: contentOf };
+  const part = { isFirst: queryStartsAt0(answer), keyOf: contentOf };
   if (kind === 'program')
     return { programsWithCoach: putPage(state.programsWithCoach, coachId, tiles, part) };
   return {
@@ -121,16 +121,16 @@ const COUNTED = [
 ];
 const isCounted = (answer: ApiSuccess): boolean =>
   Boolean(queryText(answer, 'searchText') || queryText(answer, 'ids')) ||
-  COUNTED.some((key) => isQueried(answer, key));
+  COUNTED.some((key) => hasQuery(answer, key));
 
-const isForBuilder = (answer: ApiSuccess): boolean => isAsked(answer, 'forCustomScreen');
+const isForBuilder = (answer: ApiSuccess): boolean => hasFlag(answer, 'forCustomScreen');
 
 const mergeFilterResultsPage = (list: readonly Tile[] | undefined, { tiles, offset }: TilePage) =>
   offset === 0 ? tiles : mergeAppendingNew(tiles, list, contentOf);
 
 const plainListing: SectionReducer = (state, answer, page) => {
   const { results, suggestions, total } = filteredLists[page.kind];
-  if (isAsked(answer, 'isSuggestion')) {
+  if (hasFlag(answer, 'isSuggestion')) {
     const shown = state[results] ?? [];
     const merged = mergeFilterResultsPage(state[suggestions], page);
     const isShown = (tile: Tile) => shown.some((one) => Tile.equals(one, tile));
@@ -147,14 +147,14 @@ const plainListing: SectionReducer = (state, answer, page) => {
 };
 
 const sectionOf = (answer: ApiSuccess): SectionReducer | undefined =>
-  Object.entries(sections).find(([key]) => isQueried(answer, key))?.[1];
+  Object.entries(sections).find(([key]) => hasQuery(answer, key))?.[1];
 
 /** Many parts of the app list tiles by filters; the request's query says for which one it was. */
 export const reduceFilterResults =
   (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
   (state, answer) => {
     const page: TilePage = {
-      kind: isAsked(answer, 'forOnTheGo') ? onTheGoKind : kind,
+      kind: hasFlag(answer, 'forOnTheGo') ? onTheGoKind : kind,
       tiles: sparseList(Tile).read(answer.response.body),
       offset: pageHeader(answer, 'pg-offset') ?? 0,
       total: pageHeader(answer, 'pg-total') ?? 0,
@@ -166,9 +166,9 @@ export const reduceFilterResults =
 export const reduceFailedSearch =
   (kind: FilterContentKind, onTheGoKind = kind): AnswerReducer =>
   (_state, answer) => {
-    if (sectionOf(answer) || !queriedFromStart(answer)) return {};
-    const fields = filteredLists[isAsked(answer, 'forOnTheGo') ? onTheGoKind : kind];
-    if (isAsked(answer, 'isSuggestion')) return { [fields.suggestions]: [] };
+    if (sectionOf(answer) || !queryStartsAt0(answer)) return {};
+    const fields = filteredLists[hasFlag(answer, 'forOnTheGo') ? onTheGoKind : kind];
+    if (hasFlag(answer, 'isSuggestion')) return { [fields.suggestions]: [] };
     const { results, total } = isForBuilder(answer) ? CUSTOM_WORKOUTS : fields;
     return { [results]: [], [total]: 0 };
   };

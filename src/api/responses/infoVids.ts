@@ -7,8 +7,8 @@ import { replaceFirst } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { contentOf } from '#store/changes/overflowTiles.ts';
 import { endpoints } from '../endpoints.ts';
-import { askedFromStart, putPage, queriedFromStart } from './pages.ts';
-import { firstId, isAsked, isQueried, param, queryText, toInteger } from './parts.ts';
+import { headerStartsAt0, putPage, queryStartsAt0 } from './pages.ts';
+import { firstId, hasFlag, hasQuery, param, queryText, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on } from './rows.ts';
@@ -48,7 +48,7 @@ function golfProTips(
   videos: readonly InfoVidTile[],
 ): Partial<AppState> {
   const tiles = videos.map(infoVidTileAsTile);
-  const isFirst = queriedFromStart(answer);
+  const isFirst = queryStartsAt0(answer);
   return {
     overflowTiles: putPage(state.overflowTiles, GOLF_PRO_TIPS, tiles, {
       isFirst,
@@ -65,14 +65,14 @@ function golfProTips(
 const infoVidTiles: AnswerReducer = (state, answer) => {
   const videos = sparseList(InfoVidTile).read(answer.response.body);
   return {
-    ...(isAsked(answer, 'forWexal101') && { wexal101InfoVidTiles: videos }),
-    ...(isQueried(answer, 'forProTips') && {
+    ...(hasFlag(answer, 'forWexal101') && { wexal101InfoVidTiles: videos }),
+    ...(hasQuery(answer, 'forProTips') && {
       trainingTypeProTips: putPage(state.trainingTypeProTips, firstId(answer), videos, {
-        isFirst: askedFromStart(answer),
+        isFirst: headerStartsAt0(answer),
         keyOf: ({ infoVidId }) => infoVidId,
       }),
     }),
-    ...(isQueried(answer, 'forExploreOnTheGoGolfProTips') && golfProTips(state, answer, videos)),
+    ...(hasQuery(answer, 'forExploreOnTheGoGolfProTips') && golfProTips(state, answer, videos)),
   };
 };
 

@@ -7,8 +7,8 @@ import { CommunityStats } from '#models/social/communityStats.ts';
 import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { askedFromStart } from './pages.ts';
-import { isAsked, isQueried, param, toInteger } from './parts.ts';
+import { headerStartsAt0 } from './pages.ts';
+import { hasFlag, hasQuery, param, toInteger } from './parts.ts';
 import { newPlan, withoutPlan } from './plans.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -20,12 +20,12 @@ const idOf = (signUp: WorkoutSignUp): string => signUp.id;
 /** All of the member's sign-ups, or with a query those of a day, a class or a workout. */
 const signUps: AnswerReducer = (state, answer) => {
   const received = sparseList(WorkoutSignUp).read(answer.response.body);
-  const known = isQueried(answer) ? state.workoutSignUps : [];
+  const known = hasQuery(answer) ? state.workoutSignUps : [];
   return { workoutSignUps: mergeAppendingNew(received, known, idOf) };
 };
 
 /** Planning a workout for a day is a sign-up too, but none for a class. */
-const isForPlanning = (answer: ApiSuccess): boolean => isAsked(answer, 'forWorkoutScheduling');
+const isForPlanning = (answer: ApiSuccess): boolean => hasFlag(answer, 'forWorkoutScheduling');
 
 const signUp: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
@@ -66,7 +66,7 @@ const classMembers: AnswerReducer = (state, answer) => {
   const classId = param(request, 'liveSessionId');
   const page = sparseList(WorkoutMember).read(response.body ?? []);
   if (page.length === 0) return {};
-  const known = askedFromStart(answer) ? [] : state.liveWorkoutsMembers?.get(classId);
+  const known = headerStartsAt0(answer) ? [] : state.liveWorkoutsMembers?.get(classId);
   const members = mergeAppendingNew(page, known, (one) => one.userId);
   const header = response.headers['pg-total'];
   const total = header === undefined ? page.length : toInteger(header);

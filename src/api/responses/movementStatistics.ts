@@ -18,8 +18,8 @@ import { MuscleGroupUtilization } from '#models/progress/muscles.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { answeredFromStart } from './pages.ts';
-import { isQueried, pageHeader, param } from './parts.ts';
+import { answerStartsAt0 } from './pages.ts';
+import { hasQuery, pageHeader, param } from './parts.ts';
 import type { Reader } from './readers.ts';
 import { ifPresent, listBy, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer, Entries } from './rows.ts';
@@ -36,7 +36,7 @@ function putMovementPage<T>(
 ): ReadonlyMap<string, T> {
   const id = movementId(answer);
   const known = entries?.get(id);
-  return answeredFromStart(answer) || known === undefined
+  return answerStartsAt0(answer) || known === undefined
     ? new Map([[id, page]])
     : putEntry(entries, id, merge(known));
 }
@@ -67,7 +67,7 @@ const measured =
 
 /** The workouts with a movement. Asked about one workout alone, the caller keeps the answer. */
 const workoutsWithMovement: AnswerReducer = (state, answer) => {
-  if (isQueried(answer)) return {};
+  if (hasQuery(answer)) return {};
   const page = ifPresent(list(WorkoutHistory)).read(answer.response.body) ?? [];
   return {
     movementTotalWorkoutsHistories: onlyTotal(answer),

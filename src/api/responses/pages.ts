@@ -17,11 +17,11 @@ export const withoutCursor: FirstPageRule = ({ request }) =>
   request.headers?.['pg-after'] === undefined && request.headers?.['pg-before'] === undefined;
 export const withoutNextCursor: FirstPageRule = ({ request }) =>
   request.headers?.['pg-after'] === undefined;
-export const askedFromStart: FirstPageRule = ({ request }) =>
+export const headerStartsAt0: FirstPageRule = ({ request }) =>
   request.headers?.['pg-offset'] === '0';
-export const queriedFromStart: FirstPageRule = (answer) =>
+export const queryStartsAt0: FirstPageRule = (answer) =>
   (queryText(answer, 'offset') ?? '0') === '0';
-export const answeredFromStart: FirstPageRule = (answer) => pageHeader(answer, 'pg-offset') === 0;
+export const answerStartsAt0: FirstPageRule = (answer) => pageHeader(answer, 'pg-offset') === 0;
 
 /** `momentOf` is asked once for each, and may have to read a text. */
 export function newestFirst<T>(all: readonly T[], momentOf: (one: T) => DateTime): readonly T[] {
@@ -51,7 +51,7 @@ export function putDatedPage<T>(
   page: readonly T[],
   { known = [], keyOf, momentOf }: DatedList<T>,
 ): readonly T[] {
-  const isFirst = answeredFromStart(answer);
+  const isFirst = answerStartsAt0(answer);
   if (page.length === 0) return isFirst ? [] : known;
   const received = new Set(page.map(keyOf));
   // How many are missing between a new start and what it doesn't reach, nobody knows: that loads again.

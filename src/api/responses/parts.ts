@@ -17,11 +17,11 @@ export function queryText({ request }: ApiSuccess, key: string): string | undefi
 }
 
 /** Whether the request's query has any value, or one under the key. */
-export const isQueried = ({ request: { query = {} } }: ApiSuccess, key?: string): boolean =>
+export const hasQuery = ({ request: { query = {} } }: ApiSuccess, key?: string): boolean =>
   (key === undefined ? Object.values(query) : [query[key]]).some((value) => value !== undefined);
 
 /** Whether the request's query sets the flag. */
-export const isAsked = (answer: ApiSuccess, flag: string): boolean =>
+export const hasFlag = (answer: ApiSuccess, flag: string): boolean =>
   queryText(answer, flag) === 'true';
 
 export const toInteger = (text: string | undefined): number | undefined =>

@@ -10,7 +10,7 @@ import { changeEntry } from '#store/changes/maps.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { endpoints } from '../endpoints.ts';
 import { adjustedPlan, adjustedProgram } from './adjustedPlans.ts';
-import { answeredFromStart, page } from './pages.ts';
+import { answerStartsAt0, page } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { inOrder, movedPlan } from './plans.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
@@ -75,12 +75,7 @@ export const scheduleRows = [
   on(endpoints.externalActivities, addedExternalActivities, 'post'),
   on(
     endpoints.externalActivities,
-    page(
-      'savedExternalActivities',
-      externalActivities,
-      answeredFromStart,
-      (activity) => activity.id,
-    ),
+    page('savedExternalActivities', externalActivities, answerStartsAt0, (activity) => activity.id),
   ),
   // The server may take its time: until then it would still list them.
   on(endpoints.externalActivitiesDeletionRequest, () => ({ savedExternalActivities: [] }), 'post'),

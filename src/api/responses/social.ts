@@ -7,7 +7,7 @@ import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putFollows } from './follows.ts';
 import { page, pageUnder, withoutCursor, withoutNextCursor } from './pages.ts';
-import { isQueried, param, queryText, required, toInteger } from './parts.ts';
+import { hasQuery, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder } from './rows.ts';
@@ -26,7 +26,7 @@ const userProfile: AnswerReducer = (state, { response }) => {
 const isFirstOfContacts = (answer: ApiSuccess): boolean =>
   withoutNextCursor(answer) && !toInteger(queryText(answer, 'chunk'));
 const isFirstOfFacebook = (answer: ApiSuccess): boolean =>
-  withoutNextCursor(answer) && !isQueried(answer, 'isFetchingNextFacebookPage');
+  withoutNextCursor(answer) && !hasQuery(answer, 'isFetchingNextFacebookPage');
 
 const userId = (user: User): string => user.userId;
 const friendsByContact = page('contactsFriends', list(User), isFirstOfContacts, userId);
@@ -35,8 +35,8 @@ const friendsByName = page('findFriendsSearchResults', list(User), withoutNextCu
 
 /** What the member searched by tells whose list the answer is. */
 const findFriends: AnswerReducer = (state, answer) => {
-  if (isQueried(answer, 'email')) return friendsByContact(state, answer);
-  if (isQueried(answer, 'facebookId')) return friendsOnFacebook(state, answer);
+  if (hasQuery(answer, 'email')) return friendsByContact(state, answer);
+  if (hasQuery(answer, 'facebookId')) return friendsOnFacebook(state, answer);
   return friendsByName(state, answer);
 };
 

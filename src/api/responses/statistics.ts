@@ -19,7 +19,7 @@ import { YearInReviewStat } from '#models/progress/yearInReview.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { reviewChartKey, statisticChartKey } from './chartKey.ts';
-import { isAsked, isQueried, param, queryText, required, toInteger } from './parts.ts';
+import { hasFlag, hasQuery, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
@@ -83,10 +83,10 @@ const chartOfMonth =
 const statistics: AnswerReducer = (state, answer) => {
   const { body } = answer.response;
   const received = readStatistics(body);
-  if (!isAsked(answer, 'isMonthlyReview'))
+  if (!hasFlag(answer, 'isMonthlyReview'))
     return {
       statistics: withCharts(received, (type) => chartedOf(state.statistics, type)?.charts),
-      ...(!isQueried(answer) && { complicationsGeneralStats: received }),
+      ...(!hasQuery(answer) && { complicationsGeneralStats: received }),
     };
 
   const month = required(queryText(answer, 'endDate'), 'endDate');
@@ -108,11 +108,11 @@ const statistics: AnswerReducer = (state, answer) => {
 /** One chart of a statistic. */
 const statisticDetails: AnswerReducer = (state, answer) => {
   const { request, response } = answer;
-  if (!isQueried(answer)) return {};
+  if (!hasQuery(answer)) return {};
   const type = StatisticType.read(param(request, 'statisticType'));
   const group = ChartGroupType.read(queryText(answer, 'groupBy'));
   const chart = Chart.read(response.body);
-  if (isQueried(answer, 'forComplications')) return { complicationsWorkoutStats: chart };
+  if (hasQuery(answer, 'forComplications')) return { complicationsWorkoutStats: chart };
 
   const lastDay = required(queryText(answer, 'endDate'), 'endDate');
   const key = statisticChartKey(lastDay, group, toInteger(queryText(answer, 'limit')));
@@ -122,7 +122,7 @@ const statisticDetails: AnswerReducer = (state, answer) => {
   const all = putEntry(state.statistics, type, change(known, { charts }));
   return {
     statistics: all,
-    ...(isAsked(answer, 'isMonthlyReview') && {
+    ...(hasFlag(answer, 'isMonthlyReview') && {
       monthlyStatistics: putEntry(state.monthlyStatistics, lastDay, all),
     }),
   };

@@ -10,7 +10,7 @@ import {
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { PAST_6_MONTHS, PAST_MONTH } from '../scoreLimits.ts';
-import { isAsked, queryText } from './parts.ts';
+import { hasFlag, queryText } from './parts.ts';
 import { ifPresent, mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder } from './rows.ts';
@@ -39,7 +39,7 @@ const strengthScoreHistory: AnswerReducer = (state, answer) => {
     .read(answer.response.body)
     .toSorted((one, other) => one.activityTime - other.activityTime);
   const unique = withoutRepeats(all);
-  if (isAsked(answer, 'isYearInReview')) return { lastYearStrengthScoreActivities: unique };
+  if (hasFlag(answer, 'isYearInReview')) return { lastYearStrengthScoreActivities: unique };
   const limit = Number(queryText(answer, 'limit'));
   if (limit === PAST_MONTH) return { strengthScoreActivityPastMonth: unique };
   if (limit === PAST_6_MONTHS) return { strengthScoreActivityPast6Months: unique };
