@@ -5,6 +5,7 @@ import { change } from '#models/kernel/record.ts';
 import { mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { changeEntry, putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
+import { putByOffset } from './pages.ts';
 import { param, toInteger } from './parts.ts';
 import { entriesOf, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -70,12 +71,12 @@ const asFavorite = (json: unknown): Favorite[] => {
 const contentId = (favorite: Favorite): string | undefined => favorite.contentId;
 
 /** The member's saved articles, page by page. */
-const favorites: AnswerReducer = (state, { response }) => {
+const favorites: AnswerReducer = (state, answer) => {
+  const { response } = answer;
   if (response.body === null) return {};
   const page = entriesOf(response.body).flatMap(asFavorite);
-  const isFirst = response.headers['pg-offset'] === '0';
   return {
-    articleFavorites: isFirst ? page : mergeAppendingNew(page, state.articleFavorites, contentId),
+    articleFavorites: putByOffset(answer, page, state.articleFavorites, contentId),
     totalArticleFavorites: toInteger(response.headers['pg-total']) ?? 0,
   };
 };

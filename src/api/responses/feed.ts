@@ -4,9 +4,9 @@ import { textAt } from '#models/kernel/json.ts';
 import { Activity, Reaction, ReactionMetric, ReactionType } from '#models/social/feed.ts';
 import { withReaction } from '#models/social/withReaction.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { putEntry } from '#store/changes/maps.ts';
+import { putEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
-import { page, pageUnder, withoutNextCursor } from './pages.ts';
+import { page, putByCursor, withoutNextCursor } from './pages.ts';
 import { param, queryText } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -61,6 +61,14 @@ const react: AnswerReducer = (state, { request }) =>
 const takeBackReaction: AnswerReducer = (state, { request }) =>
   reactionChange(state, param(request, 'activityId'), undefined);
 
+/** A profile asks for the latest one alone, while the feed may already show them all. */
+const activitiesOf: AnswerReducer = ({ activities }, answer) => {
+  const id = param(answer.request, 'userId');
+  const received = list(Activity).read(answer.response.body);
+  const all = putByCursor(answer, received, activities?.get(id), activityId);
+  return { activities: putLatest(activities, id, all) };
+};
+
 export const feedRows = [
   on(
     endpoints.activityFeed,
@@ -69,13 +77,7 @@ export const feedRows = [
       reactionCounts,
     ),
   ),
-  on(
-    endpoints.activities,
-    together(
-      pageUnder('activities', 'userId', list(Activity), withoutNextCursor, activityId),
-      reactionCounts,
-    ),
-  ),
+  on(endpoints.activities, together(activitiesOf, reactionCounts)),
   on(endpoints.reactions, reactions, 'get'),
   on(endpoints.reactions, react, 'post'),
   on(endpoints.reactions, takeBackReaction, 'delete'),

@@ -1,12 +1,11 @@
 import { HeartRates, HeartRateZones } from '#models/activity/heartRate.ts';
-import { historyDisplayTime } from '#models/activity/historyTime.ts';
 import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { list } from '#models/kernel/collections.ts';
 import { text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { Calibration } from '#models/progress/movementStatistics.ts';
 import { endpoints } from '../endpoints.ts';
-import { putDatedPage } from './pages.ts';
+import { putByOffset } from './pages.ts';
 import { pageHeader } from './parts.ts';
 import { collapseSpaces, ifPresent, listBy, mapped } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -25,11 +24,7 @@ const workoutSummaries: AnswerReducer = (state, answer) => {
   const page = ifPresent(histories).read(answer.response.body) ?? [];
   return {
     totalWorkoutHistories: pageHeader(answer, 'pg-total'),
-    workoutHistories: putDatedPage(answer, page, {
-      known: state.workoutHistories,
-      keyOf: (history) => history.id,
-      momentOf: historyDisplayTime,
-    }),
+    workoutHistories: putByOffset(answer, page, state.workoutHistories, ({ id }) => id),
   };
 };
 

@@ -11,8 +11,9 @@ import type { Json } from '#models/kernel/json.ts';
 import { Activity } from '#models/social/feed.ts';
 import { User } from '#models/social/member.ts';
 import { newAppState } from '#store/newAppState.ts';
+import { randomFrom } from '../../../standin/worlds/random.ts';
 import { endpoints } from '../endpoints.ts';
-import { decodeWorkoutHistory } from './history.ts';
+import { putByOffset } from './pages.ts';
 import type { Exchange } from './testing.ts';
 import { receive } from './testing.ts';
 
@@ -23,11 +24,9 @@ interface PagedList {
   /** What tells a first page from a later one. */
   readonly first: Exchange;
   readonly later: Exchange;
+  /** Others ask for the start alone: what followed it is known all the same. */
+  readonly isAskedInPart?: boolean;
 }
-
-/** "a" is the newest, and "A" as old. */
-const timeOf = (id: string) =>
-  parseDateTime(`2024-05-0${9 - 'abcdefgh'.indexOf(id.toLowerCase())}`)!;
 
 const user = (id: string) => User.write(User.make({ userId: id, username: id, following: false }));
 const activity = (id: string) => Activity.write(Activity.make({ activityId: id }));
@@ -36,7 +35,7 @@ const video = (id: string) =>
   InfoVidTile.write(InfoVidTile.make({ infoVidId: id, resourceId: id, title: id, duration: 9 }));
 const subscription = (id: string) =>
   ProgramSubscription.write(ProgramSubscription.make({ id, programId: id, status: 'ended' }));
-const workout = (id: string) => Workout.write(Workout.make({ id, publishedAt: timeOf(id) }));
+const workout = (id: string) => Workout.write(Workout.make({ id }));
 const history = (id: string) =>
   WorkoutHistory.write(
     WorkoutHistory.make({
@@ -44,7 +43,7 @@ const history = (id: string) =>
       workoutId: id,
       isInProgram: false,
       isGuidedWorkout: false,
-      utcTimestamp: timeOf(id),
+      utcTimestamp: parseDateTime('2024-05-01')!,
       targetArea: 'full',
       totalDuration: 60,
     }),
@@ -97,19 +96,45 @@ const lists: Readonly<Record<string, PagedList>> = {
     first: start,
     later: further,
   },
-  'the offset answered, newest first': {
+  'the offset answered, for what the member did': {
     endpoint: endpoints.workoutSummaries,
     entry: history,
     ids: ({ workoutHistories }) => workoutHistories?.map((one) => one.id),
     first: { ...start, params },
     later: { ...further, params },
+    isAskedInPart: true,
   },
-  'the offset answered, by when they were published': {
+  'the offset answered, for own workouts': {
     endpoint: endpoints.userWorkouts,
     entry: workout,
     ids: ({ userWorkouts }) => userWorkouts?.map((one) => one.id),
     first: start,
     later: further,
+    isAskedInPart: true,
+  },
+  'the offset answered, for saved articles': {
+    endpoint: endpoints.articleFavorites,
+    entry: (blogId) => ({ blogId }),
+    ids: ({ articleFavorites }) => articleFavorites?.map((one) => one.contentId),
+    first: start,
+    later: further,
+    isAskedInPart: true,
+  },
+  'a cursor, for whom the member has blocked': {
+    endpoint: endpoints.blockUser,
+    entry: user,
+    ids: ({ blockedUsers }) => blockedUsers?.map((one) => one.userId),
+    first: { params, answered: { 'pg-after': 'cursor' } },
+    later: { params, headers: { 'pg-after': 'cursor' } },
+    isAskedInPart: true,
+  },
+  'a cursor, for the feed of which a profile asks for the latest': {
+    endpoint: endpoints.activities,
+    entry: activity,
+    ids: ({ activities }) => activities?.get('me')?.map((one) => one.activityId),
+    first: { params, query: { limit: 1 } },
+    later: { params, headers: { 'pg-after': 'cursor' } },
+    isAskedInPart: true,
   },
   'chunks of contacts, each with a cursor': {
     endpoint: endpoints.findFriends,
@@ -121,13 +146,12 @@ const lists: Readonly<Record<string, PagedList>> = {
 };
 
 test.each(Object.entries(lists))('pages are told by %s', (_rule, list) => {
-  const { endpoint, entry, ids, first, later } = list;
+  const { endpoint, entry, ids, first, later, isAskedInPart } = list;
   const begun = receive(newAppState(), endpoint, ['a', 'b'].map(entry), first);
   const grown = receive(begun, endpoint, ['b', 'c'].map(entry), later);
   expect(ids(grown)).toEqual(['a', 'b', 'c']);
-  // What is older than the page that is read again is known all the same, where lists tell how old it is.
-  const known = [endpoints.workoutSummaries, endpoints.userWorkouts].includes(endpoint as never);
-  expect(ids(receive(grown, endpoint, [entry('b')], first))).toEqual(known ? ['b', 'c'] : ['b']);
+  const again = receive(grown, endpoint, [entry('b')], first);
+  expect(ids(again)).toEqual(isAskedInPart ? ['b', 'c'] : ['b']);
 });
 
 test('an entry without a name of its own takes the place of no other', () => {
@@ -137,20 +161,56 @@ test('an entry without a name of its own takes the place of no other', () => {
   expect(receive(begun, endpoints.activityFeed, nameless, later).activityFeed).toHaveLength(2);
 });
 
-const historiesOf = (ids: string) => Array.from(ids, history);
+interface Part {
+  readonly of: string;
+  readonly offset: number;
+  readonly size?: number;
+}
+
+/** Reads a part of a list in which each letter is an entry. */
+function readPart(known: string, { of, offset, size = 3 }: Part): string {
+  const headers = { 'pg-offset': String(offset), 'pg-total': String(of.length) };
+  const request = { method: 'get', endpoint: endpoints.userWorkouts } as const;
+  const answer = { request, response: { statusCode: 200, body: null, headers } };
+  const page = Array.from(of.slice(offset, offset + size));
+  return putByOffset(answer, page, Array.from(known), (one) => one).join('');
+}
 
 test.each([
-  ['the start', 0, 'ace', 'acefgh'],
-  ['a start that reaches nothing known', 0, 'ab', 'ab'],
-  ['a start without entries', 0, '', ''],
-  ['the middle', 2, 'eg', 'cdegh'],
-  ['the end', 8, 'f', 'cdef'],
-  ['what is as old as its neighbours', 2, 'DfG', 'cdDfgGh'],
-])('in a dated list %s speaks for its own part', (_what, offset, page, merged) => {
-  const known = newAppState({ workoutHistories: historiesOf('cdefgh').map(decodeWorkoutHistory) });
-  const state = receive(known, endpoints.workoutSummaries, historiesOf(page), {
-    params,
-    answered: { 'pg-offset': String(offset), 'pg-total': '9' },
-  });
-  expect(state.workoutHistories?.map((one) => one.id).join('')).toBe(merged);
+  ['the start', { of: 'acefgh', offset: 0 }, 'acefgh'],
+  ['a start that reaches nothing known', { of: 'xyzcdefgh', offset: 0 }, 'xyz'],
+  ['a start without entries', { of: '', offset: 0 }, ''],
+  ['the middle', { of: 'cdfgh', offset: 2, size: 2 }, 'cdfgh'],
+  ['the end', { of: 'cdef', offset: 3 }, 'cdef'],
+])('%s of a list speaks for its own places', (_what, part, merged) =>
+  expect(readPart('cdefgh', part)).toBe(merged),
+);
+
+test('a list that changes between its pages keeps what they told, and ends as the cloud has it', () => {
+  const random = randomFrom('pages');
+  let known = '';
+  let cloud = 'abcdefghijk';
+  let newest = 'k';
+  const change = () => {
+    const one = random.pick(Array.from(cloud));
+    const others = cloud.replace(one, '');
+    newest = String.fromCodePoint(newest.codePointAt(0)! + 1);
+    cloud = random.pick([newest + cloud, others, one + others]);
+  };
+  const readAll = (between: () => void) => {
+    let told = '';
+    for (let offset = 0; offset < cloud.length; offset += 3) {
+      const part = { of: cloud, offset: Math.min(offset, known.length) };
+      known = readPart(known, part);
+      told += cloud.slice(part.offset, part.offset + 3);
+      const kept = Array.from(told).filter((one) => cloud.includes(one));
+      expect(Array.from(known)).toEqual(expect.arrayContaining(kept));
+      between();
+    }
+  };
+  for (let round = 0; round < 12; round += 1) {
+    readAll(change);
+    readAll(() => {});
+    expect(known).toBe(cloud);
+  }
 });

@@ -1,9 +1,8 @@
 import type { ApiSuccess } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
-import type { DateTime } from '#models/kernel/dateTime.ts';
-import { mergeAppendingNew } from '#store/changes/lists.ts';
+import { mergeAppendingNew, without } from '#store/changes/lists.ts';
 import { putLatest } from '#store/changes/maps.ts';
-import { pageHeader, param, queryText } from './parts.ts';
+import { hasQuery, pageHeader, param, queryText, toInteger } from './parts.ts';
 import type { Reader } from './readers.ts';
 import type { AnswerReducer, Entries, EntryOf, MapField } from './rows.ts';
 
@@ -23,43 +22,62 @@ export const queryStartsAt0: FirstPageRule = (answer) =>
   (queryText(answer, 'offset') ?? '0') === '0';
 export const answerStartsAt0: FirstPageRule = (answer) => pageHeader(answer, 'pg-offset') === 0;
 
-/** `momentOf` is asked once for each, and may have to read a text. */
-export function newestFirst<T>(all: readonly T[], momentOf: (one: T) => DateTime): readonly T[] {
-  const moments = new Map(all.map((one) => [one, momentOf(one)]));
-  return all.toSorted((one, other) => moments.get(other)! - moments.get(one)!);
-}
-
-/** What a later page brings again is the same entry, and moves to the end. */
+/** What a later page brings again is the same entry, and moves to where it stands there. */
 type KeyOf<T> = (one: T) => unknown;
+type List<T> = readonly T[];
 
-interface DatedList<T> {
-  readonly known: readonly T[] | undefined;
-  readonly keyOf: KeyOf<T>;
-  readonly momentOf: (one: T) => DateTime;
+const offsetOf = ({ response }: ApiSuccess) => toInteger(response.headers['pg-offset']);
+
+export const isLast = (answer: ApiSuccess, { length }: List<unknown>): boolean =>
+  (offsetOf(answer) ?? 0) + length >= (toInteger(answer.response.headers['pg-total']) ?? Infinity);
+
+/** The place of an entry, or the end of the list if it isn't there. */
+function placeIn<T>(list: List<T>, entry: T | undefined, keyOf: KeyOf<T>): number {
+  const at = entry === undefined ? -1 : list.findIndex((one) => keyOf(one) === keyOf(entry));
+  return at < 0 ? list.length : at;
 }
 
-export const isLast = (answer: ApiSuccess, { length }: readonly unknown[]): boolean =>
-  (pageHeader(answer, 'pg-offset') ?? 0) + length >= (pageHeader(answer, 'pg-total') ?? Infinity);
+interface Part<T> {
+  readonly page: List<T>;
+  /** How many stand before it. */
+  readonly start: number;
+  readonly isLast: boolean;
+}
 
 /**
- * Puts a page into a list that is told from the newest on, and whose start may be read again at any time. The
- * page speaks for all between its first and its last entry, not for others as old as these, and the last page
- * for all that is older.
+ * Puts a page into a list that keeps the order of the cloud, and whose start may be read again at any time. The
+ * page speaks for its places: what stands before them stays, and so does what followed its last entry so far.
+ * Nothing follows the last page, nor an entry that nobody knew.
  */
-export function putDatedPage<T>(
-  answer: ApiSuccess,
-  page: readonly T[],
-  { known = [], keyOf, momentOf }: DatedList<T>,
-): readonly T[] {
-  const isFirst = answerStartsAt0(answer);
-  if (page.length === 0) return isFirst ? [] : known;
+function putPart<T>(known: List<T>, { page, start, isLast }: Part<T>, keyOf: KeyOf<T>): List<T> {
+  const begun = mergeAppendingNew(page, known.slice(0, start), keyOf);
+  if (isLast) return begun;
   const received = new Set(page.map(keyOf));
-  // How many are missing between a new start and what it doesn't reach, nobody knows: that loads again.
-  const isApart = isFirst && !known.some((one) => received.has(keyOf(one)));
-  const start = isFirst ? Infinity : momentOf(page[0]!);
-  const end = isApart || isLast(answer, page) ? -Infinity : momentOf(page.at(-1)!);
-  const others = known.filter((one) => momentOf(one) >= start || momentOf(one) <= end);
-  return newestFirst(mergeAppendingNew(page, others, keyOf), momentOf);
+  const after = known.slice(Math.max(start, placeIn(known, page.at(-1), keyOf) + 1));
+  return [...begun, ...without(after, (one) => received.has(keyOf(one)))];
+}
+
+/** For a list whose answers tell how many entries stand before them. */
+export function putByOffset<T>(
+  answer: ApiSuccess,
+  page: List<T>,
+  known: List<T> = [],
+  keyOf: KeyOf<T>,
+): List<T> {
+  const start = offsetOf(answer) ?? known.length;
+  return putPart(known, { page, start, isLast: isLast(answer, page) }, keyOf);
+}
+
+/** For a list whose answers name the page that follows; who asks for a few entries alone isn't told. */
+export function putByCursor<T>(
+  answer: ApiSuccess,
+  page: List<T>,
+  known: List<T> = [],
+  keyOf: KeyOf<T>,
+): List<T> {
+  const start = withoutCursor(answer) ? 0 : placeIn(known, page[0], keyOf);
+  const isAll = answer.response.headers['pg-after'] === undefined && !hasQuery(answer, 'limit');
+  return putPart(known, { page, start, isLast: isAll }, keyOf);
 }
 
 /** Puts the first page under a key, or adds a later one to what stands there. */

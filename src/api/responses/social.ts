@@ -6,7 +6,7 @@ import { Profile, RelationshipStats, User } from '#models/social/member.ts';
 import { putEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { putFollows } from './follows.ts';
-import { page, pageUnder, withoutCursor, withoutNextCursor } from './pages.ts';
+import { page, pageUnder, putByCursor, withoutCursor, withoutNextCursor } from './pages.ts';
 import { hasQuery, param, queryText, required, toInteger } from './parts.ts';
 import { sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
@@ -52,6 +52,12 @@ const isFollowed =
 const block: AnswerReducer = (state, { request }) =>
   putFollows(state, [required(textAt(request.body, 'blockedUserId'), 'blockedUserId'), false]);
 
+/** Until their last page has come, none of those who are known may be seen again. */
+const blocked: AnswerReducer = (state, answer) => {
+  const received = sparseList(User).read(answer.response.body);
+  return { blockedUsers: putByCursor(answer, received, state.blockedUsers, userId) };
+};
+
 export const socialRows = [
   on(endpoints.userProfile, userProfile),
   on(endpoints.statisticTotals, putUnder('statisticTotals', 'userId', StatisticTotals)),
@@ -70,6 +76,6 @@ export const socialRows = [
     pageUnder('followers', 'userId', sparseList(User), withoutCursor, userId),
     'get',
   ),
-  on(endpoints.blockUser, page('blockedUsers', sparseList(User), withoutCursor, userId), 'get'),
+  on(endpoints.blockUser, blocked, 'get'),
   on(endpoints.blockUser, block, 'post'),
 ];

@@ -2,15 +2,14 @@ import type { AppState } from '#models/AppState.ts';
 import { TileGroup } from '#models/catalogue/tile.ts';
 import { Workout } from '#models/catalogue/workout.ts';
 import { list, map } from '#models/kernel/collections.ts';
-import type { DateTime } from '#models/kernel/dateTime.ts';
 import { integer, opaque, text } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { CommunityStats } from '#models/social/communityStats.ts';
-import { hasId, mergeAppendingNew, without } from '#store/changes/lists.ts';
+import { hasId, replaceOrPutFirst, without } from '#store/changes/lists.ts';
 import { changeEntry, dropEntry, putEntry, putLatest } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { asKnown, fillMissingWorkoutFields } from './knownWorkouts.ts';
-import { newestFirst, putDatedPage } from './pages.ts';
+import { putByOffset } from './pages.ts';
 import { pageHeader, param, queryText, required } from './parts.ts';
 import type { Reader } from './readers.ts';
 import { first, ifPresent, sparseList } from './readers.ts';
@@ -65,11 +64,6 @@ const communityStats: AnswerReducer = (state, answer) => {
   };
 };
 
-const publishedAt = (workout: Workout): DateTime => required(workout.publishedAt, 'publishedAt');
-
-const withOwn = (known: readonly Workout[] | undefined, saved: Workout) =>
-  newestFirst(mergeAppendingNew([saved], known, workoutId), publishedAt);
-
 const dailyLift = replace('dailyLift', ifPresent(first(Workout)));
 
 const ownWorkouts: AnswerReducer = (state, answer) => {
@@ -79,12 +73,10 @@ const ownWorkouts: AnswerReducer = (state, answer) => {
   const own = list(Workout)
     .read(body)
     .map((workout) => asKnown(workout, knownWorkout(state, workoutId(workout))));
-  const userWorkouts = putDatedPage(answer, own, {
-    known: state.userWorkouts,
-    keyOf: workoutId,
-    momentOf: publishedAt,
-  });
-  return { totalUserWorkouts, userWorkouts };
+  return {
+    totalUserWorkouts,
+    userWorkouts: putByOffset(answer, own, state.userWorkouts, workoutId),
+  };
 };
 
 const userWorkouts: AnswerReducer = (state, answer) => {
@@ -109,7 +101,10 @@ export function withoutOwnWorkout(state: AppState, id: string): Partial<AppState
 const savedWorkout: AnswerReducer = (state, { request, response }) => {
   const workout = Workout.read(response.body);
   if (workout.publishState === 'archived') return withoutOwnWorkout(state, workoutId(workout));
-  if (workout.type !== 'dailyLift') return { userWorkouts: withOwn(state.userWorkouts, workout) };
+  if (workout.type !== 'dailyLift')
+    return {
+      userWorkouts: replaceOrPutFirst(state.userWorkouts, hasId(workoutId(workout)), workout),
+    };
   return request.method === 'put' ? { dailyLift: workout } : {};
 };
 
