@@ -1,4 +1,5 @@
 import { list } from '#models/kernel/collections.ts';
+import { toDate } from '#models/kernel/dateTime.ts';
 import { isJsonObject } from '#models/kernel/json.ts';
 import { change } from '#models/kernel/record.ts';
 import {
@@ -7,7 +8,9 @@ import {
   UserAchievement,
   achievementDay,
 } from '#models/progress/achievements.ts';
+import { mergeAppendingNew } from '#store/changes/lists.ts';
 import { putEntry } from '#store/changes/maps.ts';
+import { selectRecentAchievementsSince } from '#store/selectors.ts';
 import { endpoints } from '../endpoints.ts';
 import { hasFlag, param, queryText, required } from './parts.ts';
 import { mapped, sparseList } from './readers.ts';
@@ -42,6 +45,16 @@ const userAchievements: AnswerReducer = (state, answer) => {
   return { userAchievements: putEntry(state.userAchievements, userId, all) };
 };
 
+/** An answer about the last minutes leaves the rest as it is of what home still tells. */
+const recentAchievements: AnswerReducer = (state, { request, response }) => {
+  const received = describeAll(list(UserAchievement).read(response.body));
+  const asked = Date.parse(request.headers?.['If-Modified-Since'] ?? '');
+  const wanted = selectRecentAchievementsSince(state);
+  const isPart = wanted !== undefined && asked > toDate(wanted).getTime();
+  const known = isPart ? state.recentAchievements : [];
+  return { recentAchievements: mergeAppendingNew(received, known, (one) => one.achievementId) };
+};
+
 export const achievementRows = [
   on(
     endpoints.achievementCategories,
@@ -50,9 +63,6 @@ export const achievementRows = [
     }),
   ),
   on(endpoints.achievementStats, replace('achievementStats', AchievementStats)),
-  on(
-    endpoints.recentAchievements,
-    replace('recentAchievements', mapped(list(UserAchievement), describeAll)),
-  ),
+  on(endpoints.recentAchievements, recentAchievements),
   on(endpoints.userAchievements, userAchievements),
 ];

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { SecureStorage } from '#models/account/session.ts';
+import { UserInfo } from '#models/account/userInfo.ts';
+import { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { list } from '#models/kernel/collections.ts';
 import { parseDateTime } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
@@ -146,4 +149,34 @@ test('a month holds what the member earned by the clock on the wall', () => {
   const state = receive(newAppState(), endpoints.userAchievements, body, { query });
   const ofMay = state.monthlyAchievements?.get('2024-05-31');
   expect(ofMay?.map((one) => one.achievementId)).toEqual(['may']);
+});
+
+test('what was earned in the last minutes joins what home tells of the day', () => {
+  const earned = (achievementId: string) =>
+    UserAchievement.make({ achievementId, name: '', workoutActivityId: 'run' });
+  const known = newAppState({
+    secureStorage: SecureStorage.make({ userInfo: UserInfo.make({ id: 'me' }) }),
+    workoutHistories: [
+      WorkoutHistory.make({
+        id: 'run',
+        workoutId: 'run',
+        isInProgram: false,
+        isGuidedWorkout: false,
+        utcTimestamp: parseDateTime('2024-05-31T09:00')!,
+        targetArea: 'full',
+        totalDuration: 60,
+      }),
+    ],
+    userAchievements: new Map([['me', [earned('run')]]]),
+    recentAchievements: [earned('run')],
+  });
+  const askedAt = (time: string) => {
+    const since = new Date(`2024-05-31T${time}`).toUTCString();
+    const body = [UserAchievement.write(earned('goals'))];
+    const exchange = { params: { userId: 'me' }, headers: { 'If-Modified-Since': since } };
+    const state = receive(known, endpoints.recentAchievements, body, exchange);
+    return state.recentAchievements?.map((one) => one.achievementId);
+  };
+  expect(askedAt('12:00')).toEqual(['run', 'goals']);
+  expect(askedAt('00:00')).toEqual(['goals']);
 });
