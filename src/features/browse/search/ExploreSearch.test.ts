@@ -60,6 +60,8 @@ test('a slip that is taken back at once costs no result', async () => {
   const field = await app.control(/^Search for/);
   await app.user.type(field, 'x');
   await new Promise((resolve) => setTimeout(resolve, 400)); // the answer comes, and is of no use
+  expect(document.body).not.toHaveTextContent('didn’t return any results'); // nobody knows yet
   await app.user.type(field, '{Backspace}');
   await app.see('Slow Sunday Yoga');
+  expect(app.cloud.requests(endpoints.exploreSearch)).toHaveLength(2);
 });

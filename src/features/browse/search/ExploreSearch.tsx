@@ -17,10 +17,15 @@ export function ExploreSearch() {
   // What came while the member was typing on was dropped: after each pause it is asked for again.
   const [{ wanted, turn }, search] = useState({ wanted: '', turn: 0 });
   const want = (next: string) => search((last) => ({ wanted: next, turn: last.turn + 1 }));
+  const pause = useRef(0);
   useEffect(() => {
-    const pause = setTimeout(() => want(text), text === '' ? 0 : PAUSE_MS);
-    return () => clearTimeout(pause);
+    pause.current = window.setTimeout(() => want(text), text === '' ? 0 : PAUSE_MS);
+    return () => clearTimeout(pause.current);
   }, [text]);
+  const submit = () => {
+    clearTimeout(pause.current);
+    want(text);
+  };
   const change = (next: string) => {
     storeActions().changeExploreSearchText(next);
     scrollerAround(field.current!).scrollTo({ top: 0 });
@@ -33,7 +38,7 @@ export function ExploreSearch() {
           hintText={browseTexts.exploreSearchHint}
           testKey="e2e:explore-screen-search-field"
           onChange={change}
-          onSubmitted={() => want(text)}
+          onSubmitted={submit}
         />
       </div>
       {text !== '' && (wanted === '' ? <Waiting /> : <SearchResults text={wanted} turn={turn} />)}

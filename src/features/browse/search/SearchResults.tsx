@@ -2,6 +2,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { Waiting } from '#design/screen/Loaded.tsx';
 import { LoadErrorPanel } from '#design/screen/LoadErrorPanel.tsx';
+import type { Load } from '#design/screen/useLoad.ts';
 import { useLoad } from '#design/screen/useLoad.ts';
 import { EmptyState } from '#design/text/EmptyState.tsx';
 import { SEARCH } from '#features/articles/ArticleCard.tsx';
@@ -16,6 +17,10 @@ import { useArticleSearch } from './useArticleSearch.ts';
 
 const searchCatalogue = (searchText: string, _turn: number) =>
   apiRequest(endpoints.exploreSearch, { query: { searchText } });
+
+/** An answer of no use leaves nothing behind, not even a failure: the next one is to come. */
+const isAwaited = (found: unknown, { busy, error }: Pick<Load, 'busy' | 'error'>): boolean =>
+  found === undefined && (busy || error === undefined);
 
 interface SearchResultsProps {
   readonly text: string;
@@ -34,7 +39,7 @@ export function SearchResults({ text, turn }: SearchResultsProps) {
 
   const count =
     movements.length + total + (groups ?? []).reduce((sum, group) => sum + (group.total ?? 0), 0);
-  const isWaiting = (catalogue.busy && !groups) || (pages.busy && !articles);
+  const isWaiting = isAwaited(groups, catalogue) || isAwaited(articles, pages);
   const error = catalogue.error ?? pages.error;
   const reload = () => {
     if (catalogue.error !== undefined) catalogue.reload();
