@@ -121,22 +121,51 @@ test.each([
   },
 );
 
-test('a search that has the focus has it again when the member comes back from another app', async () => {
-  render(<SearchField onChange={() => {}} autofocus />);
+test.each(['before', 'after'])(
+  'a search has its focus again in an app that the keyboard has left %s the member',
+  async (when) => {
+    render(<SearchField onChange={() => {}} autofocus />);
+    const box = page.getByRole('searchbox');
+    const show = (isHidden: boolean) => {
+      vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden);
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    const screen = visualViewport!;
+    const resize = (height: number) => {
+      vi.spyOn(screen, 'height', 'get').mockReturnValue(height);
+      screen.dispatchEvent(new Event('resize'));
+    };
+    resize(innerHeight - 300);
+    if (when === 'before') resize(innerHeight);
+    show(true);
+    show(false);
+    await new Promise(requestAnimationFrame);
+    resize(innerHeight);
+    await expect.element(box).toHaveFocus();
+  },
+);
+
+test('a finger that scrolls the page takes the focus from the search, and the app that scrolls does not', async () => {
+  render(
+    <div data-testid="page" style={{ height: 300, overflow: 'auto' }}>
+      <SearchField onChange={() => {}} autofocus />
+      <div style={{ height: 900 }} />
+    </div>,
+  );
   const box = page.getByRole('searchbox');
-  const show = (isHidden: boolean) => {
-    vi.spyOn(document, 'hidden', 'get').mockReturnValue(isHidden);
-    document.dispatchEvent(new Event('visibilitychange'));
+  const scroller = page.getByTestId('page').element();
+  const scroll = async (top: number) => {
+    const hasScrolled = new Promise((resolve) => {
+      scroller.addEventListener('scroll', resolve, { once: true });
+    });
+    scroller.scrollTo({ top });
+    await hasScrolled;
   };
-  const screen = visualViewport!;
-  vi.spyOn(screen, 'height', 'get').mockReturnValue(innerHeight - 300);
-  screen.dispatchEvent(new Event('resize'));
-  vi.spyOn(screen, 'height', 'get').mockReturnValue(innerHeight);
-  screen.dispatchEvent(new Event('resize')); // the keyboard goes first
-  await expect.element(box).not.toHaveFocus();
-  show(true);
-  show(false);
+  await scroll(50);
   await expect.element(box).toHaveFocus();
+  scroller.dispatchEvent(new TouchEvent('touchstart', { bubbles: true }));
+  await scroll(100);
+  await expect.element(box).not.toHaveFocus();
 });
 
 test('the keyboard leads from field to field', async () => {

@@ -5,6 +5,7 @@ import { commonTexts } from '#l10n/common.ts';
 import { Tappable } from '../buttons/Tappable.tsx';
 import { focusOn, useFocusWhen } from '../focus/focusOn.ts';
 import { leaveWithKeyboard } from '../focus/leaveWithKeyboard.ts';
+import { useLeaveOnScroll } from '../focus/useLeaveOnScroll.ts';
 import { Icon } from '../images/Icon.tsx';
 import { LineInput } from './LineInput.tsx';
 import css from './SearchField.module.css';
@@ -45,6 +46,7 @@ export function SearchField({
   const input = ref ?? ownRef;
   const [typed, setTyped] = useState('');
   useEffect(() => leaveWithKeyboard(input.current!), [input]);
+  useLeaveOnScroll(input);
   useFocusWhen(input, autofocus);
 
   const take = (text: string) => {

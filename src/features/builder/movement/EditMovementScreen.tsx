@@ -5,6 +5,7 @@ import { AppTextField } from '#design/fields/AppTextField.tsx';
 import type { TextBox } from '#design/fields/textFilters.ts';
 import { TagChip } from '#design/figures/TagChip.tsx';
 import { focusOn } from '#design/focus/focusOn.ts';
+import { useLeaveOnScroll } from '#design/focus/useLeaveOnScroll.ts';
 import { showAppSnackBar } from '#design/layer/showAppSnackBar.ts';
 import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
@@ -80,6 +81,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
   const [opening] = useState(() => openingForm({ movement: base, item, numSets, hasSides }));
   const [form, change] = useState(opening);
   const descriptionField = useRef<TextBox>(null);
+  useLeaveOnScroll(descriptionField);
   const [id] = useState(() => item?.id ?? randomUuid());
 
   const variants = variantsOf(base, movements);
