@@ -41,7 +41,7 @@ function Promotion({ program, breadcrumbs, onReached }: PromotionProps) {
       className={css.program}
       style={{ '--picture': color } as CSSProperties}
       onTap={open}
-      onFocus={onReached}
+      onFocus={({ target }) => target.matches(':focus-visible') && onReached()}
     >
       {color !== undefined && (
         <span className={css.picture}>
