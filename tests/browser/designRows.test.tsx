@@ -1,13 +1,14 @@
 import '#design/theme/theme.css';
 import { render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { CheckboxRow } from '#design/rows/CheckboxRow.tsx';
 import { DropdownSection } from '#design/rows/DropdownSection.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { SwipeActions } from '#design/rows/SwipeActions.tsx';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
+import { YesNoSection } from '#features/browse/filters/YesNoSection.tsx';
 import { nextDrawing } from './designByHand.ts';
 
 test('all of a row can be tapped, and a button at its end for itself', async () => {
@@ -58,6 +59,18 @@ test('a section stands as it is told, and tells when that has changed', async ()
   rerender(section(false));
   await expect.element(page.getByText('Beginner')).not.toBeVisible();
   await expect.poll(() => told.mock.calls.flat()).toEqual([true, false]);
+});
+
+test('a section with one choice folds once a finger has made it, not while keys go through all', async () => {
+  render(
+    <YesNoSection title="Saved" names={['Yes', 'No']} value={undefined} onChange={() => {}} />,
+  );
+  await page.getByText('Saved').click();
+  await userEvent.tab();
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.element(page.getByText('No', { exact: true })).toBeVisible();
+  await page.getByText('No', { exact: true }).click();
+  await expect.element(page.getByText('No', { exact: true })).not.toBeVisible();
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { ChevronDown } from 'lucide';
-import type { ReactNode, ToggleEvent } from 'react';
+import type { FormEvent, ReactNode, ToggleEvent } from 'react';
 import { useRef, useState } from 'react';
+import { focusOn } from '../focus/focusOn.ts';
 import { Icon } from '../images/Icon.tsx';
 import css from './CollapsibleSection.module.css';
 
@@ -12,6 +13,8 @@ export interface CollapsibleSectionProps {
   readonly onToggle?: ((isOpen: boolean) => void) | undefined;
   /** Of the sections with the same group only one is open. */
   readonly group?: string | undefined;
+  /** A tap on one of the choices inside says all, and folds it. */
+  readonly hasOneChoice?: boolean | undefined;
   /** Where the chevron stands. */
   readonly chevron?: 'leading' | 'trailing' | undefined;
   /** Of the header. */
@@ -26,6 +29,7 @@ export function CollapsibleSection({
   isOpen = false,
   onToggle,
   group,
+  hasOneChoice = false,
   chevron = 'trailing',
   testKey,
   className = '',
@@ -38,8 +42,19 @@ export function CollapsibleSection({
     if (open !== told.current) onToggle?.(open);
     told.current = open;
   };
+  const fold = ({ currentTarget, target }: FormEvent<HTMLDetailsElement>) => {
+    if ((target as Element).matches(':focus-visible')) return; // arrow keys go through all of them
+    currentTarget.open = false;
+    focusOn(currentTarget.querySelector('summary'));
+  };
   return (
-    <details open={isOpen} name={group} onToggle={follow} className={`${css.section} ${className}`}>
+    <details
+      open={isOpen}
+      name={group}
+      onToggle={follow}
+      onChange={hasOneChoice ? fold : undefined}
+      className={`${css.section} ${className}`}
+    >
       <summary className={`${css.header} ${css[chevron]}`} data-testid={testKey}>
         <span className={css.title}>{header}</span>
         <Icon of={ChevronDown} className={css.chevron} />

@@ -94,6 +94,7 @@ export function FilterSection({
         badge={option.isNew && <TagChip text={commonTexts.newLabel} />}
         subtitle={filterSummary(option, own)}
         isOpen={isFocused}
+        hasOneChoice={!isMultiple}
       >
         {role === 'muscleGroups' && <Body chosen={own} />}
         {onExclude && (

@@ -38,6 +38,7 @@ function Demographics({ chosen, onChosen }: DemographicsProps) {
       key={title}
       title={title}
       group="demographics"
+      hasOneChoice
       subtitle={chosen?.filter === title ? chosen.option : undefined}
     >
       <ChoiceGroup label={title}>
