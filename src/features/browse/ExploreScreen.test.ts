@@ -116,6 +116,15 @@ test('whoever leaves the filters without their button finds the list as it was',
   await app.dontSee('2 Levels');
 });
 
+test('the last filter that is taken away stays away', async () => {
+  const app = await explore('workout', ['level-beginner']);
+  await app.tap('Filter');
+  await app.tap('Level');
+  await app.user.click(screen.getByRole('checkbox', { name: 'Beginner' }));
+  await app.tap('Close');
+  expect(readFilters('workout')).toEqual(noFilters);
+});
+
 test('what stands in two options is chosen in one of them', async () => {
   await openScreen('app', {}, { as: 'active-member' });
   await showWish({ section: 'workout', filterIds: [CUSTOM_WORKOUTS] });

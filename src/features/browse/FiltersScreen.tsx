@@ -50,10 +50,11 @@ interface NarrowingProps {
   readonly options: readonly FilterOption[];
   readonly focusedId: string | undefined;
   readonly onChange: (filters: Filters) => void;
+  readonly onEmptied: () => void;
 }
 
 /** All that the list can be narrowed and ordered by. */
-function Narrowing({ list, options, focusedId, onChange }: NarrowingProps) {
+function Narrowing({ list, options, focusedId, onChange, onEmptied }: NarrowingProps) {
   const { filters, applied } = useFilters(list);
   const hasNothing = useFinding(list).count === 0;
   const note = hasNothing && (
@@ -65,7 +66,7 @@ function Narrowing({ list, options, focusedId, onChange }: NarrowingProps) {
   );
   const narrowing = (
     <>
-      <FilterPage {...{ list, options, filters, applied, focusedId, onChange }} />
+      <FilterPage {...{ list, options, filters, applied, focusedId, onChange, onEmptied }} />
       {note}
     </>
   );
@@ -91,7 +92,10 @@ function Narrowing({ list, options, focusedId, onChange }: NarrowingProps) {
   );
 }
 
-/** Narrows the list below, which follows at once. Leaving without its button takes all changes back. */
+/**
+ * Narrows the list below, which follows at once. Leaving without its button takes all changes back, unless the
+ * member has cleared them.
+ */
 export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) {
   const [list] = useState(listInSight);
   const [session] = useState(currentSession);
@@ -124,6 +128,7 @@ export function FiltersScreen({ filterToFocusOn, close }: PageProps<'filters'>) 
       options={known}
       focusedId={filterToFocusOn}
       onChange={(next) => changeFilters(list, next)}
+      onEmptied={clear}
     />
   );
   return (

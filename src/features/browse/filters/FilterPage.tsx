@@ -3,10 +3,10 @@ import { Icon } from '#design/images/Icon.tsx';
 import { SwitchRow } from '#design/rows/SwitchRow.tsx';
 import { browseTexts } from '#l10n/browse.ts';
 import { commonTexts } from '#l10n/common.ts';
-import type { FilterOption } from '#models/catalogue/filters.ts';
+import type { FilterItem, FilterOption } from '#models/catalogue/filters.ts';
 import { canExclude } from './filterIds.ts';
 import type { FilteredList, Filters } from './filters.ts';
-import { chooseItem, excludeItem } from './filters.ts';
+import { chooseItem, excludeItem, hasFilters } from './filters.ts';
 import { FilterSection } from './FilterSection.tsx';
 import { YesNoSection } from './YesNoSection.tsx';
 
@@ -17,13 +17,20 @@ interface FilterPageProps {
   readonly filters: Filters;
   readonly applied: Filters;
   readonly onChange: (filters: Filters) => void;
+  /** The last choice has been taken back. */
+  readonly onEmptied: () => void;
   /** The option that the member came for. */
   readonly focusedId: string | undefined;
 }
 
 /** One section for each option, then what the member has done with the things themselves. */
 export function FilterPage(page: FilterPageProps) {
-  const { list, options, filters, applied, onChange, focusedId } = page;
+  const { list, options, filters, applied, onChange, onEmptied, focusedId } = page;
+  const choose = (option: FilterOption, item: FilterItem) => {
+    const next = chooseItem(filters, item);
+    if (hasFilters(next) || canExclude(option)) onChange(next);
+    else onEmptied();
+  };
   return (
     <>
       {options.map((option) => (
@@ -32,7 +39,7 @@ export function FilterPage(page: FilterPageProps) {
           option={option}
           chosen={applied.chosen}
           excluded={applied.excluded}
-          onChoose={(item) => onChange(chooseItem(filters, item))}
+          onChoose={(item) => choose(option, item)}
           onExclude={
             canExclude(option) ? (item) => onChange(excludeItem(filters, item)) : undefined
           }
