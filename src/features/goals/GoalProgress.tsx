@@ -38,9 +38,7 @@ export function GoalProgress({ goal, kind, scores }: GoalProgressProps) {
   const unit = (value: number) => (isScore ? '' : ` ${goalUnitLabel(goal, value)}`);
   return (
     <section aria-label={goal.name} className={`${css.goal} ${css[kind]}`}>
-      <div className={css.pinned}>
-        <h2 className={css.name}>{goal.name}</h2>
-      </div>
+      <h2 className={css.name}>{goal.name}</h2>
       <div className={css.week}>
         <div>
           <h3 className={css.caption}>{progressTexts.thisWeek}</h3>

@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
 import { PagedList } from '#design/screen/PagedList.tsx';
-import { Section } from '#design/screen/Section.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
 import { ArticleCard } from '#features/articles/ArticleCard.tsx';
 import { PREVIEW_ID } from '#features/articles/preview/parseArticlePreview.ts';
@@ -39,6 +38,9 @@ export function ArticleList({
   return title === undefined || articles.length === 0 ? (
     list
   ) : (
-    <Section title={title}>{list}</Section>
+    <section aria-label={title} className={css.section}>
+      <h2 className={css.title}>{title}</h2>
+      {list}
+    </section>
   );
 }
