@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { workoutFactsLine } from './workoutFacts.ts';
 
 test.each([
-  [{ minutes: 30, targetArea: 'full', level: 'intermediate' }, '30 Min • Full • Intermediate'],
+  [
+    { minutes: 30, targetArea: 'full', goal: 'Get Lean', level: 'intermediate' },
+    '30 Min • Full • Intermediate • Get Lean',
+  ],
   [
     { weeks: 4, workoutsPerWeek: 3, goal: 'Get Lean', level: 'custom' },
     '3x/4 weeks • Get Lean • Custom Levels',

@@ -44,13 +44,14 @@ export function workoutFactsLine(facts: WorkoutFacts): string {
     level = 'none',
     workoutMinutes = [],
     workoutNumber = 0,
+    workoutsPerWeek,
   } = facts;
+  const told = [commonTexts.level(level), goal.trim()];
   return [
     leading.trim(),
     scheduleText(facts),
     socialTexts.targetAreaShort(targetArea),
-    goal.trim(),
-    commonTexts.level(level),
+    ...(workoutsPerWeek === undefined ? told : told.toReversed()), // of a program the goal says more
     workoutMinutes.length > 0 ? minuteRange(workoutMinutes) : '',
     workoutNumber > 0 ? commonTexts.workoutNum(workoutNumber) : '',
   ]
