@@ -7,6 +7,7 @@ import { focusOn } from '../focus/focusOn.ts';
 import type { FirstHint } from '../layer/useFirstHint.ts';
 import { useFirstHint } from '../layer/useFirstHint.ts';
 import { smoothly } from '../motion/isStill.ts';
+import { inTestKey } from '../testKey.ts';
 import css from './TabBar.module.css';
 import { indexByKey, showTab } from './TabBarMoves.ts';
 
@@ -29,9 +30,7 @@ export interface TabBarProps {
 }
 
 const testKeyOf = (name: string, isSwiped: boolean) =>
-  isSwiped
-    ? `e2e:${name.replaceAll(' ', '-')}-tab`
-    : `e2e:tab-${name.toLowerCase().replaceAll(' ', '-')}`;
+  isSwiped ? `e2e:${name.replaceAll(' ', '-')}-tab` : `e2e:tab-${inTestKey(name)}`;
 
 interface TabNameProps {
   readonly name: string;

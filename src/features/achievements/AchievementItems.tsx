@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { tell } from '#design/layer/showAppModal.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import type { Achievement, UserAchievement } from '#models/progress/achievements.ts';
 import { AchievementBadge, EarnedBadge } from './AchievementBadge.tsx';
 import css from './AchievementItems.module.css';
 import { openAchievementDetails } from './openAchievementDetails.ts';
 
-const testKeyOf = (name: string): string => `e2e:${name.toLowerCase().replaceAll(' ', '-')}-item`;
+const testKeyOf = (name: string): string => `e2e:${inTestKey(name)}-item`;
 
 interface ContentProps {
   readonly name: string;

@@ -5,6 +5,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { PagedList } from '#design/screen/PagedList.tsx';
 import { Section } from '#design/screen/Section.tsx';
 import type { Pages } from '#design/screen/usePages.ts';
+import { inTestKey } from '#design/testKey.ts';
 import { LiveClassCard } from '#features/content/LiveClassCard.tsx';
 import { TileCard } from '#features/content/TileCard.tsx';
 import { commonTexts } from '#l10n/common.ts';
@@ -83,7 +84,7 @@ export function CoachContentRow({ row, number, breadcrumbs, pages }: CoachConten
       }}
     />
   );
-  const key = title.toLowerCase().replaceAll(' ', '-');
+  const key = inTestKey(title);
   return (
     <Section title={title} testKey={`e2e:${key}-row`}>
       {kind === 'slider' && (

@@ -5,6 +5,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { AccessoryRequiredIcon } from '#design/rows/AccessoryRequiredIcon.tsx';
 import type { ListRowProps } from '#design/rows/ListRow.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import type { Movement } from '#models/catalogue/movement.ts';
@@ -59,7 +60,7 @@ export function MovementRow({
   return (
     <ListRow
       {...row}
-      testKey={`e2e:movement-item-${name.toLowerCase().replaceAll(' ', '-')}`}
+      testKey={`e2e:movement-item-${inTestKey(name)}`}
       title={
         <>
           {isMissing && <AccessoryRequiredIcon title={name} />}

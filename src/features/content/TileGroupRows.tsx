@@ -4,6 +4,7 @@ import { endpoints } from '#api/endpoints.ts';
 import { apiRequest } from '#api/request/apiRequest.ts';
 import { offsetPages } from '#api/request/paging.ts';
 import { Section } from '#design/screen/Section.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formatWholeNumber } from '#l10n/format.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
@@ -68,7 +69,7 @@ function GroupRow({ group, searchText, breadcrumbs }: GroupRowProps) {
       breadcrumbs={breadcrumbs}
       searchText={searchText}
       isDescribed={isBanner}
-      testKey={`e2e:workout-card-${title.toLowerCase().replaceAll(' ', '-')}-slider`}
+      testKey={`e2e:workout-card-${inTestKey(title)}-slider`}
     />
   );
   if (!isBanner) return <Section title={`${title} (${formatWholeNumber(total)})`}>{row}</Section>;

@@ -2,6 +2,7 @@ import { Icon } from '#design/images/Icon.tsx';
 import { openSheet } from '#design/layer/openSheet.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import type { Here } from '#design/screen/here.ts';
+import { inTestKey } from '#design/testKey.ts';
 import { checkStoryApps } from '#host/sharing.ts';
 import { commonTexts } from '#l10n/common.ts';
 import type { DestinationName } from './destinations.ts';
@@ -31,7 +32,7 @@ const SharePanel = ({ offered, onChosen }: SharePanelProps) => (
           }
           trailing={null}
           onTap={() => onChosen(name)}
-          testKey={`e2e:${label.toLowerCase().replaceAll(' ', '-')}-item`}
+          testKey={`e2e:${inTestKey(label)}-item`}
         />
       );
     })}

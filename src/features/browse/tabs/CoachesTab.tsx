@@ -7,6 +7,7 @@ import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { Loaded } from '#design/screen/Loaded.tsx';
 import { Section } from '#design/screen/Section.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { NothingHere } from '#features/content/NothingHere.tsx';
 import { previewCoachIntro } from '#features/content/previewIntro.ts';
@@ -71,10 +72,7 @@ const breadcrumbs = { fromWhereTab: commonTexts.explore, fromWherePage: 'Explore
 const place = { screenTitle: commonTexts.explore, screenTab: commonTexts.coaches };
 
 const CoachGridItem = ({ coach }: CoachProps) => (
-  <div
-    data-testid={`e2e:coach-item-${coachDisplayName(coach).toLowerCase().replaceAll(' ', '-')}`}
-    className={css.coach}
-  >
+  <div data-testid={`e2e:coach-item-${inTestKey(coachDisplayName(coach))}`} className={css.coach}>
     <TappableCoachAvatar coach={coach} size={148} breadcrumbs={breadcrumbs} place={place} />
     <span aria-hidden className={css.nameBelow}>
       {coachDisplayName(coach).replace(' ', '\n')}

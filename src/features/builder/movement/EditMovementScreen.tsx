@@ -11,6 +11,7 @@ import { LoadStatus } from '#design/screen/Loaded.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
 import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
+import { inTestKey } from '#design/testKey.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { AccessoryRequiredNotice } from '#features/details/AccessoryRequiredNotice.tsx';
 import { MovementBanner } from '#features/details/movement/MovementBanner.tsx';
@@ -142,7 +143,7 @@ function SettingsPage({ base, movements, ...place }: SettingsPageProps) {
           label={label}
           cta={{ buttonText: label }}
           loading={submitting.busy}
-          testKey={`${label.toLowerCase().replaceAll(' ', '-')}-button`}
+          testKey={`${inTestKey(label)}-button`}
           onTap={problem ? undefined : () => void run()}
         />
       }

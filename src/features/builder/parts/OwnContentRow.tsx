@@ -5,6 +5,7 @@ import type { ActionMenuItem } from '#design/layer/ActionMenu.tsx';
 import { chooseAction } from '#design/layer/chooseAction.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { SwipeActions } from '#design/rows/SwipeActions.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { lightImpactHaptic } from '#host/haptics.ts';
 import css from './OwnContentRow.module.css';
 
@@ -46,7 +47,7 @@ export function OwnContentRow({
             isVertical
             items={actions}
             cta={{ screenTitle: 'customWorkouts', screenTab: 'workoutBuilder' }}
-            testKey={`e2e:${title.toLowerCase().replaceAll(' ', '-')}-ellipsis-button`}
+            testKey={`e2e:${inTestKey(title)}-ellipsis-button`}
           />
         ) : (
           trailing

@@ -1,3 +1,4 @@
+import { inTestKey } from '#design/testKey.ts';
 import { detailsTexts } from '#l10n/details.ts';
 import { formatDate } from '#l10n/format.ts';
 import type { LoadPage } from '#models/api/LoadPage.ts';
@@ -64,7 +65,7 @@ export function movementView(
   const programs = state.programsWithMovement?.get(movementId) ?? [];
   const workouts = state.workoutsWithMovement?.get(movementId) ?? [];
   const { programsWithMovementName, workoutsWithMovementName } = detailsTexts;
-  const place = `${name.toLowerCase().replaceAll(' ', '-')}-movement-details`;
+  const place = `${inTestKey(name)}-movement-details`;
   const sections: (DetailsSection | undefined)[] = [
     missing.length > 0 ? { kind: 'accessories', missing, user: 'movement' } : undefined,
     sets.length > 0 ? { kind: 'sets', sets } : undefined,

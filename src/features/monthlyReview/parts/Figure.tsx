@@ -1,5 +1,6 @@
 import { ChangeChip } from '#design/figures/ChangeChip.tsx';
 import { NumberWithUnitText } from '#design/figures/NumberWithUnitText.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import css from './Figure.module.css';
 
 interface FigureProps {
@@ -16,7 +17,7 @@ interface FigureProps {
 export const Figure = ({ value, unit, gain, caption, isTile = false }: FigureProps) => (
   <div className={isTile ? css.tile : css.figure}>
     <p className={css.value}>
-      <span data-testid={`e2e:monthly-stats-${caption.toLowerCase().replaceAll(' ', '-')}-value`}>
+      <span data-testid={`e2e:monthly-stats-${inTestKey(caption)}-value`}>
         <NumberWithUnitText value={value} unit={unit} size={isTile ? 'medium' : 'large'} />
       </span>
       {gain > 0 && <ChangeChip value={gain} isPercentage />}

@@ -3,6 +3,7 @@ import { Pause, Play, RotateCcw, RotateCw } from 'lucide';
 import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { Icon } from '#design/images/Icon.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { playerTexts } from '#l10n/player.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
@@ -33,7 +34,7 @@ export const PlayerButton = ({
     label={label}
     onTap={onTap}
     cta={{ buttonText: label }}
-    testKey={`e2e:${label.toLowerCase().replaceAll(' ', '-')}-player-button`}
+    testKey={`e2e:${inTestKey(label)}-player-button`}
     className={`${css.button} ${css[place]}`}
   >
     <Icon of={icon} />

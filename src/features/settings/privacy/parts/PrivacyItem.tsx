@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useId } from 'react';
 import { AppSwitch } from '#design/choices/AppSwitch.tsx';
 import type { Choice } from '#design/choices/Mark.tsx';
+import { inTestKey } from '#design/testKey.ts';
 import { settingsTexts } from '#l10n/settings.ts';
 import css from './PrivacyItem.module.css';
 
@@ -15,7 +16,7 @@ interface PrivacyItemProps extends Choice {
 /** A switch that says in words what it stands at. */
 export function PrivacyItem({ title, description, children, ...choice }: PrivacyItemProps) {
   const id = useId();
-  const key = title.toLowerCase().replaceAll(' ', '-');
+  const key = inTestKey(title);
   return (
     <section className={css.item}>
       <div className={css.text}>
