@@ -6,19 +6,15 @@ import {
 } from '#models/activity/formFeedback.ts';
 import { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts';
 import { mergeAppendingNew } from '#store/changes/lists.ts';
-import { dropEntry, putEntry } from '#store/changes/maps.ts';
+import { dropEntry } from '#store/changes/maps.ts';
 import { endpoints } from '../endpoints.ts';
 import { param } from './parts.ts';
-import { entriesOf, ifPresent, mapped, sparseList } from './readers.ts';
+import type { Reader } from './readers.ts';
+import { entriesOf, ifPresent, sparseList } from './readers.ts';
 import type { AnswerReducer } from './rows.ts';
 import { on, putUnder, replace } from './rows.ts';
 
 // What the phone's camera has recorded of the member's sets and body.
-
-/** An upload without files has not arrived yet. */
-const arrived = mapped(sparseList(WorkoutSetActivitiesUpload), (uploads) =>
-  uploads.filter(({ files }) => files.length > 0),
-);
 
 const deletedUploads: AnswerReducer = (state, { request }) => {
   const setId = param(request, 'workoutSetActivityId');
@@ -48,18 +44,20 @@ const bodyMeasurement: AnswerReducer = (state, { response }) => {
   return { bodyMeasurementsList };
 };
 
-const feedback: AnswerReducer = (state, { response }) => {
-  const entries = entriesOf(response.body).toSorted(compareTriggeredFeedback);
-  const received = sparseList(TriggeredFeedbackWithScore).read(entries);
-  const setId = received[0]?.triggeredFeedback.setActivityId;
-  if (setId === undefined) return {};
-  return { feedbackBySetActivityId: putEntry(state.feedbackBySetActivityId, setId, received) };
+/** In the order of its use: what decides on that is not remembered. */
+const feedback: Reader<readonly TriggeredFeedbackWithScore[]> = {
+  read: (json) =>
+    sparseList(TriggeredFeedbackWithScore).read(entriesOf(json).toSorted(compareTriggeredFeedback)),
 };
 
 export const recordingRows = [
   on(
     endpoints.workoutSetActivitiesUploads,
-    putUnder('workoutSetActivitiesUploads', 'workoutSetActivityId', arrived),
+    putUnder(
+      'workoutSetActivitiesUploads',
+      'workoutSetActivityId',
+      sparseList(WorkoutSetActivitiesUpload),
+    ),
     'get',
   ),
   on(endpoints.workoutSetActivitiesUploads, deletedUploads, 'delete'),
@@ -78,7 +76,7 @@ export const recordingRows = [
     ),
     'get',
   ),
-  on(endpoints.triggeredFeedback, feedback),
+  on(endpoints.triggeredFeedback, putUnder('feedbackBySetActivityId', 'setActivityId', feedback)),
   on(
     endpoints.bodyMeasurementImageUploads,
     replace('bodyMeasurementUploads', ifPresent(sparseList(BodyMeasurementUpload))),

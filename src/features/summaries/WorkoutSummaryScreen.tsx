@@ -17,9 +17,9 @@ import { summaryProperties } from '#features/content/summaryProperties.ts';
 import type { SetClip } from '#features/formFeedback/clips/setClips.ts';
 import {
   clipsOfWorkout,
-  filmsOfWorkout,
   loadWorkoutClips,
   selectFilms,
+  wasFilmed,
 } from '#features/formFeedback/clips/setClips.ts';
 import { useClipNews } from '#features/formFeedback/clips/useClipNews.ts';
 import { shareWorkoutSummary } from '#features/sharing/shareWorkoutSummary.tsx';
@@ -186,8 +186,7 @@ export function WorkoutSummaryScreen(page: PageProps<'workoutSummary'>) {
   const clips = useMemo(() => {
     if (!summary) return undefined;
     const found = clipsOfWorkout(knownFilms, summary);
-    // Of what has just been filmed the cloud has yet to find out what there is to see.
-    const areNone = films.result && filmsOfWorkout(knownFilms, summary).length === 0;
+    const areNone = films.result && !wasFilmed(knownFilms, summary);
     return found.length > 0 || areNone ? found : undefined;
   }, [summary, films.result, knownFilms]);
   const areClipsLoading = isOwn && !isExternal && films.busy && !clips;

@@ -73,7 +73,8 @@ function Review({ history, items, close }: ReviewProps) {
   const coach = useFromStore((state) => coachLine(coachName, state.coaches?.values()));
   const [page, setPage] = useState(0);
   const isEmpty = items.length === 0;
-  const [hadClips] = useState(!isEmpty);
+  const [hadClips, setHadClips] = useState(false);
+  if (!isEmpty && !hadClips) setHadClips(true);
   useWhen(isEmpty && hadClips, close); // the last one was deleted
   return (
     <>

@@ -10,6 +10,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
 import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
 import { setActivitiesOf } from '../../../../standin/answers/setActivities.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
 
@@ -155,16 +156,29 @@ test('a film can be watched before anybody knows what there is to see in it', as
   await app.see('Front');
 });
 
-test('nobody who has just been filmed is told how to be', async () => {
-  const { summary, sets } = filmedWorkout();
-  const app = await openScreen('workoutSummary', summary, {
-    as,
-    given: (cloud) => {
+test.each<[string, (cloud: LocalCloud) => void]>([
+  [
+    'are on their way',
+    (cloud) =>
+      cloud.reply(
+        endpoints.workoutSetActivitiesUploads,
+        { body: [{ id: 'late', userId: as, workoutSetActivityId: '', movementId: '' }] },
+        Infinity,
+      ),
+  ],
+  [
+    'are still being looked through',
+    (cloud) => {
       cloud.fail(endpoints.workoutSetActivityUploadsFormFeedbackMetadata, 404, Infinity);
       cloud.fail(endpoints.workoutSetActivityUploadsFrontFormFeedbackMetadata, 404, Infinity);
     },
-  });
-  await expect.poll(() => app.cloud.requests(endpoints.triggeredFeedback).length).toBe(sets.length);
+  ],
+])('nobody whose films %s is told how to be filmed', async (_what, given) => {
+  const { history, summary } = filmedWorkout();
+  const app = await openScreen('workoutSummary', summary, { as, given });
+  const { length } = setActivitiesOf({ history, member: app.cloud.world.members.get(as)! });
+  const asked = () => app.cloud.requests(endpoints.workoutSetActivitiesUploads).length;
+  await expect.poll(asked).toBe(length);
   await app.see('Targeted Muscles');
   await app.dontSee(/Unlock Coaching Cues/);
 });

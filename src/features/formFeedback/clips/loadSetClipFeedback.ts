@@ -92,7 +92,7 @@ export async function loadSetClipFeedback(
   const set = sets.find(({ id }) => id === workoutSetActivityId);
   if (!set) throw new Error('The set is not known');
   const known = () => selectFromStore((state) => filmsOfSet(state, set.id));
-  await loadFilmsOfSet(userId, set.id).catch((error: unknown) => {
+  await loadFilmsOfSet(userId, set).catch((error: unknown) => {
     if (!known().some(isClip)) throw error; // else there is one to begin with
   });
   const [movement, clips, feedback] = await Promise.all([

@@ -10,6 +10,7 @@ import type {
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { ApiResponse } from '#models/api/messages.ts';
 import type { AppState } from '#models/AppState.ts';
+import { isWithin, minutes } from '#models/kernel/dateTime.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { createMemoizedSelector } from '#store/memoized.ts';
@@ -82,14 +83,22 @@ export function filmsOfSet(films: Films, setId: string | undefined): readonly Se
 export const clipsOfSet = (films: Films, setId: string | undefined): readonly SetClip[] =>
   filmsOfSet(films, setId).filter(isClip);
 
-export const filmsOfWorkout = (films: Films, { movementSets = [] }: WorkoutHistory) =>
+const setIdsOf = ({ movementSets = [] }: WorkoutHistory): readonly string[] =>
   movementSets
     .flatMap(({ sets = [] }) => sets)
-    .flatMap((set) => set.associatedSetActivityIds ?? [])
-    .flatMap((id) => filmsOfSet(films, id));
+    .flatMap((set) => set.associatedSetActivityIds ?? []);
+
+export const filmsOfWorkout = (films: Films, history: WorkoutHistory): readonly SetFilm[] =>
+  setIdsOf(history).flatMap((id) => filmsOfSet(films, id));
 
 export const clipsOfWorkout = (films: Films, history: WorkoutHistory): readonly SetClip[] =>
   filmsOfWorkout(films, history).filter(isClip);
+
+/** Also if its films are still on their way. */
+export const wasFilmed = (films: Films, history: WorkoutHistory): boolean =>
+  setIdsOf(history).some((id) => films.workoutSetActivitiesUploads?.get(id)?.length);
+
+const A_DAY = minutes(24 * 60);
 
 const read = <Key extends keyof AppState>(key: Key): AppState[Key] =>
   selectFromStore((state) => state[key]);
@@ -115,19 +124,25 @@ export async function loadSetActivities(
   return read('workoutActivityData')?.get(id)?.workoutSetActivity ?? [];
 }
 
-/**
- * Asks what the cameras have of a set, as far as it isn't known. A film may take minutes to arrive: `again`
- * asks for new ones, too. Tells whether there are any.
- */
+const hasArrived = ({ files }: WorkoutSetActivitiesUpload): boolean => files.length > 0;
+
+/** A film takes minutes to arrive. Until then the cloud names it without its files, or not at all. */
+function mayHaveMore({ id, endTime }: WorkoutSetActivity): boolean {
+  const uploads = read('workoutSetActivitiesUploads')?.get(id);
+  if (uploads?.length === 0) return isWithin(A_DAY, endTime);
+  return !uploads?.every(hasArrived);
+}
+
+/** Asks what the cameras have of a set, as far as it isn't known, or `again`. Tells whether there are films. */
 export async function loadFilmsOfSet(
   userId: string,
-  setId: string,
+  set: WorkoutSetActivity,
   again = false,
 ): Promise<boolean> {
-  const params = { userId, workoutSetActivityId: setId };
-  if (again || !read('workoutSetActivitiesUploads')?.has(setId))
+  const params = { userId, workoutSetActivityId: set.id };
+  if (again || mayHaveMore(set))
     answered(await apiRequest(endpoints.workoutSetActivitiesUploads, { params }));
-  const uploads = read('workoutSetActivitiesUploads')?.get(setId) ?? [];
+  const uploads = (read('workoutSetActivitiesUploads')?.get(set.id) ?? []).filter(hasArrived);
   await allOf(
     uploads.map(async (upload) => {
       const view = viewOf(upload);
@@ -151,10 +166,10 @@ export async function loadWorkoutClips(
 ): Promise<readonly ApiResponse[]> {
   const sets = await loadSetActivities(userId, workoutActivityId);
   const feedback = await allOf(
-    sets.map(async ({ id }) => {
-      const isFilmed = await loadFilmsOfSet(userId, id, again);
+    sets.map(async (set) => {
+      const isFilmed = await loadFilmsOfSet(userId, set, again);
       if (!isFilmed) return [];
-      return [await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId: id } })];
+      return [await apiRequest(endpoints.triggeredFeedback, { params: { setActivityId: set.id } })];
     }),
   );
   return feedback.flat();

@@ -1,9 +1,16 @@
-import { expect, test } from 'vitest';
+import { act } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
+import { endpoints } from '#api/endpoints.ts';
 import type { SetWithFeedbackMetadata } from '#models/activity/formFeedback.ts';
 import type { WorkoutSetActivitiesUpload } from '#models/activity/setActivity.ts';
 import type { WorkoutActivityData } from '#models/activity/workoutActivity.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
+import { minutes, plus, toDate } from '#models/kernel/dateTime.ts';
+import type { Json } from '#models/kernel/json.ts';
+import { openHomeTab } from '#navigation/navigator.ts';
 import { newAppState } from '#store/newAppState.ts';
+import type { LocalCloud } from '../../../../standin/localCloud.ts';
+import { openScreen } from '../../../../tests/openScreen.tsx';
 import { selectSetsWithNewCoachingCuesCount } from './coachingCues.ts';
 
 const film = (id: string, uploadType = 'Video') =>
@@ -40,4 +47,25 @@ test.each([
     reviewedFeedbackBySetActivityId: reviewed,
   });
   expect(selectSetsWithNewCoachingCuesCount(state)).toBe(count);
+});
+
+test.each<[string, Json]>([
+  [
+    'names without its files',
+    [{ id: 'late', userId: '', workoutSetActivityId: '', movementId: '' }],
+  ],
+  ['does not name yet', []],
+])('cues to a film that the cloud %s are told of once it has arrived', async (_what, body) => {
+  const as = 'beginner-member';
+  const given = (cloud: LocalCloud) =>
+    cloud.reply(endpoints.workoutSetActivitiesUploads, { body }, Infinity);
+  const app = await openScreen('app', {}, { as, given });
+  const asked = () => app.cloud.requests(endpoints.workoutSetActivitiesUploads).length;
+  await expect.poll(asked).toBeGreaterThan(0);
+  app.cloud.reset();
+  const { utcTimestamp: doneAt } = app.cloud.world.members.get(as)!.history[0]!;
+  vi.setSystemTime(toDate(plus(doneAt, minutes(60))));
+  act(() => openHomeTab('explore'));
+  act(() => openHomeTab('home'));
+  await app.see(/set with coaching cues/i);
 });

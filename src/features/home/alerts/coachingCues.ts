@@ -54,5 +54,5 @@ export async function loadLatestCoachingCues(): Promise<void> {
   const { id, activityType } = selectFromStore((state) => state.workoutHistories?.[0]) ?? {};
   if (userId === undefined || id === undefined || activityType === 'external') return;
   const sets = await loadSetActivities(userId, id);
-  await Promise.all(sets.map((set) => loadFilmsOfSet(userId, set.id)));
+  await Promise.all(sets.map((set) => loadFilmsOfSet(userId, set)));
 }
