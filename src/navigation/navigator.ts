@@ -127,6 +127,14 @@ export function closePage({ id }: Pick<Page, 'id'>, result?: unknown): void {
   showStack(withoutPage(stack, id));
 }
 
+/** Closes all that was opened over a page of this name. Gives whether there is one. */
+export function returnTo(name: RouteName): boolean {
+  const stack = currentStack();
+  const at = stack.pages.findLastIndex((page) => page.name === name);
+  if (at >= 0) showStack({ ...stack, pages: stack.pages.slice(0, at + 1) });
+  return at >= 0;
+}
+
 /** Shows another tab of the home shell. */
 export function switchHomeTab(tab: NavTab): void {
   const stack = currentStack();

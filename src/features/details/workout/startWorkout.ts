@@ -1,11 +1,12 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import type { Here } from '#design/screen/here.ts';
+import { allowFilm } from '#features/player/film/allowFilm.ts';
 import { loadWholeWorkout } from '#features/player/playerRequests.ts';
 import { offerWorkoutResume } from '#features/player/session/offerWorkoutResume.ts';
-import { allowSounds } from '#host/systemSounds.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { shellTexts } from '#l10n/shell.ts';
 import type { Workout } from '#models/catalogue/workout.ts';
+import { returnTo } from '#navigation/navigator.ts';
 import { isFeatureFlagOn } from '#store/featureFlags.ts';
 import type { Origin } from '../DetailsView.ts';
 
@@ -14,7 +15,8 @@ import type { Origin } from '../DetailsView.ts';
  * just before a maintenance is warned.
  */
 export async function startWorkout(here: Here, workout: Workout, origin: Origin): Promise<void> {
-  allowSounds();
+  if (returnTo('mobilePlayer')) return; // a workout is paused below
+  allowFilm();
   if (!(await offerWorkoutResume())) return;
   const { fromWherePage: fromWhere, fromWhereSubPage, breadcrumbs: entrySource } = origin;
   const goesOn =

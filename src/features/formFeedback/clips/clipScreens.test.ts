@@ -55,6 +55,19 @@ test('a set is watched with its cues, which are explained the first time', async
     .toBe(true);
 });
 
+test('a film that the phone lets begin only with a tap waits for it', async () => {
+  const { history, sets, withCues } = filmedWorkout();
+  const { id } = sets.find((set) => !withCues.includes(set))!;
+  const refused = new DOMException('', 'NotAllowedError');
+  const play = vi.spyOn(HTMLMediaElement.prototype, 'play').mockRejectedValue(refused);
+  const values = { workoutHistoryId: history.id, workoutSetActivityId: id };
+  const app = await openScreen('wexalVisionSetFeedback', values, { as });
+  await app.control('Play');
+  play.mockResolvedValue();
+  await app.tap('Play');
+  await app.see('Pause');
+});
+
 test('a film that is missing leaves the other one, and both can be asked for again', async () => {
   const { history, sets } = filmedWorkout();
   const values = { workoutHistoryId: history.id, workoutSetActivityId: sets[0]!.id };

@@ -13,6 +13,7 @@ import { initialPlayerValue } from '#models/player/playback.ts';
 import type { Section, SectionName } from '#models/player/section.ts';
 import { TimelineFull } from '#models/player/timeline.ts';
 import { createStore } from '#store/createStore.ts';
+import { takeVideo } from './allowFilm.ts';
 import type { Film } from './film.ts';
 import { openFilm } from './film.ts';
 import { atStart, sectionChanges, trackSections } from './sections.ts';
@@ -20,6 +21,8 @@ import { atStart, sectionChanges, trackSections } from './sections.ts';
 export interface TimelinePlayerSettings {
   /** Begins again when it ends: decoration, which has no sound. */
   readonly isDemoVideo?: boolean;
+  /** The browser lets the film begin only with a tap. */
+  readonly onRefused?: () => void;
 }
 
 export type TimelinePlayer = ReturnType<typeof createTimelinePlayer>;
@@ -32,8 +35,11 @@ export type TimelinePlayer = ReturnType<typeof createTimelinePlayer>;
  *     await player.load(timeline);
  *     const isPaused = useSelected(player.state, ({ pace }) => pace === 'paused');
  */
-export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSettings = {}) {
-  const video = document.createElement('video');
+export function createTimelinePlayer({
+  isDemoVideo = false,
+  onRefused,
+}: TimelinePlayerSettings = {}) {
+  const video = isDemoVideo ? document.createElement('video') : takeVideo();
   video.playsInline = true;
   video.disablePictureInPicture = true; // else a browser lays its button over those of the page
   video.loop = isDemoVideo;
@@ -74,8 +80,10 @@ export function createTimelinePlayer({ isDemoVideo = false }: TimelinePlayerSett
     change({ pace: 'playing' });
     if (state.getState().errorCode !== undefined) mend();
     video.play().catch((error: DOMException) => {
+      if (error.name !== 'NotAllowedError') return;
       // Without a tap a browser may refuse to make a sound. The member then starts it.
-      if (error.name === 'NotAllowedError') change({ pace: 'paused' });
+      change({ pace: 'paused' });
+      onRefused?.();
     });
   }
 

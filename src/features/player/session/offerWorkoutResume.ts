@@ -4,7 +4,6 @@ import { apiDelete } from '#api/request/apiRequest.ts';
 import { isDialogOpen } from '#design/layer/openDialog.ts';
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import { showAppModal } from '#design/layer/showAppModal.tsx';
-import { allowSounds } from '#host/systemSounds.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { playerTexts } from '#l10n/player.ts';
 import type { WorkoutActivitySkeleton } from '#models/activity/workoutActivity.ts';
@@ -15,11 +14,12 @@ import { goTo } from '#navigation/navigator.ts';
 import { appStore, selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
+import { allowFilm } from '../film/allowFilm.ts';
 import { loadWholeWorkout } from '../playerRequests.ts';
 import { endInterruptedWorkout, isWorkoutPlayed } from './interruptedWorkout.ts';
 
 async function resume({ workoutId, contentCard }: WorkoutActivitySkeleton): Promise<void> {
-  allowSounds();
+  allowFilm();
   const { programWorkoutId, workoutNumber } = contentCard;
   const known = selectFromStore((state) => state.workouts?.get(workoutId));
   // The member may have looked at it since in another form, which has another film.

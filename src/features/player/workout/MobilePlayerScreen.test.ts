@@ -2,6 +2,7 @@ import { act, waitFor } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
 import { endpoints } from '#api/endpoints.ts';
 import { connectToHrmDevice } from '#features/devices/heartRate/monitors.ts';
+import { goTo } from '#navigation/navigator.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { createLocalCloud } from '../../../../standin/localCloud.ts';
 import { heartRateMonitor } from '../../../../standin/phone/heartRateMonitor.ts';
@@ -134,4 +135,17 @@ test('a watch shows the workout, steers it, and tells what it has measured', asy
   expect(watch.shown['summary']).toContain(300);
   const [sent] = app.cloud.requests(endpoints.heartRates);
   expect(sent!.body).toMatchObject({ minHeartRate: 90, avgHeartRate: 120, maxHeartRate: 150 });
+});
+
+test('“Start Workout” allows the film at once, and leads back to a workout that is paused below', async () => {
+  const touched = vi.spyOn(HTMLMediaElement.prototype, 'load');
+  const values = { workoutId: '82d6754c-9090-4fb4-99f1-4722245d7946' }; // needs no trainer
+  const app = await openScreen('workoutDetails', values, { as: 'active-member' });
+  await app.tap('Start Workout');
+  const player = await app.seePage('mobilePlayer');
+  await waitFor(() => expect(touched.mock.contexts).toContain(document.querySelector('video')));
+
+  act(() => void goTo('workoutDetails', values));
+  await app.tap('Start Workout');
+  expect(await app.seePage('mobilePlayer')).toBe(player);
 });

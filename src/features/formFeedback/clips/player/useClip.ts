@@ -17,15 +17,15 @@ const noCues: readonly CoachingCue[] = [];
 
 /** Plays a film of a set, again and again, and tells at each frame what there is to see. */
 export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
-  const player = useTimelinePlayer({ isDemoVideo: true });
+  /** What the member wants, whatever keeps the film still meanwhile. */
+  const [isWanted, want] = useState(startsPlaying);
+  const player = useTimelinePlayer({ isDemoVideo: true, onRefused: () => want(false) });
   const [address] = useState(() => URL.createObjectURL(clip.film));
   useOnLeave(() => URL.revokeObjectURL(address));
   const [positionMs, setPosition] = useState(0);
   const [state, setState] = useState(atStart);
   const [isHeld, setHeld] = useState(false);
   const [isDragged, setDragged] = useState(false);
-  /** What the member wants, whatever keeps the film still meanwhile. */
-  const [isWanted, want] = useState(startsPlaying);
   const durationMs = useSelected(
     player.state,
     ({ duration }) => duration && inMilliseconds(duration),
