@@ -1,4 +1,5 @@
 import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
+import { allowFilm } from '#features/player/film/allowFilm.ts';
 import { InfoVidTile } from '#models/catalogue/infoVid.ts';
 import type { Tile } from '#models/catalogue/tile.ts';
 import type { InfoVidPlayerExtra } from '#models/navigation/extras.ts';
@@ -16,10 +17,12 @@ interface Playing extends Omit<InfoVidPlayerExtra, 'videos'> {
 export const openInfoVideoPlayer = (
   videos: readonly InfoVidTile[],
   { showOnlyRewindButtons, fromWhere, ...extra }: Playing = {},
-): void =>
+): void => {
+  allowFilm();
   runWhenOnline(() =>
     goTo('infoVidPlayer', { showOnlyRewindButtons, fromWhere, extra: { videos, ...extra } }),
   );
+};
 
 const tileToInfoVidTile = ({ infoVidId = '', title = '', duration = 0, ...tile }: Tile) =>
   InfoVidTile.make({

@@ -145,7 +145,7 @@ test('“Start Workout” allows the film at once, and leads back to a workout t
   const player = await app.seePage('mobilePlayer');
   await waitFor(() => expect(touched.mock.contexts).toContain(document.querySelector('video')));
 
-  act(() => void goTo('workoutDetails', values));
+  act(() => goTo('workoutDetails', values));
   await app.tap('Start Workout');
   expect(await app.seePage('mobilePlayer')).toBe(player);
 });
