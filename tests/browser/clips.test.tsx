@@ -97,7 +97,7 @@ const play = (set: RecordedClipSet, clip: LoadedClip, onRetry = () => {}) =>
       <ClipPlayer
         set={set}
         clip={clip}
-        startsPlaying
+        start={{ isPlaying: true, isLooping: false }}
         isIntroduced
         fromWhere={undefined}
         onClipChosen={() => {}}

@@ -41,6 +41,12 @@ test('a recording is not lost by a slip of the finger', async () => {
   await app.dontSee('Exit Lumero?');
   await app.seePage('cvCamera');
   app.back();
+  await app.see('Exit Lumero?');
+  await camera.stopRecording();
+  await app.dontSee('Exit Lumero?');
+  await camera.startRecording();
+  await app.see('Rec');
+  app.back();
   await app.tap('Exit');
   expect((await app.seePage('notFound')).name).toBe('notFound');
 });

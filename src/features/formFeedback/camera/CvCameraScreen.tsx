@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { showAppModal } from '#design/layer/showAppModal.tsx';
 import { FadeVisibility } from '#design/motion/FadeVisibility.tsx';
 import { PageScaffold } from '#design/screen/PageScaffold.tsx';
-import { useTask } from '#design/screen/useTask.ts';
 import { useWhen } from '#design/screen/useWhen.ts';
 import { browseTexts } from '#l10n/browse.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -43,9 +43,12 @@ export function CvCameraScreen({ close, replace }: PageProps<'cvCamera'>) {
 
   const { recording, isWorkoutOver } = filming;
   const isRecording = recording === 'inProgress';
-  const [, exit] = useTask(async (here) => {
-    if (await here.ask(question)) here.close();
-  });
+  const asked = useRef<AbortController>(undefined);
+  useEffect(() => () => asked.current?.abort(), [isRecording]); // then there is nothing to lose any more
+  const exit = async () => {
+    asked.current = new AbortController();
+    if (await showAppModal(question, asked.current.signal)) close();
+  };
   useBackHandler(() => void exit(), isRecording);
 
   if (!hasAgreed) return null;

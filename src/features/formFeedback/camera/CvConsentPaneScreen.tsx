@@ -89,14 +89,13 @@ export function CvConsentPaneScreen() {
                   }
                   className={css.text}
                 />
-                <div className={css.consent}>
-                  <CheckboxRow
-                    label={document.acceptancePrefix}
-                    value={ticked[at]!}
-                    onChange={tick(at)}
-                    testKey={`e2e:${names[at]}-consent-checkbox-state-${ticked[at]}`}
-                  />
-                </div>
+                <CheckboxRow
+                  isTile
+                  label={document.acceptancePrefix}
+                  value={ticked[at]!}
+                  onChange={tick(at)}
+                  testKey={`e2e:${names[at]}-consent-checkbox-state-${ticked[at]}`}
+                />
               </section>
             ))}
           <div ref={end} className={css.end}>

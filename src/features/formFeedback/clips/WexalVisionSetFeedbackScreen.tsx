@@ -15,6 +15,7 @@ import { loadSetClipFeedback } from './loadSetClipFeedback.ts';
 import { ClipActions } from './player/ClipActions.tsx';
 import { ClipPlayer } from './player/ClipPlayer.tsx';
 import { clipProperties } from './player/clipProperties.ts';
+import type { ClipStart } from './player/useClip.ts';
 
 interface SetPageProps {
   readonly set: RecordedClipSet;
@@ -26,16 +27,19 @@ const hasSeenCues = (): boolean =>
   selectFromStore((state) => state.userSettings?.hasSeenCoachingCuesPopup ?? false);
 
 function SetPage({ set, fromWhere, reload }: SetPageProps) {
-  const [{ clip, isPlaying }, show] = useState({ clip: set.clips[0]!, isPlaying: true });
+  const [{ clip, start }, show] = useState({
+    clip: set.clips[0]!,
+    start: { isPlaying: true, isLooping: false },
+  });
   const [isIntroduced] = useState(() => set.coachingCues.length === 0 || hasSeenCues());
   const [isFirst, setFirst] = useState(true);
   useOnArrival(() => {
     logAnalyticsEvent('videoPlaybackView', clipProperties(set, fromWhere));
     if (!isIntroduced) void saveSeen('hasSeenCoachingCuesPopup');
   });
-  const choose = (chosen: LoadedClip, wasPlaying: boolean) => {
+  const choose = (chosen: LoadedClip, next: ClipStart) => {
     setFirst(false);
-    show({ clip: chosen, isPlaying: wasPlaying });
+    show({ clip: chosen, start: next });
   };
   const loadAnew = async () => {
     await forgetClipFiles([clip.uploadId]);
@@ -53,7 +57,7 @@ function SetPage({ set, fromWhere, reload }: SetPageProps) {
         key={clip.uploadId}
         set={set}
         clip={clip}
-        startsPlaying={isPlaying}
+        start={start}
         isIntroduced={isIntroduced || !isFirst}
         fromWhere={fromWhere}
         onClipChosen={choose}

@@ -8,11 +8,13 @@ import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { Movement } from '#models/catalogue/movement.ts';
 import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { endSession } from '#store/session.ts';
+import { SessionOver } from '#telemetry/errorReports.ts';
 import { feedbackOn, isFilmed } from '../../../../standin/answers/feedback.ts';
 import { setActivitiesOf } from '../../../../standin/answers/setActivities.ts';
 import type { LocalCloud } from '../../../../standin/localCloud.ts';
 import { startWorld } from '../../../../standin/worlds/world.ts';
 import { openScreen } from '../../../../tests/openScreen.tsx';
+import { saveAllClips } from './saveClip.ts';
 
 const as = 'active-member';
 
@@ -46,6 +48,8 @@ test('a set is watched with its cues, which are explained the first time', async
   await app.tap('Got it');
   await app.dontSee('Clips with coaching cues');
   await app.tap('Off');
+  await app.see('Rep');
+  await app.tap('Side');
   await app.see('Rep');
   expect(selectFromStore((state) => state.reviewedFeedbackBySetActivityId)).toEqual([
     withCues[0]!.id,
@@ -300,6 +304,20 @@ test('all films of a workout are saved, and one that could not be is told of', a
   await app.tap('Download All Lumero Clips');
   await app.see('Video save failed');
   expect(save).toHaveBeenCalledTimes(2 * sets.length - 1);
+});
+
+test('a log-out ends the saving of films without a word', async () => {
+  const { summary } = filmedWorkout();
+  const given = (cloud: LocalCloud) => cloud.hang(endpoints.workoutSetActivityUploadsVideo);
+  const app = await openScreen('workoutSummary', summary, { as, given });
+  await app.see('Coaching Cues');
+  vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
+  const known = selectFromStore((state) => state.workoutHistoryDetails);
+  const saving = saveAllClips(known!.get(summary.workoutHistoryId)!);
+  const asked = () => app.cloud.requests(endpoints.workoutSetActivityUploadsVideo).length;
+  await expect.poll(asked).toBe(1);
+  endSession();
+  await expect(saving).rejects.toBeInstanceOf(SessionOver);
 });
 
 test('hints lead to the clips of a workout, step by step', async () => {

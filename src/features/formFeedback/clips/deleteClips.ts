@@ -1,3 +1,4 @@
+import { runWhenOnline } from '#design/layer/runWhenOnline.ts';
 import type { Here } from '#design/screen/here.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
@@ -14,7 +15,7 @@ interface Deletion {
 
 /**
  * Deletes the films of some sets if the member is sure, and tells how it went. Gives the sets whose films
- * are gone, or nothing if they were not sure.
+ * are gone, or nothing if they were not sure or have no connection.
  */
 export async function confirmAndDeleteClips(
   here: Here,
@@ -29,7 +30,10 @@ export async function confirmAndDeleteClips(
     buttons: [{ label, kind: 'alert', action: () => true }, { label: commonTexts.cancel }],
   });
   if (!isSure) return undefined;
-  const deleted = await here.save(() => deleteSetClips([...counts.keys()]), { mustStay: true });
+  const deleted = await runWhenOnline(() =>
+    here.save(() => deleteSetClips([...counts.keys()]), { mustStay: true }),
+  );
+  if (!deleted) return undefined;
   const failed = count - sum(deleted);
   if (failed > 0) here.say(formFeedbackTexts.deleteClipError(failed));
   else {

@@ -8,16 +8,18 @@ import { browseTexts } from '#l10n/browse.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore } from '#store/appStore.ts';
+import { currentSession } from '#store/session.ts';
 import { logAnalyticsEvent } from '#telemetry/analytics.ts';
 import type { ClipId } from './clipFiles.ts';
 import { loadClipFile } from './clipFiles.ts';
 import type { LoadedClip } from './loadSetClipFeedback.ts';
 import { filmsOfWorkout } from './setClips.ts';
 
-const asFile = ({ uploadId, view }: ClipId, content: Blob): SharedFile => ({
+/** The cloud may call it plain bytes, for which a phone offers other apps, or none. */
+const asFile = ({ uploadId, view }: ClipId, film: Blob): SharedFile => ({
   name: `${uploadId}-${view}.mp4`,
   title: browseTexts.wexalLumero,
-  content,
+  content: film.slice(0, film.size, 'video/mp4'),
 });
 
 /** Puts a film among the phone's own. */
@@ -39,12 +41,14 @@ export async function shareClip(_here: Here, clip: LoadedClip): Promise<void> {
 
 /** Puts all films of a workout among the phone's own. One that fails doesn't keep the others back. */
 export async function saveAllClips(history: WorkoutHistory): Promise<void> {
+  const session = currentSession();
   showAppSnackBar(formFeedbackTexts.lumeroDownloadingClips);
   let failures = 0;
   for (const clip of selectFromStore((state) => filmsOfWorkout(state, history)))
     try {
       await savePicture(asFile(clip, await loadClipFile(clip, 'film')));
     } catch (error) {
+      session.throwIfAborted();
       reportNonServerError(error);
       failures += 1;
     }

@@ -74,14 +74,14 @@ export function ClipActions({ set, clip, fromWhere }: ClipActionsProps) {
   });
   return (
     <>
+      <HeaderAction label={commonTexts.delete} onTap={() => void remove()}>
+        <Icon of={Trash2} />
+      </HeaderAction>
       {isDeveloper && (
         <HeaderAction label="Share Lumero set" onTap={() => void shareArchive(set)}>
           <Icon of={FolderArchive} />
         </HeaderAction>
       )}
-      <HeaderAction label={commonTexts.delete} onTap={() => void remove()}>
-        <Icon of={Trash2} />
-      </HeaderAction>
       {!isClinic && <ShareAction onTap={() => void share(clip)} />}
     </>
   );

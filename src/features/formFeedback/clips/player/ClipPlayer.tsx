@@ -22,6 +22,7 @@ import { CueSheet } from './CueSheet.tsx';
 import { CuesIntroduction } from './CuesIntroduction.tsx';
 import { FormOverlay } from './FormOverlay.tsx';
 import { SetFigures } from './SetFigures.tsx';
+import type { ClipStart } from './useClip.ts';
 import { useClip } from './useClip.ts';
 
 const viewTexts = { front: formFeedbackTexts.front, side: playerTexts.side };
@@ -29,17 +30,17 @@ const viewTexts = { front: formFeedbackTexts.front, side: playerTexts.side };
 interface ClipPlayerProps {
   readonly set: RecordedClipSet;
   readonly clip: LoadedClip;
-  readonly startsPlaying: boolean;
+  readonly start: ClipStart;
   readonly isIntroduced: boolean;
   readonly fromWhere: string | undefined;
-  readonly onClipChosen: (clip: LoadedClip, isPlaying: boolean) => void;
+  readonly onClipChosen: (clip: LoadedClip, start: ClipStart) => void;
   /** For a film that can't be shown. */
   readonly onRetry: () => void;
 }
 
 /** Plays one film of a set, with what could be done better. */
 export function ClipPlayer(props: ClipPlayerProps) {
-  const { set, clip: shown, startsPlaying, isIntroduced, fromWhere, onClipChosen, onRetry } = props;
+  const { set, clip: shown, start, isIntroduced, fromWhere, onClipChosen, onRetry } = props;
   const { clips, coachingCues, movement } = set;
   const [needsIntroduction, setNeedsIntroduction] = useState(!isIntroduced);
   const [isExpanded, setExpanded] = useState(false);
@@ -49,7 +50,10 @@ export function ClipPlayer(props: ClipPlayerProps) {
       ? coachingCues
       : coachingCues.map((cue) => ({ ...cue, overlay: undefined })),
   );
-  const clip = useClip(shown, cues, startsPlaying && !needsIntroduction);
+  const clip = useClip(shown, cues, {
+    ...start,
+    isPlaying: start.isPlaying && !needsIntroduction,
+  });
   const { cue, player, isPlaying, isHeld, isLooping, positionMs, durationMs, errorCode } = clip;
   const ratio = useSelected(player.state, ({ size }) => (size ? size.width / size.height : 3 / 4));
   const isOpen = isExpanded && cue !== undefined;
@@ -96,7 +100,9 @@ export function ClipPlayer(props: ClipPlayerProps) {
                   label={formFeedbackTexts.playClips}
                   items={clips}
                   selected={shown}
-                  onSelected={(chosen) => onClipChosen(chosen, isPlaying || isHeld)}
+                  onSelected={(chosen) =>
+                    onClipChosen(chosen, { isPlaying: isPlaying || isHeld, isLooping })
+                  }
                   textOf={({ view }) => viewTexts[view]}
                 />
               </div>

@@ -1,14 +1,21 @@
 import { summaryProperties } from '#features/content/summaryProperties.ts';
+import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import { selectFromStore } from '#store/appStore.ts';
 import type { RecordedClipSet } from '../loadSetClipFeedback.ts';
 
-/** What analytics learn of a set that is watched. */
+/** What analytics learn of a workout whose films are watched or deleted. */
+export const filmedWorkoutProperties = (history: WorkoutHistory) => ({
+  summaryType: 'workout',
+  ...selectFromStore((state) => summaryProperties(state, history)),
+  programId: history.programId,
+});
+
+/** The same with the set that is watched. */
 export const clipProperties = (
   { history, movement, coachingCues }: RecordedClipSet,
   fromWhere: string | undefined,
 ): Readonly<Record<string, string | undefined>> => ({
-  summaryType: 'workout',
-  ...selectFromStore((state) => summaryProperties(state, history)),
+  ...filmedWorkoutProperties(history),
   movementName: movement?.name,
   movementId: movement?.id,
   fromWhere,

@@ -13,17 +13,22 @@ import { atStart, joinReps, showFrame } from './clipMoment.ts';
 /** So long a film stands still to show a mistake. */
 const HOLD_MS = 3_000;
 
-const noCues: readonly CoachingCue[] = [];
+/** How a film begins: as the one from the other side was left. */
+export interface ClipStart {
+  readonly isPlaying: boolean;
+  /** Whether the first repetition begins again when it ends. */
+  readonly isLooping: boolean;
+}
 
 /** Plays a film of a set, again and again, and tells at each frame what there is to see. */
-export function useClip(clip: LoadedClip, cues = noCues, startsPlaying = true) {
+export function useClip(clip: LoadedClip, cues: readonly CoachingCue[], start: ClipStart) {
   /** What the member wants, whatever keeps the film still meanwhile. */
-  const [isWanted, want] = useState(startsPlaying);
+  const [isWanted, want] = useState(start.isPlaying);
   const player = useTimelinePlayer({ isDemoVideo: true, onRefused: () => want(false) });
   const [address] = useState(() => URL.createObjectURL(clip.film));
   useOnLeave(() => URL.revokeObjectURL(address));
   const [positionMs, setPosition] = useState(0);
-  const [state, setState] = useState(atStart);
+  const [state, setState] = useState({ ...atStart, isLooping: start.isLooping });
   const [isHeld, setHeld] = useState(false);
   const [isDragged, setDragged] = useState(false);
   const durationMs = useSelected(

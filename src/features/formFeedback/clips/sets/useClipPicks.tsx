@@ -4,15 +4,15 @@ import { AppButton } from '#design/buttons/AppButton.tsx';
 import { HeaderTextAction } from '#design/buttons/HeaderAction.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { useTask } from '#design/screen/useTask.ts';
-import { summaryProperties } from '#features/content/summaryProperties.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { formFeedbackTexts } from '#l10n/formFeedback.ts';
 import type { WorkoutHistory } from '#models/activity/workoutHistory.ts';
 import type { MovementSummary } from '#models/progress/movementStatistics.ts';
 import { useBackHandler } from '#navigation/backHandlers.ts';
-import { selectFromStore, useFromStore } from '#store/appStore.ts';
+import { useFromStore } from '#store/appStore.ts';
 import { confirmAndDeleteClips } from '../deleteClips.ts';
 import { openSetFeedback } from '../openSetFeedback.ts';
+import { filmedWorkoutProperties } from '../player/clipProperties.ts';
 import { clipsOfSet, selectFilms } from '../setClips.ts';
 import type { PickedSets } from './SetClipRow.tsx';
 import css from './useClipPicks.module.css';
@@ -51,8 +51,7 @@ export function useClipPicks(
       counts: chosen,
       label: formFeedbackTexts.deleteXClips(count),
       properties: {
-        summaryType: 'workout',
-        ...selectFromStore((state) => history && summaryProperties(state, history)),
+        ...(history && filmedWorkoutProperties(history)),
         movementName: first?.movementName,
         fromWhere: 'Movement Summary',
       },
