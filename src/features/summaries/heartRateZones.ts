@@ -50,7 +50,7 @@ export const samplesSince = (
   ).values(),
 ];
 
-interface ZoneTime {
+export interface ZoneTime {
   readonly zone: number;
   /** In microseconds. */
   readonly time: number;

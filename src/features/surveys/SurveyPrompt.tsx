@@ -2,14 +2,13 @@ import { ThumbsDown, ThumbsUp } from 'lucide';
 import type { ReactNode } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
-import { FilterOptionChip } from '#design/choices/FilterOptionChip.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
+import { TagOption } from '#design/choices/TagOption.tsx';
 import { AppTextField } from '#design/fields/AppTextField.tsx';
 import { RatingBar } from '#design/fields/RatingBar.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { playerTexts } from '#l10n/player.ts';
 import type { FeedbackPrompt } from '#models/activity/survey.ts';
-import { FilterItem } from '#models/catalogue/filters.ts';
 import type { SurveyAnswer } from './surveyAnswers.ts';
 import css from './SurveyPrompt.module.css';
 
@@ -70,12 +69,11 @@ function Tags({ prompt, answer, onAnswer }: PromptProps) {
   return (
     <ChoiceGroup label={prompt.text} className={css.tags}>
       {responseOptions.map((option) => (
-        <FilterOptionChip
+        <TagOption
           key={option}
-          item={FilterItem.make({ id: option, name: option })}
-          isMultiple
-          isSelected={picked.includes(option)}
-          onSelect={() => pick(option)}
+          text={option}
+          value={picked.includes(option)}
+          onChange={() => pick(option)}
         />
       ))}
     </ChoiceGroup>

@@ -3,6 +3,7 @@ import { ChoiceGroup } from '#design/choices/ChoiceGroup.tsx';
 import { CircleOptionPicker } from '#design/choices/CircleOptionPicker.tsx';
 import { SegmentedSelector } from '#design/choices/SegmentedSelector.tsx';
 import { SelectableOptionRow } from '#design/choices/SelectableOptionRow.tsx';
+import { TagOption } from '#design/choices/TagOption.tsx';
 import { RadioRow } from '#design/rows/RadioRow.tsx';
 import { PageWide, Sample, SampleGroup } from './Sample.tsx';
 
@@ -67,6 +68,26 @@ function SampleCards({ isMultiple }: { readonly isMultiple: boolean }) {
   );
 }
 
+function SampleTags() {
+  const [picked, pick] = useState<readonly string[]>(['Music']);
+  return (
+    <ChoiceGroup label="What did you like?">
+      <div style={{ display: 'flex', flexWrap: 'wrap', gap: 12 }}>
+        {['Music', 'Pace', 'Coach', 'Everything about It'].map((text) => (
+          <TagOption
+            key={text}
+            text={text}
+            value={picked.includes(text)}
+            onChange={() =>
+              pick(picked.includes(text) ? picked.filter((one) => one !== text) : [...picked, text])
+            }
+          />
+        ))}
+      </div>
+    </ChoiceGroup>
+  );
+}
+
 function SamplePicker() {
   const [level, choose] = useState<string | undefined>('Beginner');
   return <CircleOptionPicker label="Level" options={levels} selected={level} onChange={choose} />;
@@ -86,6 +107,9 @@ export const ChoiceSamples = () => (
     <Sample title="One answer, several answers">
       <SampleCards isMultiple={false} />
       <SampleCards isMultiple />
+    </Sample>
+    <Sample title="Tags">
+      <SampleTags />
     </Sample>
     <Sample title="Circles">
       <SamplePicker />

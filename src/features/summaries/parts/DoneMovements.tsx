@@ -1,4 +1,6 @@
+import { ChevronRight } from 'lucide';
 import { TagChip } from '#design/figures/TagChip.tsx';
+import { Icon } from '#design/images/Icon.tsx';
 import { ListRow } from '#design/rows/ListRow.tsx';
 import { RowPicture } from '#design/rows/RowPicture.tsx';
 import { Section } from '#design/screen/Section.tsx';
@@ -84,6 +86,7 @@ export function DoneMovements(props: DoneMovementsProps) {
                   className={isInactiveMovement ? css.inactivePicture : undefined}
                 />
               }
+              trailing={canOpen && <Icon of={ChevronRight} className={css.chevron} />}
               onTap={canOpen ? () => open(movement) : undefined}
             >
               {swap && <TagChip text={swap} />}

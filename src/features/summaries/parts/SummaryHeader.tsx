@@ -1,9 +1,12 @@
 import { ChevronRight } from 'lucide';
+import type { MouseEvent } from 'react';
 import { Tappable } from '#design/buttons/Tappable.tsx';
 import { AssetImage } from '#design/images/AssetImage.tsx';
 import { Icon } from '#design/images/Icon.tsx';
 import { HeroTransition } from '#design/motion/HeroTransition.tsx';
+import { smoothly } from '#design/motion/isStill.ts';
 import { PictureHeader } from '#design/screen/PictureHeader.tsx';
+import { scrollerAround } from '#design/screen/scrollerAround.ts';
 import { useCatalogue } from '#features/catalogue/useCatalogue.ts';
 import { coachLine } from '#features/content/coachLine.ts';
 import { commonTexts } from '#l10n/common.ts';
@@ -49,31 +52,35 @@ export function SummaryHeader({ history, isOwn, breadcrumbs, heroTag }: SummaryH
       fromWhere: commonTexts.workoutSummary,
       extra: { breadcrumbs },
     });
+  const goToTop = ({ currentTarget }: MouseEvent<HTMLElement>) =>
+    scrollerAround(currentTarget).scrollTo({ top: 0, behavior: smoothly() });
   return (
-    <PictureHeader
-      isLow
-      picture={
-        <HeroTransition tag={heroTag} className={css.picture}>
-          <AssetImage assetId={assetId} />
-        </HeroTransition>
-      }
-    >
-      <p className={css.date}>{overline.filter(Boolean).join(' • ')}</p>
-      <h2>
-        <Tappable onTap={hasPage ? open : undefined} className={css.title}>
-          {workoutHistoryDisplayTitle(history)}
-          {hasPage && <Icon of={ChevronRight} />}
-        </Tappable>
-      </h2>
-      <p className={css.facts}>
-        {workoutFactsLine({
-          leading: coachLine(coachName, coaches?.values()),
-          minutes: historyMinutes(history),
-          targetArea,
-          level,
-          workoutNumber: computeProgramWorkoutOrdinal(history),
-        })}
-      </p>
-    </PictureHeader>
+    <div role="presentation" onClick={goToTop}>
+      <PictureHeader
+        isLow
+        picture={
+          <HeroTransition tag={heroTag} className={css.picture}>
+            <AssetImage assetId={assetId} />
+          </HeroTransition>
+        }
+      >
+        <p className={css.date}>{overline.filter(Boolean).join(' • ')}</p>
+        <h2>
+          <Tappable onTap={hasPage ? open : undefined} className={css.title}>
+            {workoutHistoryDisplayTitle(history)}
+            {hasPage && <Icon of={ChevronRight} />}
+          </Tappable>
+        </h2>
+        <p className={css.facts}>
+          {workoutFactsLine({
+            leading: coachLine(coachName, coaches?.values()),
+            minutes: historyMinutes(history),
+            targetArea,
+            level,
+            workoutNumber: computeProgramWorkoutOrdinal(history),
+          })}
+        </p>
+      </PictureHeader>
+    </div>
   );
 }
