@@ -7,6 +7,7 @@ import { openDialog } from '#design/layer/openDialog.ts';
 import { tell } from '#design/layer/showAppModal.tsx';
 import { LoadingLogotype } from '#design/motion/LoadingLogotype.tsx';
 import { hasNetworkConnection } from '#host/connectivity.ts';
+import { lightImpactHaptic } from '#host/haptics.ts';
 import { followAppLifecycle } from '#host/lifecycle.ts';
 import { commonTexts } from '#l10n/common.ts';
 import { useFromStore } from '#store/appStore.ts';
@@ -55,9 +56,14 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
       }),
     [player, report],
   );
+  const reportTap = (event: 'videoPlayed' | 'videoPaused') => {
+    lightImpactHaptic();
+    report(event);
+  };
   return (
     <div className={css.content}>
       <Tappable
+        haptic
         label={commonTexts.close}
         cta={{ buttonText: 'Close Movement Demo' }}
         onTap={close}
@@ -80,8 +86,8 @@ function MovementDemoDialog({ movement, close }: MovementDemoDialogProps) {
             controls={controls}
             label={name}
             isShort
-            onPlay={() => report('videoPlayed')}
-            onPause={() => report('videoPaused')}
+            onPlay={() => reportTap('videoPlayed')}
+            onPause={() => reportTap('videoPaused')}
           />
         )}
         <div className={css.foot}>

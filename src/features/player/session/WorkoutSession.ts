@@ -9,6 +9,7 @@ import { selectFromStore, storeActions } from '#store/appStore.ts';
 import { selectSignedInMemberId } from '#store/member.ts';
 import { selectInterruptedWorkout } from '#store/workoutActivities.ts';
 import { reportCaughtError } from '#telemetry/errorReports.ts';
+import { namedLogger } from '#telemetry/logger.ts';
 import { firstActiveSection } from '../film/sections.ts';
 import type { TimelinePlayer } from '../film/TimelinePlayer.ts';
 import { endLastWorkout, playAlone } from './interruptedWorkout.ts';
@@ -23,6 +24,8 @@ import {
   TICK,
   timingOf,
 } from './session.ts';
+
+const log = namedLogger('GuidedWorkoutController');
 
 export interface WorkoutOutcome {
   readonly reason: EndReason;
@@ -144,6 +147,7 @@ export function startWorkoutSession({ workout, player, onStarted, onEnded, onRef
     const progress = player.progress.getState();
     const workoutSet = section && firstActiveSection(progress, 'workoutSet')?.workoutSet;
     const side = firstActiveSection(progress, 'side')?.intValue;
+    if (!section && !state.currentSet && !state.interruptedSet) log.warn('No set to end');
     handle({ kind: 'effort', set: workoutSet && { workoutSet, side } });
   }
 

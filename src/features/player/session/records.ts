@@ -16,14 +16,19 @@ import { WorkoutType } from '#models/catalogue/workout.ts';
 import { isGuidedWorkout } from '#models/catalogue/workoutValues.ts';
 import type { DateTime, Duration } from '#models/kernel/dateTime.ts';
 import { seconds } from '#models/kernel/dateTime.ts';
+import { dateTime } from '#models/kernel/kinds.ts';
 import { change } from '#models/kernel/record.ts';
 import { randomUuid } from '#models/kernel/uuid.ts';
 import type { EndSetEvent } from '#models/player/playerWorkoutSet.ts';
+import { PlayerWorkoutSet } from '#models/player/playerWorkoutSet.ts';
 import { selectCurrentEnrollment } from '#store/selectors.ts';
+import { namedLogger } from '#telemetry/logger.ts';
 import type { EndReason, Session } from './session.ts';
 import { timingOf } from './session.ts';
 
 // What the store and the server are told of a session.
+
+const log = namedLogger('_GuidedWorkoutRepositoryState');
 
 /** The record with which a workout begins. */
 export function makeSkeleton(
@@ -76,7 +81,12 @@ export function makeSetActivity(
   const { id, modelId: _model, description: _description, ...prescribed } = workoutSet;
   const exercised = wholeSeconds(endTime) - wholeSeconds(beginTime) - wholeSeconds(restDuration);
   const duration = Math.min(exercised, workoutSet.prescribedDuration ?? Infinity);
-  if (duration <= 0) return undefined;
+  if (duration <= 0) {
+    const set = PlayerWorkoutSet.text(change(workoutSet, { description: undefined })); // a member's words
+    const times = `started ${dateTime.text(beginTime)}, ended: ${dateTime.text(endTime)}`;
+    log.warn(`Ignoring zero duration set ${set}, ${times}, rest time: ${restDuration}`);
+    return undefined;
+  }
   return WorkoutSetActivity.make({
     ...prescribed,
     id: randomUuid(),

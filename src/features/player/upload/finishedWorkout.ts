@@ -49,7 +49,7 @@ function announceAchievements(state: AppState, workoutActivityId: string): void 
     if (id !== workoutActivityId) continue;
     trackAnalyticsEvent({
       name: 'Achievement Achieved',
-      isSystemEvent: true,
+      isSystemEvent: false,
       properties: {
         achievementId,
         achievementName: name,
