@@ -31,6 +31,7 @@ const ann = User.make({ userId: 'ann', username: 'Ann', following: false });
 const ranked = { userId: 'ann', rank: 1 } as LeaderboardMember;
 const strap = { id: 'strap', name: 'Chest strap' };
 const ofWorkout = { workoutActivityId: 'monday' };
+const skeleton = { ...ofWorkout, beginTime: now() } as WorkoutActivitySkeleton;
 
 const payloads: Payloads = {
   setAppVersionInfo: { version: '1.2.0', buildNumber: 7 },
@@ -90,7 +91,7 @@ const payloads: Payloads = {
   clearFindFriendsSearchResults: undefined,
   clearFindFriendsByContactsResults: undefined,
   clearFindFriendsFacebookResults: undefined,
-  startWorkoutActivity: ofWorkout as WorkoutActivitySkeleton,
+  startWorkoutActivity: skeleton,
   saveWorkoutSetActivity: { ...ofWorkout, id: 'squat' } as WorkoutSetActivity,
   saveOngoingWorkoutState: ofWorkout as OngoingWorkoutState,
   addHeartRateData: ofWorkout as WorkoutActivityHeartRateData,
@@ -101,7 +102,7 @@ const payloads: Payloads = {
 
 const begun: AppState = newAppState({
   secureStorage: SecureStorage.make({ userInfo: UserInfo.make({ id: 'me' }) }),
-  ...actions.startWorkoutActivity(newAppState(), ofWorkout as WorkoutActivitySkeleton),
+  ...actions.startWorkoutActivity(newAppState(), skeleton),
 });
 
 // Another tab may have saved what an action has changed, and the action then happens to that state once more.

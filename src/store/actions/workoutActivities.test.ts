@@ -4,13 +4,19 @@ import type {
   WorkoutActivityComplete,
   WorkoutActivitySkeleton,
 } from '#models/activity/workoutActivity.ts';
+import { now } from '#models/kernel/dateTime.ts';
 import { createStore } from '../createStore.ts';
 import { newAppState } from '../newAppState.ts';
-import { selectPendingWorkoutActivities } from '../workoutActivities.ts';
+import { selectInterruptedWorkout, selectPendingWorkoutActivities } from '../workoutActivities.ts';
 import { actions } from './table.ts';
 
 const skeletonOf = (workoutActivityId: string, isUploaded = false) =>
-  ({ workoutActivityId, workoutId: 'legs', isUploaded }) as WorkoutActivitySkeleton;
+  ({
+    workoutActivityId,
+    workoutId: 'legs',
+    beginTime: now(),
+    isUploaded,
+  }) as WorkoutActivitySkeleton;
 const setOf = (workoutActivityId: string, id: string, repetition = 1) =>
   ({ workoutActivityId, id, repetition, isUploaded: true }) as WorkoutSetActivity;
 const completionOf = (workoutActivityId: string, isUploaded: boolean) =>
@@ -35,11 +41,11 @@ test('a workout is recorded set by set, the last saved one at the end', () => {
   expect(recorded('unknown')).toBeUndefined();
 });
 
-test('another workout leaves the record of the one before it', () => {
+test('another workout leaves the record of the one before it, and can be resumed from its start', () => {
   store.actions.startWorkoutActivity(skeletonOf('monday'));
   store.actions.startWorkoutActivity(skeletonOf('tuesday'));
   store.actions.clearWorkoutActivity('tuesday');
-  expect(store.getState().ongoingWorkoutActivityId).toBe('tuesday');
+  expect(selectInterruptedWorkout(store.getState())?.activity).toBe(recorded('tuesday'));
   expect([...store.getState().workoutActivities!.keys()]).toEqual(['monday', 'tuesday']);
   store.actions.clearWorkoutActivity('monday');
   expect([...store.getState().workoutActivities!.keys()]).toEqual(['tuesday']);

@@ -1,11 +1,12 @@
 import type {
-  OngoingWorkoutState,
   WorkoutActivity,
   WorkoutActivityComplete,
   WorkoutActivityHeartRateData,
   WorkoutActivitySkeleton,
 } from '#models/activity/workoutActivity.ts';
+import { OngoingWorkoutState } from '#models/activity/workoutActivity.ts';
 import type { AppState } from '#models/AppState.ts';
+import { microseconds } from '#models/kernel/dateTime.ts';
 import { change } from '#models/kernel/record.ts';
 import { changeEntry, dropEntry, putEntry } from '../changes/maps.ts';
 import { recordSet } from '../changes/recordedSets.ts';
@@ -31,7 +32,13 @@ export function startWorkoutActivity(
   };
   return {
     ongoingWorkoutActivityId: id,
-    ongoingWorkoutState: undefined,
+    // At once: without its place a workout could not go on after a crash.
+    ongoingWorkoutState: OngoingWorkoutState.make({
+      workoutActivityId: id,
+      lastShownDateTime: skeleton.beginTime,
+      restDuration: microseconds(0),
+      position: 0,
+    }),
     workoutActivities: putEntry(workoutActivities, id, activity),
   };
 }
