@@ -1,6 +1,7 @@
 import { filteredLists } from '#api/responses/filters.ts';
 import type { AppState } from '#models/AppState.ts';
 import type { TargetScore } from '#models/catalogue/goals.ts';
+import type { Workout } from '#models/catalogue/workout.ts';
 import { now, toDate } from '#models/kernel/dateTime.ts';
 import { weekKeyAYearBefore } from '#models/kernel/isoWeek.ts';
 import { change } from '#models/kernel/record.ts';
@@ -39,14 +40,24 @@ const last =
   <T>(list: readonly T[]): readonly T[] =>
     list.slice(-count);
 
-/** The entries that were put last, and the one of the member themselves. */
-const latest =
+/**
+ * For what members open one by one: the entries that were put last, and the one of the member themselves. What
+ * comes as a list is saved whole: its last entries would only be its end.
+ */
+const openedLast =
   (count: number) =>
   <K, V>(entries: ReadonlyMap<K, V>, memberId: string): ReadonlyMap<K, V> => {
     if (entries.size <= count) return entries;
     const all = [...entries];
     return new Map([...all.filter(([key]) => key === memberId), ...all.slice(-count)]);
   };
+
+/** All that the cloud lists, and of the workouts that somebody has opened the last ones: only these have sets. */
+function listedAndOpenedLast(workouts: ReadonlyMap<string, Workout>, memberId: string) {
+  const isOpened = ([, { sets = [] }]: readonly [string, Workout]): boolean => sets.length > 0;
+  const kept = openedLast(100)(new Map([...workouts].filter(isOpened)), memberId);
+  return new Map([...workouts].filter((entry) => !isOpened(entry) || kept.has(entry[0])));
+}
 
 const withoutCharts = (statistic: Statistic): Statistic =>
   statistic.$ === 'StatisticVolume' || statistic.$ === 'StatisticWorkouts'
@@ -84,7 +95,7 @@ const onThisPhoneAlone = {
   hasSeenMonthlyReview: whole,
   leaderboardIntroTileHidden: whole,
   viewedAchievementIds: whole,
-  formFeedbackRatings: latest(500),
+  formFeedbackRatings: openedLast(500),
   screenCapturePopoverDisabledScreens: whole,
   leaveFeedbackPopUpLastSeenDate: whole,
   occurredPositiveEngagementTypes: whole,
@@ -95,7 +106,9 @@ export const fieldsOnThisPhoneAlone = Object.keys(onThisPhoneAlone) as FieldName
 const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
   ...onThisPhoneAlone,
 
-  // The catalogue, as the cloud tells it at once
+  // The catalogue, as the cloud lists it
+  workouts: listedAndOpenedLast,
+  programs: whole,
   coaches: whole,
   goals: whole,
   trainingTypes: whole,
@@ -108,93 +121,91 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
   articles: nothing,
 
   // Of a workout or program of it
-  workouts: latest(100),
-  workoutsCommunityStats: latest(300),
-  workoutsEstimatedVolumes: latest(300),
-  workoutMuscleUtilizations: latest(100),
-  workoutsRecommendations: latest(20),
-  programs: latest(100),
-  programsCommunityStats: latest(100),
-  programsEstimatedVolumes: latest(100),
-  programsRecommendations: latest(20),
-  programWorkouts: latest(100),
-  programAdjustments: latest(20),
-  programAdjustmentPresets: latest(20),
-  sharingRecords: latest(20),
+  workoutsCommunityStats: openedLast(300),
+  workoutsEstimatedVolumes: openedLast(300),
+  workoutMuscleUtilizations: openedLast(100),
+  workoutsRecommendations: openedLast(20),
+  programsCommunityStats: openedLast(100),
+  programsEstimatedVolumes: openedLast(100),
+  programsRecommendations: openedLast(20),
+  programWorkouts: openedLast(100),
+  programAdjustments: openedLast(20),
+  programAdjustmentPresets: openedLast(20),
+  sharingRecords: openedLast(20),
 
   // Of a coach, a kind of training, a group of tiles, an article or a class
-  coachWorkoutsTotals: latest(50),
-  coachInfoVids: latest(50),
-  workoutsWithCoach: latest(20),
-  programsWithCoach: latest(20),
-  greatestProgramsWithCoach: latest(20),
-  trendingWorkoutsWithCoach: latest(20),
-  trainingTypesWorkouts: latest(20),
-  trainingTypesWorkoutTotals: latest(50),
-  trainingTypeProTips: latest(20),
-  trainingTypeInfoVids: latest(50),
-  overflowTiles: latest(50),
-  articleReactions: latest(100),
-  liveWorkoutsMembers: latest(5),
-  liveWorkoutsMembersTotals: latest(20),
-  liveParticipantsCommunityStats: latest(50),
-  liveSignUpCommunityStats: latest(50),
+  coachWorkoutsTotals: openedLast(50),
+  coachInfoVids: openedLast(50),
+  workoutsWithCoach: openedLast(20),
+  programsWithCoach: openedLast(20),
+  greatestProgramsWithCoach: openedLast(20),
+  trendingWorkoutsWithCoach: openedLast(20),
+  trainingTypesWorkouts: openedLast(20),
+  trainingTypesWorkoutTotals: openedLast(50),
+  trainingTypeProTips: openedLast(20),
+  trainingTypeInfoVids: openedLast(50),
+  overflowTiles: openedLast(50),
+  articleReactions: openedLast(100),
+  liveWorkoutsMembers: openedLast(5),
+  liveWorkoutsMembersTotals: openedLast(20),
+  liveParticipantsCommunityStats: openedLast(50),
+  liveSignUpCommunityStats: openedLast(50),
 
   // Of a movement
   movementDetails: nothing,
   movementStrengthStatistics: nothing,
   movementVolumeStatistics: nothing,
   movementPowerStatistics: nothing,
-  movementWorkStatistics: latest(20),
-  movementTotalWorkStatistics: latest(20),
-  movementTotalStrengthStatistics: latest(20),
-  movementTotalPowerStatistics: latest(20),
-  movementTotalVolumeStatistics: latest(20),
-  movementWorkoutsHistories: latest(20),
-  movementTotalWorkoutsHistories: latest(20),
-  movementPRStatistics: latest(20),
-  movementMuscleUtilizations: latest(20),
-  programsWithMovement: latest(20),
-  workoutsWithMovement: latest(20),
+  movementWorkStatistics: openedLast(20),
+  movementTotalWorkStatistics: openedLast(20),
+  movementTotalStrengthStatistics: openedLast(20),
+  movementTotalPowerStatistics: openedLast(20),
+  movementTotalVolumeStatistics: openedLast(20),
+  movementWorkoutsHistories: openedLast(20),
+  movementTotalWorkoutsHistories: openedLast(20),
+  movementPRStatistics: openedLast(20),
+  movementMuscleUtilizations: openedLast(20),
+  programsWithMovement: openedLast(20),
+  workoutsWithMovement: openedLast(20),
 
   // Of a workout that a member has done
   workoutHistories: first(50),
-  workoutHistoryDetails: latest(10),
-  workoutActivityHeartRates: latest(1), // a value each second, which every start reads
-  workoutActivityToStrengthScore: latest(20),
-  workoutActivityData: latest(10),
-  workoutSummaryMuscleUtilizations: latest(20),
-  calibrationResults: latest(20),
-  workoutSetActivitiesUploads: latest(200),
-  workoutSetActivitiesFormFeedbackMetadata: latest(100),
-  workoutSetActivitiesFrontFormFeedbackMetadata: latest(100),
-  feedbackBySetActivityId: latest(100),
+  workoutHistoryDetails: openedLast(10),
+  workoutActivityHeartRates: openedLast(1), // a value each second, which every start reads
+  workoutActivityToStrengthScore: openedLast(20),
+  workoutActivityData: openedLast(10),
+  workoutSummaryMuscleUtilizations: openedLast(20),
+  calibrationResults: openedLast(20),
+  workoutSetActivitiesUploads: openedLast(200),
+  workoutSetActivitiesFormFeedbackMetadata: openedLast(100),
+  workoutSetActivitiesFrontFormFeedbackMetadata: openedLast(100),
+  feedbackBySetActivityId: openedLast(100),
   reviewedFeedbackBySetActivityId: last(500),
-  allReactions: latest(50),
-  reactionsByType: latest(50),
-  reactionMetrics: latest(200),
+  allReactions: openedLast(50),
+  reactionsByType: openedLast(50),
+  reactionMetrics: openedLast(200),
 
   // Of a program that a member has joined
-  programSubscriptions: latest(50),
-  programSubscriptionStatistics: latest(50),
-  programEnrollments: latest(20),
+  programSubscriptions: openedLast(50),
+  programSubscriptionStatistics: openedLast(50),
+  programEnrollments: openedLast(20),
 
   // Of a member
-  userProfiles: latest(50),
-  userStreaks: latest(50),
-  userDailyMetrics: latest(20),
-  userAchievements: latest(20),
-  statisticTotals: latest(50),
-  relationshipStats: latest(50),
-  publicPermissions: latest(50),
-  programSummaries: latest(20),
-  activities: latest(20),
-  followings: latest(20),
-  followers: latest(20),
-  leaderboardRanks: latest(50),
-  miniLeaderboards: latest(20),
+  userProfiles: openedLast(50),
+  userStreaks: openedLast(50),
+  userDailyMetrics: openedLast(20),
+  userAchievements: openedLast(20),
+  statisticTotals: openedLast(50),
+  relationshipStats: openedLast(50),
+  publicPermissions: openedLast(50),
+  programSummaries: openedLast(20),
+  activities: openedLast(20),
+  followings: openedLast(20),
+  followers: openedLast(20),
+  leaderboardRanks: openedLast(50),
+  miniLeaderboards: openedLast(20),
   currentStrengthScores: (scores, memberId) =>
-    changeEntry(latest(20)(scores, memberId), memberId, (regions) =>
+    changeEntry(openedLast(20)(scores, memberId), memberId, (regions) =>
       changeEveryEntry(regions, (region) => change(region, { familyActivity: undefined })),
     ),
   strengthScoreActivityAllTime: nothing,
@@ -204,12 +215,12 @@ const usualParts: Parts & Required<Pick<Parts, KeptById>> = {
   strengthScoreDistributions: nothing,
 
   // Of a leaderboard or a month
-  totalLeaderboardMembers: latest(50),
-  topLeaderboardMembers: latest(5),
-  bottomLeaderboardMembers: latest(5),
-  monthlyAchievements: latest(12),
-  monthlyStatistics: latest(12),
-  monthlyTopCoaches: latest(12),
+  totalLeaderboardMembers: openedLast(50),
+  topLeaderboardMembers: openedLast(5),
+  bottomLeaderboardMembers: openedLast(5),
+  monthlyAchievements: openedLast(12),
+  monthlyStatistics: openedLast(12),
+  monthlyTopCoaches: openedLast(12),
   statistics: (statistics) =>
     changeEntry(changeEntry(statistics, 'volume', withoutCharts), 'workouts', withoutCharts),
 
