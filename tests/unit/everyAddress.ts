@@ -200,7 +200,7 @@ const isWaiting = (sign: Element): boolean =>
   !sign.closest('[inert], [aria-busy=false]') && !sign.parentElement!.querySelector('video');
 
 /** What there is to read on the page, or in the dialog over it, once nothing there is on its way. */
-const readPage = (name: RouteName): Promise<string> =>
+export const readPage = (name: RouteName): Promise<string> =>
   waitUntil(() => {
     expect(currentStack().pages.at(-1)!.name).toBe(name);
     const dialog = document.querySelector('dialog[open]');
@@ -212,7 +212,7 @@ const readPage = (name: RouteName): Promise<string> =>
     return page.textContent;
   });
 
-const FAILED = commonTexts.apiCallFailed + commonTexts.tryAgain;
+export const FAILED = commonTexts.apiCallFailed + commonTexts.tryAgain;
 
 async function visit(name: Address): Promise<void> {
   const [as, values, endsAt = name] = (visits as Partial<Record<Address, Visit<Address>>>)[
